@@ -24,8 +24,8 @@ double TimeOfAllThreads() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-// Returns how often each pixel was painted on average, from a picture taken with `ShowsLayers`.
-double LayersOf(const Bitmap& picture) {
+// Returns how often each pixel was painted on average, from a picture taken with `ShowsOverdraw`.
+double AverageLayers(const Bitmap& picture) {
     double sum = 0;
     for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];
     return sum / static_cast<double>(picture.Pixels.size() / 4);
@@ -41,9 +41,9 @@ DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _lo
 }
 
 void DrawnFrames::Draw() {
-    Renderer::ShowsLayers = true;
-    _layers.push_back(LayersOf(_runner.Screenshot()));
-    Renderer::ShowsLayers = false;
+    Renderer::ShowsOverdraw = true;
+    _layers.push_back(AverageLayers(_runner.Screenshot()));
+    Renderer::ShowsOverdraw = false;
     // The screenshot has loaded all art. Draw once more before measuring, in case the usual shaders aren't
     // compiled yet.
     _loop.DrawAgain();

@@ -69,15 +69,15 @@ private:
     }
     bool Encode(const vpx_image_t* image, WebmWriter& film) {
         Check(vpx_codec_encode(&_codec, image, _count++, 1, 0, VPX_DL_GOOD_QUALITY));
-        bool isAny = false;
+        bool hasPackets = false;
         vpx_codec_iter_t at = nullptr;
         while (const vpx_codec_cx_pkt_t* packet = vpx_codec_get_cx_data(&_codec, &at)) {
             if (packet->kind != VPX_CODEC_CX_FRAME_PKT) continue;
-            isAny = true;
+            hasPackets = true;
             film.Add({static_cast<const std::uint8_t*>(packet->data.frame.buf), packet->data.frame.sz},
                      packet->data.frame.flags & VPX_FRAME_IS_KEY);
         }
-        return isAny;
+        return hasPackets;
     }
     // Converts the picture to I420: a brightness for each pixel, and two colour values for each block of four
     // pixels.

@@ -72,7 +72,7 @@ void Operators(benchmark::State& state) {
     long sum = 0;
     Subscription subscription = (CombineLatest(left, right) | Where([](int l, int) { return l > 0; }) |
                                  Select([](int l, int r) { return l + r; }) | Scan(0L, std::plus<long>()) |
-                                 Pairwise() | Throttle(0, TimeKind::Frames))
+                                 Pairwise() | Debounce(0, TimeKind::Frames))
                                     .Subscribe([&](const Pair<long>& pair) { sum += pair.Current; });
     auto frame = [&] {
         left.Next(2);
@@ -91,13 +91,13 @@ BENCHMARK(Operators);
 
 Task<> EachFrame(long* count) {
     for (;;) {
-        co_await NextFrame();
+        co_await Yield();
         ++*count;
     }
 }
 
 // Returns the median time of a frame in which `tasks` tasks wait for the next one.
-double FrameSeconds(int tasks, long* allocations) {
+double MedianFrameSeconds(int tasks, long* allocations) {
     Clocks clocks;
     long count = 0;
     std::vector<Task<>> waiting;
@@ -122,8 +122,8 @@ void WaitingTasks(benchmark::State& state) {
     long allocations = 0;
     double many = 0;
     for (auto _ : state) {
-        many = FrameSeconds(10'000, &allocations);
-        ratios.push_back(many / (10 * FrameSeconds(1'000, &allocations)));
+        many = MedianFrameSeconds(10'000, &allocations);
+        ratios.push_back(many / (10 * MedianFrameSeconds(1'000, &allocations)));
     }
     std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];

@@ -67,7 +67,7 @@ public:
 
     // Returns the cells that Pelko can reach, by a flood fill through everything but rock and doors
     // without a switch.
-    std::set<std::pair<int, int>> Reach(Vector2Int start) const {
+    std::set<std::pair<int, int>> ReachableCells(Vector2Int start) const {
         // A cell that Pelko gets to, and how many rows up and cells sideways he can still go before he lands.
         struct Flight {
             Vector2Int Cell;
@@ -131,7 +131,7 @@ std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
     Level level(drawing);
     auto start = std::ranges::find(objects, "start", &BasicObjectData::ItemId);
     Vector2Int startCell = RoundToVector2Int(start->GridPosition);
-    std::set<std::pair<int, int>> reached = level.Reach(startCell);
+    std::set<std::pair<int, int>> reached = level.ReachableCells(startCell);
     std::vector<std::string> faults;
     for (std::size_t i = 0; i < objects.size(); ++i) {
         const BasicObjectData& object = objects[i];

@@ -25,13 +25,13 @@ public:
             for (int x = 0; x < Size().X; ++x) _rows.back() += TileCharacter(x, row);
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
-            if (!Draw(object)) WriteExactly(object);
+            if (!Draw(object)) WriteExactPosition(object);
         }
         std::string text = Header() + "\n";
         for (const std::string& row : _rows) text += row + "\n";
         if (!_legend.empty()) text += "\n";
         for (const auto& [meaning, letter] : _legend) text += std::string(1, letter) + " " + meaning + "\n";
-        if (!_exactly.empty()) text += "\nExactly\n" + _exactly;
+        if (!_exactPositions.empty()) text += "\nExactly\n" + _exactPositions;
         return text + Visuals();
     }
 
@@ -83,7 +83,7 @@ private:
         Vector2Int cell = RoundToVector2Int(position);
         int x = cell.X, row = Size().Y - 1 - cell.Y;
         if (!Utils::CellUtils::IsInside(cell, Size()) || static_cast<Vector2>(cell) != position ||
-            !_exactly.empty() || object.Id != DefaultId(_level.Id(), object))
+            !_exactPositions.empty() || object.Id != DefaultId(_level.Id(), object))
             return false;
         std::string attributes = AttributesOf(object, thing);
         if (object.ItemId == "door") return DrawDoor(object, x, row);
@@ -95,7 +95,7 @@ private:
         if (thing) drawn = LetterFor(object.ItemId + attributes);
         if (!drawn) return false;
         if (drawn == '?' || drawn == '!')
-            _pieces += (_pieces.empty() ? "" : ", ") + PieceOfItem(object.ItemId);
+            _pieces += (_pieces.empty() ? "" : ", ") + ItemIdToPieceName(object.ItemId);
         At(x, row) = drawn;
         _lastIndex = index;
         return true;
@@ -134,37 +134,37 @@ private:
         return isPlain && !text.empty() ? text : Json(text).Write();
     }
 
-    void WriteExactly(const BasicObjectData& object) {
+    void WriteExactPosition(const BasicObjectData& object) {
         auto number = [](float value) {
             std::string text = Json(value).Write();
             return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
         };
         std::string id = object.Id == DefaultId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
-        _exactly += QuoteIfNeeded(object.ItemId) + " " + number(object.GridPosition.X) + "," +
-                    number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) + id +
-                    "\n";
+        _exactPositions += QuoteIfNeeded(object.ItemId) + " " + number(object.GridPosition.X) + "," +
+                           number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) +
+                           id + "\n";
     }
 
     // The drawing's last block, with the visual of each cell; empty if all are the default ones.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
-        bool areUsual = true;
+        bool areDefault = true;
         for (int row = 0; row < Size().Y; ++row) {
             for (int x = 0; x < Size().X; ++x) {
                 std::uint8_t visual = TileAt(x, row).Visual;
-                areUsual = areUsual && visual == DefaultVisual(_level.Id(), CellOf(x, row));
+                areDefault = areDefault && visual == DefaultVisual(_level.Id(), CellOf(x, row));
                 text += {"0123456789abcdef"[visual >> 4], "0123456789abcdef"[visual & 15]};
             }
             text += "\n";
         }
-        return areUsual ? "" : text;
+        return areDefault ? "" : text;
     }
 
     const LevelData& _level;
     std::vector<std::string> _rows;
     std::map<std::string, char> _legend;
     std::string _pieces;
-    std::string _exactly;
+    std::string _exactPositions;
     // The index of the last drawn object's first cell, counted in reading order.
     int _lastIndex = -1;
 };

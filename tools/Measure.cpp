@@ -72,7 +72,7 @@ void ShowEmptyWindow() {
 
 // With `NoDrawing`, the graphics library never frees the contents of textures and buffers. So these functions
 // don't pass any contents on to it, and add up the size of the textures themselves.
-namespace Pictures {
+namespace Textures {
 
 std::map<GLuint, std::size_t> bytes;
 std::size_t sum = 0;
@@ -104,11 +104,11 @@ void StartCounting() {
     glDrawElements = [](auto...) {};
 }
 
-}  // namespace Pictures
+}  // namespace Textures
 
 // `Megabytes` returns the program's memory without textures: its peak since the last call if that was the
 // highest so far, otherwise the current value.
-class HeldMemory {
+class MemoryUse {
 public:
     double Megabytes() {
         std::size_t all = 0, pages = 0;
@@ -147,19 +147,20 @@ public:
         if (!_long.empty()) std::printf("\n  %zu frames above %.0f ms of ", _long.size(), LongMilliseconds);
         auto slowest = std::ranges::max_element(_milliseconds);
         double slowestTime = *slowest;
-        double second = _ends[static_cast<std::size_t>(slowest - _milliseconds.begin())];
+        double second = _endSeconds[static_cast<std::size_t>(slowest - _milliseconds.begin())];
         std::ranges::sort(_milliseconds);
         std::printf(
             "%zu frames: median %.2f ms, 99 of 100 below %.2f ms, slowest %.1f ms after %.1f s; "
             "%d of %d quiet frames allocate",
             _milliseconds.size(), _milliseconds[_milliseconds.size() / 2],
-            _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocating, _quiet);
-        if (_allocating > 0) std::printf(", first after %.2f s", _firstAllocating);
+            _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocatingFrames,
+            _settledFrames);
+        if (_allocatingFrames > 0) std::printf(", first after %.2f s", _firstAllocatingSecond);
         std::printf(
             "; above an empty window %.0f MB, %.0f of them pictures, at most (after %.1f s), and "
             "%.0f MB, %.0f of them pictures, at the end\n",
-            _peakMemory.All - _emptyMegabytes, _peakMemory.Pictures, _peakSecond,
-            _current.All - _emptyMegabytes, _current.Pictures);
+            _peakMemory.All - _emptyMegabytes, _peakMemory.Textures, _peakSecond,
+            _current.All - _emptyMegabytes, _current.Textures);
     }
 
 private:
@@ -186,12 +187,12 @@ private:
         double work = Workers::Current().RepeatableSeconds() - _workBefore;
         double now = _loop.Time().Now(TimeKind::Real);
         _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
-        _ends.push_back(static_cast<float>(now));
+        _endSeconds.push_back(static_cast<float>(now));
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
             _long.push_back({_milliseconds.back(), now, News(_state, state)});
-        double pictures = static_cast<double>(Pictures::sum) / 1e6;
-        _current = {_held.Megabytes() + pictures, pictures};
+        double textures = static_cast<double>(Textures::sum) / 1e6;
+        _current = {_memoryUse.Megabytes() + textures, textures};
         if (_current.All > _peakMemory.All) {
             _peakMemory = _current;
             _peakSecond = now;
@@ -200,18 +201,19 @@ private:
         // that follow `SettlingFrames` quiet ones are counted. Some effects of a frame only show in the next
         // frame's state, so each frame is judged one frame later.
         const bool isQuiet = state == _state && work == 0;
-        if (isQuiet && _quietFrames > SettlingFrames) {
-            ++_quiet;
-            if (_previousAllocations > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
+        if (isQuiet && _quietInARow > SettlingFrames) {
+            ++_settledFrames;
+            if (_previousAllocations > 0 && ++_allocatingFrames == 1)
+                _firstAllocatingSecond = _endSeconds[_endSeconds.size() - 2];
         }
-        _quietFrames = isQuiet ? _quietFrames + 1 : 0;
+        _quietInARow = isQuiet ? _quietInARow + 1 : 0;
         _previousAllocations = allocations;
         _state = std::move(state);
     }
 
     struct Memory {
         double All = 0;
-        double Pictures = 0;
+        double Textures = 0;
     };
 
     Loop& _loop;
@@ -222,18 +224,17 @@ private:
     std::string _state;
     // How long each frame took, and when it ended.
     std::vector<float> _milliseconds;
-    std::vector<float> _ends;
+    std::vector<float> _endSeconds;
     std::vector<LongFrame> _long;
-    HeldMemory _held;
+    MemoryUse _memoryUse;
     Memory _current;
     Memory _peakMemory;
     double _peakSecond = 0;
-    // The number of quiet frames in a row, up to now.
-    int _quietFrames = 0;
+    int _quietInARow = 0;
     long _previousAllocations = 0;
-    int _quiet = 0;
-    int _allocating = 0;
-    double _firstAllocating = 0;
+    int _settledFrames = 0;
+    int _allocatingFrames = 0;
+    double _firstAllocatingSecond = 0;
     Subscription _frameBegan;
     Subscription _frameEnded;
 };
@@ -251,7 +252,7 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     {
         Assets assets(Assets::FolderBeside(program));
         Window window(Window::Kind::Offscreen, {.Size = start.Size});
-        if (!isDrawn) Pictures::StartCounting();
+        if (!isDrawn) Textures::StartCounting();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;

@@ -50,8 +50,8 @@ double Measure(auto work) {
     return Now() - begin;
 }
 
-struct Play {
-    Play() {
+struct LargestLevelRun {
+    LargestLevelRun() {
         Ask("returning");
         Until("scene MapScene");
         Until("shutter open");
@@ -96,28 +96,28 @@ struct Play {
 };
 
 void OpenLargestLevel(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Play().OpeningSeconds);
+    for (auto _ : state) state.SetIterationTime(LargestLevelRun().OpeningSeconds);
 }
 BENCHMARK(OpenLargestLevel)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // Measures the longest frame of a restart. A thousand restarts shouldn't leave more memory in use than
 // before.
 void RestartLargestLevel(benchmark::State& state) {
-    Play play;
-    for (int i = 0; i < 20; ++i) play.Restart();
+    LargestLevelRun run;
+    for (int i = 0; i < 20; ++i) run.Restart();
     const std::size_t before = mallinfo2().uordblks;
-    for (auto _ : state) state.SetIterationTime(play.Restart());
+    for (auto _ : state) state.SetIterationTime(run.Restart());
     state.counters["ExtraKilobytes"] =
         (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1000;
 }
 BENCHMARK(RestartLargestLevel)->UseManualTime()->Iterations(1000)->Unit(benchmark::kMillisecond);
 
 void PlayLargestLevel(benchmark::State& state) {
-    Play play;
-    play.Until("Idle");
-    for (int i = 0; i < 300; ++i) play.Frame();
+    LargestLevelRun run;
+    run.Until("Idle");
+    for (int i = 0; i < 300; ++i) run.Frame();
     const long before = allocationCount;
-    for (auto _ : state) play.Frame();
+    for (auto _ : state) run.Frame();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }

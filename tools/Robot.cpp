@@ -59,7 +59,7 @@ struct Options {
     bool IsReplay() const { return Script.ends_with(".play"); }
 };
 
-bool Read(int count, char** arguments, Options& options) {
+bool ParseArguments(int count, char** arguments, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
         std::string* text = argument == "--pictures" ? &options.Pictures
@@ -79,7 +79,7 @@ bool Read(int count, char** arguments, Options& options) {
         } else if (argument == "--watch") {
             options.PrintsState = true;
         } else if (argument == "--layers") {
-            Renderer::ShowsLayers = true;
+            Renderer::ShowsOverdraw = true;
         } else if (options.Script.empty() && argument[0] != '-') {
             options.Script = argument;
         } else {
@@ -133,14 +133,14 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     // Samples slightly beyond the full range would wrap around as integers.
     sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
     return runner.FrameEnded.Subscribe([&audio, file](double) {
-        std::span<const float> heard = audio.Heard();
+        std::span<const float> heard = audio.RecordedSamples();
         sf_write_float(file.get(), heard.data(), static_cast<sf_count_t>(heard.size()));
     });
 }
 
 // Returns the date on which this run begins: `first` in a new data folder, otherwise a day after the previous
 // run. Also saves the date for the next run.
-DateTime NextDay(const std::string& data, DateTime first) {
+DateTime AdvanceDate(const std::string& data, DateTime first) {
     std::string file = data + "/next-day";
     DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
     SafeFile::Write(file, (day + TimeSpan::Days(1)).ToText());
@@ -156,7 +156,7 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
         steps = ParseRobotScript(script);
     FolderLock folder(data, {"preferences"});
     if (!options.Data.empty() && !folder.IsTaken())
-        start.Beginning.Date = NextDay(data, start.Beginning.Date);
+        start.Beginning.Date = AdvanceDate(data, start.Beginning.Date);
 
     Assets assets(Assets::FolderBeside(program), options.Assets);
     Window::Kind kind = options.OnScreen           ? Window::Kind::Screen
@@ -204,7 +204,7 @@ bool Play(const Options& options, const char* program) {
     bool isDone = RunGame(options, script, data, program);
     if (options.Data.empty()) {
         std::filesystem::remove_all(data);
-        std::filesystem::remove(FolderLock::FileOf(data));
+        std::filesystem::remove(FolderLock::LockFileOf(data));
     }
     return isDone;
 }
@@ -215,7 +215,7 @@ int main(int count, char** arguments) {
     // Use the same time zone everywhere, so that recordings always end the same way.
     setenv("TZ", "UTC", 1);
     Options options;
-    if (!Read(count, arguments, options)) {
+    if (!ParseArguments(count, arguments, options)) {
         std::fputs(Usage, stderr);
         return 2;
     }

@@ -72,7 +72,8 @@ void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
 
 void WebmWriter::CloseCluster() {
     if (_cluster.empty()) return;
-    _clusters += Element(Cluster, Number(Timecode, static_cast<std::uint64_t>(_clusterStart)) + _cluster);
+    _finishedClusters +=
+        Element(Cluster, Number(Timecode, static_cast<std::uint64_t>(_clusterStart)) + _cluster);
     _cluster.clear();
 }
 
@@ -92,5 +93,5 @@ void WebmWriter::Save(const std::string& path) {
                         Number(TrackNumber, 1) + Number(TrackUid, 1) + Number(TrackType, 1) +
                             Element(CodecId, "V_VP9") +
                             Number(DefaultDuration, static_cast<std::uint64_t>(1000000000 / _rate)) + video));
-    Engine::SafeFile::Write(path, head + Element(Segment, info + tracks + _clusters));
+    Engine::SafeFile::Write(path, head + Element(Segment, info + tracks + _finishedClusters));
 }

@@ -23,5 +23,5 @@ private:
     int _count = 0;
     std::int64_t _clusterStart = 0;
     std::string _cluster;
-    std::string _clusters;
+    std::string _finishedClusters;
 };

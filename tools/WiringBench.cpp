@@ -68,7 +68,7 @@ void ReadWindowOf50Toggles(benchmark::State& state) {
     Assets assets(Assets::FolderBeside(""), folder);
     for (auto _ : state) {
         assets.ReleaseUnused();
-        benchmark::DoNotOptimize(assets.Load<TemplateText>("Window"));
+        benchmark::DoNotOptimize(assets.Load<TemplateJson>("Window"));
     }
 }
 BENCHMARK(ReadWindowOf50Toggles)->Unit(benchmark::kMicrosecond);

@@ -34,8 +34,8 @@ public:
         _rounds = to;
         // The last round to search for events. After exactly one round, a looping clip has begun its second,
         // but one that doesn't loop has only ended its first.
-        double last = _loops && length > 0 ? to : std::min(to, 0.0);
-        for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
+        double lastRound = _loops && length > 0 ? to : std::min(to, 0.0);
+        for (double round = std::floor(from); !clip.Events.empty() && round <= lastRound; ++round) {
             for (const ClipEvent& event : clip.Events) {
                 double at = round + (length > 0 ? event.Time / length : 0);
                 if ((at > from || (isFirst && at == from)) && at <= to) onEvent(event);

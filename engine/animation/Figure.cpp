@@ -43,7 +43,7 @@ void Figure::OnCreated() {
     _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
     if (!Start.empty() && !Playing(0)) {
-        if (const Pose::Binding* clip = Find(Start)) StartClip(At(0), *clip, clip->Source->Loops);
+        if (const Pose::Binding* clip = Find(Start)) StartClip(TrackAt(0), *clip, clip->Source->Loops);
     }
 }
 
@@ -61,7 +61,7 @@ const Pose::Binding* Figure::Find(std::string_view name) {
     return nullptr;
 }
 
-Figure::Track& Figure::At(int track) {
+Figure::Track& Figure::TrackAt(int track) {
     auto index = static_cast<std::size_t>(track);
     if (index >= _tracks.size()) _tracks.resize(index + 1);
     return _tracks[index];
@@ -70,8 +70,8 @@ Figure::Track& Figure::At(int track) {
 void Figure::Play(int track, std::string_view clip, bool loops) {
     const Pose::Binding* found = Find(clip);
     if (!found) return;
-    At(track).Queue.clear();
-    StartClip(At(track), *found, loops);
+    TrackAt(track).Queue.clear();
+    StartClip(TrackAt(track), *found, loops);
 }
 
 void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
@@ -80,11 +80,11 @@ void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
 }
 
 void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeconds) {
-    if (const Pose::Binding* found = Find(clip)) At(track).Queue.push_back({found, loops, delaySeconds});
+    if (const Pose::Binding* found = Find(clip)) TrackAt(track).Queue.push_back({found, loops, delaySeconds});
 }
 
 void Figure::Clear(int track) {
-    At(track) = {};
+    TrackAt(track) = {};
     _pose.BlendOver(MixSeconds);
 }
 

@@ -85,7 +85,7 @@ private:
     };
 
     const Pose::Binding* Find(std::string_view clip);
-    Track& At(int track);
+    Track& TrackAt(int track);
     void AdvanceTrack(std::size_t track, float seconds);
     void StartClip(Track& track, const Pose::Binding& clip, bool loops);
 

@@ -47,15 +47,15 @@ void Motion::StopPlaying() {
 }
 
 void Motion::SetClock(TimeKind clock) {
-    _hasSetClock = true;
+    _isClockFixed = true;
     _clock = clock;
     if (_isPlaying) Play();
 }
 
 void Motion::PreferRealTime() {
-    if (_hasSetClock || _clock == TimeKind::Real) return;
+    if (_isClockFixed || _clock == TimeKind::Real) return;
     SetClock(TimeKind::Real);
-    _hasSetClock = false;
+    _isClockFixed = false;
 }
 
 double Motion::Length() const {
@@ -140,7 +140,7 @@ void Motion::OnCut() {
     // Coroutines that wait for a stopped motion resume too, but only in the next frame: they may be about to
     // be destroyed themselves.
     Clocks* clocks = Clocks::TryCurrent();
-    if (!_isFinished && clocks) _waiters.MoveTo(clocks->NextFrame());
+    if (!_isFinished && clocks) _waiters.MoveTo(clocks->Waiters());
     _self = nullptr;
 }
 

@@ -75,7 +75,7 @@ private:
     float _overshoot = DefaultOvershoot;
     std::uint32_t _index = 0;
     TimeKind _clock = TimeKind::Game;
-    bool _hasSetClock = false;
+    bool _isClockFixed = false;
     bool _hasBegun = false;
     bool _isAtEnd = false;
     bool _isPlaying = false;

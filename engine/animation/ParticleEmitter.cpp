@@ -158,7 +158,7 @@ void ParticleEmitter::Move(float seconds) {
     _particles.resize(count);
 }
 
-void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
+void ParticleEmitter::Add(Vector2 emitterPosition, float sinceBorn) {
     if (Count() >= Limit || Sprites.empty()) return;
     if (_particles.capacity() < static_cast<std::size_t>(Limit)) _particles.reserve(Limit);
     Particle particle{
@@ -172,7 +172,7 @@ void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
         static_cast<std::uint32_t>(Random::Visual().Range(0, static_cast<int>(Sprites.size())))};
     if (StaysBehind) {
         const Matrix& toWorld = _owner.Object().ToWorld();
-        particle.Position = origin + toWorld.Direction(particle.Position);
+        particle.Position = emitterPosition + toWorld.Direction(particle.Position);
         particle.Speed = toWorld.Direction(particle.Speed);
         particle.Size *= ScaleOf(toWorld);
     }
@@ -211,7 +211,7 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
         stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
     }
     for (std::size_t i = 0; i < Sprites.size(); ++i) {
-        if (Sprites[i]) DrawAll(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
+        if (Sprites[i]) DrawSpriteParticles(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
     }
 }
 
@@ -231,8 +231,8 @@ Rect ParticleEmitter::CoveredArea(float largest) const {
     return Rect::MinMax(min - rim, max + rim);
 }
 
-void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
-                              const Stage* stages) const {
+void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, Look look, std::uint32_t sprite,
+                                          const Matrix& toWorld, const Stage* stages) const {
     long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
     float pixels = queue.PixelsPerUnit() * _unit * ScaleOf(_owner.Object().ToWorld());
     const Sprite::Image* image = count ? Sprites[sprite]->ImageFor(pixels * LargestSize(), pixels) : nullptr;

@@ -131,12 +131,12 @@ private:
     void Advance(float seconds);
     void Move(float seconds);
     // `sinceBorn` is the particle's age in seconds at the end of the current frame.
-    void Add(Vector2 origin, float sinceBorn);
+    void Add(Vector2 emitterPosition, float sinceBorn);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;
     Rect CoveredArea(float largest) const;
-    void DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
-                 const Stage* stages) const;
+    void DrawSpriteParticles(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
+                             const Stage* stages) const;
 
     const Component& _owner;
     float _unit;

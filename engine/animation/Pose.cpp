@@ -129,26 +129,26 @@ int Pose::AddNumber(float setup) {
 int Pose::FindStepped(SceneObject& object, std::string_view name) {
     Stepped found;
     found.Object = &object;
-    found.What = name == "Active"  ? SteppedKind::Active
-                 : name == "Order" ? SteppedKind::Order
-                                   : SteppedKind::Other;
-    if (found.What == SteppedKind::Other) {
+    found.Target = name == "Active"  ? SteppedKind::Active
+                   : name == "Order" ? SteppedKind::Order
+                                     : SteppedKind::Other;
+    if (found.Target == SteppedKind::Other) {
         static_cast<Field&>(found) = FindField(object, name);
         if (!found.Owner) return None;
-        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.What = SteppedKind::Picture;
+        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedKind::Picture;
     }
     for (std::size_t i = 0; i < _steps.size(); ++i) {
         const Stepped& known = _steps[i];
-        if (known.Object == found.Object && known.What == found.What && known.Owner == found.Owner &&
+        if (known.Object == found.Object && known.Target == found.Target && known.Owner == found.Owner &&
             known.Offset == found.Offset)
             return static_cast<int>(i);
     }
     FieldContext context;
-    if (found.What == SteppedKind::Active) found.Setup.Value = object.IsActiveSelf();
-    if (found.What == SteppedKind::Order) found.Setup.Value = OrderOf(object);
-    if (found.What == SteppedKind::Picture)
+    if (found.Target == SteppedKind::Active) found.Setup.Value = object.IsActiveSelf();
+    if (found.Target == SteppedKind::Order) found.Setup.Value = OrderOf(object);
+    if (found.Target == SteppedKind::Picture)
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
-    if (found.What == SteppedKind::Other) {
+    if (found.Target == SteppedKind::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
         // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null
         // and couldn't be restored.
@@ -201,17 +201,18 @@ void Pose::Show(float seconds) {
 void Pose::MoveNumbers(float seconds) {
     if (_nextBlendSeconds >= 0 || !_isShown) {
         for (Number& number : _numbers) {
-            number.Gap = !_isShown        ? 0
-                         : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
-                                          : number.Shown - number.Goal;
+            number.BlendOffset = !_isShown        ? 0
+                                 : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
+                                                  : number.Shown - number.Goal;
         }
         // Parts that had no sprite until now appear in their new place, without blending.
         for (const Stepped& stepped : _steps) {
-            if (stepped.What != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture) continue;
+            if (stepped.Target != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture)
+                continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
             if (part == _parts.end()) continue;
             for (int number : part->Numbers) {
-                if (number != None) _numbers[number].Gap = 0;
+                if (number != None) _numbers[number].BlendOffset = 0;
             }
         }
         _blendSeconds = std::exchange(_nextBlendSeconds, -1.0f);
@@ -221,15 +222,15 @@ void Pose::MoveNumbers(float seconds) {
     _blendAge += seconds;
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
-        if (number.Gap == 0) continue;
+        if (number.BlendOffset == 0) continue;
         // Late parts start after half of their delay, and blend longer by the other half.
         float age = _blendAge - number.LateSeconds / 2, length = _blendSeconds + number.LateSeconds / 2;
         if (age >= length) {
-            number.Gap = 0;
+            number.BlendOffset = 0;
         } else if (age > 0) {
-            number.Shown += number.Gap * (1 - SmoothStep(age / length));
+            number.Shown += number.BlendOffset * (1 - SmoothStep(age / length));
         } else {
-            number.Shown += number.Gap;
+            number.Shown += number.BlendOffset;
         }
     }
 }
@@ -265,12 +266,12 @@ void Pose::Write(Stepped& stepped) const {
     const ClipStep& step = stepped.StepOrSetup(stepped.Shown);
     SceneObject* object = stepped.Object.Get();
     if (!object) return;
-    if (stepped.What == SteppedKind::Active) return object->SetActive(step.Value.AsBool());
-    if (stepped.What == SteppedKind::Order)
+    if (stepped.Target == SteppedKind::Active) return object->SetActive(step.Value.AsBool());
+    if (stepped.Target == SteppedKind::Order)
         return SetOrder(*object, static_cast<int>(step.Value.AsInt(INT_MIN, INT_MAX)));
     void* value = stepped.Value();
     if (!value) return;
-    if (stepped.What == SteppedKind::Picture) {
+    if (stepped.Target == SteppedKind::Picture) {
         const std::shared_ptr<Sprite>* picture = &step.Picture;
         for (const auto& [first, second] : _replacements) {
             if (first == step.Picture) picture = &second;
@@ -296,7 +297,7 @@ void Pose::SetReplacements(Replacements replacements) {
     });
     _replacements = std::move(replacements);
     for (Stepped& stepped : _steps) {
-        if (stepped.What == SteppedKind::Picture) Write(stepped);
+        if (stepped.Target == SteppedKind::Picture) Write(stepped);
     }
 }
 

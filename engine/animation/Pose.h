@@ -56,7 +56,7 @@ private:
         float Goal = 0;
         float Shown = 0;
         // How far the value was from its goal when the current blend began.
-        float Gap = 0;
+        float BlendOffset = 0;
         // How much later than others the value arrives.
         float LateSeconds = 0;
         bool IsAngle = false;
@@ -80,7 +80,7 @@ private:
     };
     enum class SteppedKind { Active, Order, Picture, Other };
     struct Stepped : Field {
-        SteppedKind What = SteppedKind::Other;
+        SteppedKind Target = SteppedKind::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
         // Null means the set-up.

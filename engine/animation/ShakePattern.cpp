@@ -16,31 +16,31 @@ float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180;
 
 ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shaking) {
     Random& random = Random::Visual();
-    int swings = std::max(2, static_cast<int>(shaking.Vibrato * seconds));
+    int swings = std::max(2, static_cast<int>(shaking.SwingsPerSecond * seconds));
     bool onLine = strength.X == 0 || strength.Y == 0;
     float degrees = onLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
-    _turns.push_back({});
+    _offsets.push_back({});
     for (int i = 1; i < swings; ++i) {
         float size = shaking.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
         float spread = random.Range(-shaking.Randomness, shaking.Randomness);
         if (onLine) {
             // On a line, swings can't vary in direction, so they vary in size instead.
             size *= std::cos(Radians(degrees)) * std::cos(Radians(spread / 2));
-            _turns.push_back(strength * size);
+            _offsets.push_back(strength * size);
             degrees += 180;
         } else {
-            _turns.push_back(strength * Vector2(std::cos(Radians(degrees)), std::sin(Radians(degrees))) *
-                             size);
+            _offsets.push_back(strength * Vector2(std::cos(Radians(degrees)), std::sin(Radians(degrees))) *
+                               size);
             degrees += 180 + spread;
         }
     }
-    _turns.push_back({});
+    _offsets.push_back({});
 }
 
 Vector2 ShakePattern::At(float t) const {
-    float position = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_turns.size() - 1);
-    std::size_t turn = std::min(static_cast<std::size_t>(position), _turns.size() - 2);
-    return Lerp(_turns[turn], _turns[turn + 1], SmoothStep(position - static_cast<float>(turn)));
+    float position = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_offsets.size() - 1);
+    std::size_t before = std::min(static_cast<std::size_t>(position), _offsets.size() - 2);
+    return Lerp(_offsets[before], _offsets[before + 1], SmoothStep(position - static_cast<float>(before)));
 }
 
 }  // namespace Engine

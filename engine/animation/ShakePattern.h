@@ -7,8 +7,7 @@
 namespace Engine {
 
 struct Shaking {
-    // Swings per second.
-    int Vibrato = 10;
+    int SwingsPerSecond = 10;
     // Each swing goes back the other way, give or take this many degrees; 0 keeps all swings on one line. A
     // shake along a single axis varies the size of its swings instead.
     float Randomness = 90;
@@ -22,7 +21,7 @@ public:
     Vector2 At(float t) const;
 
 private:
-    std::vector<Vector2> _turns;
+    std::vector<Vector2> _offsets;
 };
 
 }  // namespace Engine

@@ -32,13 +32,13 @@ public:
         for (std::size_t i = 0; i < inputs.size(); ++i) {
             if (inputs[i].IsPlaying) playing = static_cast<int>(i);
         }
-        if (playing != None && playing != std::exchange(_last, playing)) Blend(_last);
-        if (_last == None) return;
-        auto last = static_cast<std::size_t>(_last);
-        float length = _clips[last]->Source->Length;
+        if (playing != None && playing != std::exchange(_current, playing)) Blend(_current);
+        if (_current == None) return;
+        auto current = static_cast<std::size_t>(_current);
+        float length = _clips[current]->Source->Length;
         _pose.Begin();
-        _pose.Add(*_clips[last],
-                  inputs[last].IsPlaying ? static_cast<float>(inputs[last].LocalTime) : length);
+        _pose.Add(*_clips[current],
+                  inputs[current].IsPlaying ? static_cast<float>(inputs[current].LocalTime) : length);
         _pose.Show(Clocks::Current().Delta());
     }
 
@@ -54,7 +54,7 @@ private:
     const AnimationTrack& _track;
     Pose _pose;
     std::vector<const Pose::Binding*> _clips;
-    int _last = None;
+    int _current = None;
 };
 
 class FigureMixer : public TimelineMixer {
@@ -63,7 +63,7 @@ public:
         : _track(track), _figure(object.Need<Figure>()) {}
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
         int playing = TimelineInput::FirstPlaying(inputs);
-        if (playing == None || playing == std::exchange(_last, playing)) return;
+        if (playing == None || playing == std::exchange(_current, playing)) return;
         const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playing)];
         _figure.Play(0, clip.Clip, clip.Loops);
     }
@@ -71,7 +71,7 @@ public:
 private:
     const FigureTrack& _track;
     Figure& _figure;
-    int _last = None;
+    int _current = None;
 };
 
 class ActivationMixer : public TimelineMixer {

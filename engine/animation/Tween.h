@@ -32,16 +32,16 @@ public:
 
     // --- How it plays. Call these before the tween's first frame. On an empty tween they do nothing ---
     Tween&& Eased(Ease ease, float overshoot = DefaultOvershoot) {
-        return With([&](Motion& motion) {
+        return Configure([&](Motion& motion) {
             motion._ease = ease;
             motion._overshoot = overshoot;
         });
     }
     Tween&& Delayed(double seconds) {
-        return With([&](Motion& motion) { motion._delay = seconds; });
+        return Configure([&](Motion& motion) { motion._delay = seconds; });
     }
     Tween&& Repeated(int rounds, LoopKind kind = LoopKind::Restart) {
-        return With([&](Motion& motion) {
+        return Configure([&](Motion& motion) {
             motion._rounds = rounds;
             motion._loop = kind;
         });
@@ -49,26 +49,26 @@ public:
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
     // Keeps playing while the game is paused.
     Tween&& InRealTime() {
-        return With([](Motion& motion) { motion.SetClock(TimeKind::Real); });
+        return Configure([](Motion& motion) { motion.SetClock(TimeKind::Real); });
     }
     // Stands still while the game is paused.
     Tween&& InGameTime() {
-        return With([](Motion& motion) { motion.SetClock(TimeKind::Game); });
+        return Configure([](Motion& motion) { motion.SetClock(TimeKind::Game); });
     }
     // Ends with this object, and can be stopped by `KillTweens(object)`.
     Tween&& For(const Referable& target) {
-        return With([&](Motion& motion) {
+        return Configure([&](Motion& motion) {
             motion._target = target.Id();
             if (target.MovesInPause()) motion.PreferRealTime();
         });
     }
     // Called after each step.
     Tween&& OnStep(std::function<void()> call) {
-        return With([&](Motion& motion) { motion._onStep = std::move(call); });
+        return Configure([&](Motion& motion) { motion._onStep = std::move(call); });
     }
     // Called when the tween has played to its end or was completed, not when it was stopped.
     Tween&& OnEnd(std::function<void()> call) {
-        return With([&](Motion& motion) { motion._onEnd = std::move(call); });
+        return Configure([&](Motion& motion) { motion._onEnd = std::move(call); });
     }
 
     // --- While it plays ---
@@ -113,7 +113,7 @@ public:
 protected:
     friend class Sequence;
     template <class F>
-    Tween&& With(F set) {
+    Tween&& Configure(F set) {
         if (_motion) set(*_motion);
         return std::move(*this);
     }

@@ -113,7 +113,7 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
 AudioClip::~AudioClip() {
     std::erase(cached, this);
     const AudioEngine* engine = AudioEngine::Current();
-    if (_buffer && engine && engine->Number() == _engineNumber) alDeleteBuffers(1, &_buffer);
+    if (_buffer && engine && engine->Generation() == _engineGeneration) alDeleteBuffers(1, &_buffer);
 }
 
 std::string_view AudioClip::Kind() const {
@@ -140,7 +140,8 @@ std::unique_ptr<SoundFile> AudioClip::Open() const {
 
 unsigned AudioClip::Buffer() const {
     // Buffers of an earlier engine are no longer valid.
-    if (std::exchange(_engineNumber, AudioEngine::Current()->Number()) != AudioEngine::Current()->Number())
+    if (std::exchange(_engineGeneration, AudioEngine::Current()->Generation()) !=
+        AudioEngine::Current()->Generation())
         _buffer = 0;
     if (Read().Seconds == 0) return 0;
     if (!_buffer) {
@@ -185,7 +186,7 @@ void AudioClip::Decode() const {
 
 void AudioClip::TrimCache() {
     std::erase_if(cached, [](const AudioClip* clip) {
-        return clip->_engineNumber != AudioEngine::Current()->Number();
+        return clip->_engineGeneration != AudioEngine::Current()->Generation();
     });
     std::size_t bytes = 0;
     for (const AudioClip* clip : cached) bytes += clip->_bytes;

@@ -64,8 +64,8 @@ private:
     float _pitch = 0;
     mutable unsigned _buffer = 0;
     mutable std::size_t _bytes = 0;
-    // The number of the engine that owns the buffer.
-    mutable int _engineNumber = 0;
+    // The `Generation` of the engine that owns the buffer.
+    mutable int _engineGeneration = 0;
 };
 
 template <>

@@ -92,7 +92,7 @@ struct AudioEngine::System {
 
 AudioEngine::AudioEngine(Kind kind)
     : _kind(kind),
-      _number(++engineCount),
+      _generation(++engineCount),
       _system(std::make_unique<System>(kind == Kind::Speakers   ? 0
                                        : kind == Kind::Recorded ? RecordedRate
                                                                 : UnheardRate)) {
@@ -223,9 +223,9 @@ AudioVoice* AudioEngine::AcquireVoice() {
             (voice.Gain == softest->Gain && voice.Serial < softest->Serial))
             softest = &voice;
     }
-    AudioVoice* given = ended ? ended : softest;
-    if (given) _system->End(*given);
-    return given;
+    AudioVoice* reused = ended ? ended : softest;
+    if (reused) _system->End(*reused);
+    return reused;
 }
 
 AudioVoice* AudioEngine::Find(AudioVoiceId id) const {
@@ -295,6 +295,6 @@ int AudioEngine::VoicesInUse() const {
                       [](const AudioVoice& voice) { return voice.Output && !voice.HasEnded(); }));
 }
 
-std::span<const float> AudioEngine::Heard() const { return _system->Device.Rendered(); }
+std::span<const float> AudioEngine::RecordedSamples() const { return _system->Device.Rendered(); }
 
 }  // namespace Engine

@@ -26,7 +26,7 @@ public:
     enum class Kind {
         // Without a sound device, logs that once and continues as `None`.
         Speakers,
-        // Nothing is played aloud: `Heard` returns the sound.
+        // Nothing is played aloud: `RecordedSamples` returns the sound.
         Recorded,
         // Sounds last as long as usual, but nothing is heard.
         None,
@@ -41,7 +41,7 @@ public:
     // Null if there is none.
     static AudioEngine* Current();
     // Different for each engine created since the program started.
-    int Number() const { return _number; }
+    int Generation() const { return _generation; }
 
     // Called once per frame, after the game's own updates.
     void Update(float realSeconds);
@@ -91,7 +91,7 @@ public:
 
     // The sound produced by the latest `Update`: 44100 pairs of left and right samples per second. Only for
     // `Recorded`.
-    std::span<const float> Heard() const;
+    std::span<const float> RecordedSamples() const;
 
 private:
     struct System;
@@ -105,7 +105,7 @@ private:
     void Render(float seconds);
 
     Kind _kind;
-    int _number;
+    int _generation;
     bool _isPaused = false;
     std::optional<Vector2> _listener;
     std::uint32_t _lastSerial = 0;

@@ -17,8 +17,8 @@ static std::vector<AudioMixer*>& Mixers() {
 
 void AudioGroup::Describe(Description<AudioGroup>& fields) {
     fields.Add("Name", &AudioGroup::_name)
-        .Add("Into", &AudioGroup::_into)
-        .Add("Level", &AudioGroup::_own)
+        .Add("Into", &AudioGroup::_parentName)
+        .Add("Level", &AudioGroup::_default)
         .Add("Reach", &AudioGroup::_reach);
 }
 
@@ -76,17 +76,17 @@ void AudioMixer::Wire() {
     for (std::size_t i = 0; i < _groups.size(); ++i) {
         AudioGroup& group = _groups[i];
         group._mixer = this;
-        group._now = group._to = group._own;
+        group._now = group._to = group._default;
         group._parent = _into.get();
-        if (group._into.empty()) continue;
+        if (group._parentName.empty()) continue;
         // Only look at groups listed before this one, so that there can't be a cycle.
         auto end = _groups.begin() + static_cast<std::ptrdiff_t>(i);
-        auto parent =
-            std::find_if(_groups.begin(), end, [&](const AudioGroup& g) { return g._name == group._into; });
+        auto parent = std::find_if(_groups.begin(), end,
+                                   [&](const AudioGroup& g) { return g._name == group._parentName; });
         if (parent != end)
             group._parent = &*parent;
         else
-            Log::Error("The sound group " + group._name + " goes into " + group._into +
+            Log::Error("The sound group " + group._name + " goes into " + group._parentName +
                        ", which isn't listed before it");
     }
 }
@@ -112,7 +112,7 @@ bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
     Wire();
     for (AudioGroup& group : _groups) {
         group._from = group._now;
-        group._to = group._own;
+        group._to = group._default;
         for (const Snapshot::Entry& entry : snapshot->Levels) {
             if (entry.Group == group._name) group._to = entry.Level;
         }

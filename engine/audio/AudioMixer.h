@@ -36,8 +36,8 @@ private:
     friend class AudioMixer;
 
     std::string _name;
-    std::string _into;
-    AudioLevel _own;
+    std::string _parentName;
+    AudioLevel _default;
     float _reach = 0;
 
     AudioMixer* _mixer = nullptr;

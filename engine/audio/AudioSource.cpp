@@ -26,8 +26,8 @@ void AudioSource::Play(float delaySeconds) {
     if (!engine || !IsActive()) return;
     if (engine->IsPaused(_voice)) return engine->Resume(_voice);
     engine->Stop(_voice);
-    _voice =
-        engine->Play(*this, Clip, {.DelaySeconds = delaySeconds, .FromSeconds = std::exchange(_from, 0.0f)});
+    _voice = engine->Play(*this, Clip,
+                          {.DelaySeconds = delaySeconds, .FromSeconds = std::exchange(_startSeconds, 0.0f)});
 }
 
 void AudioSource::Pause() {
@@ -36,7 +36,7 @@ void AudioSource::Pause() {
 
 void AudioSource::Stop() {
     if (AudioEngine* engine = AudioEngine::Current()) engine->Stop(_voice);
-    _from = 0;
+    _startSeconds = 0;
 }
 
 bool AudioSource::IsPlaying() const {
@@ -54,7 +54,7 @@ void AudioSource::SetSeconds(float seconds) {
     if (engine && (engine->IsPlaying(_voice) || engine->IsPaused(_voice)))
         engine->Seek(_voice, seconds);
     else
-        _from = seconds;
+        _startSeconds = seconds;
 }
 
 void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume, float delaySeconds,

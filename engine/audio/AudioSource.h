@@ -37,7 +37,7 @@ public:
 private:
     AudioVoiceId _voice;
     // Position from which the next `Play` starts, in seconds.
-    float _from = 0;
+    float _startSeconds = 0;
 };
 
 }  // namespace Engine

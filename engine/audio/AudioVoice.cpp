@@ -39,8 +39,8 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _delay = start.DelaySeconds;
     _position = 0;
     _fade = 1;
-    _isHeard = _isRunning = _hasSamples = false;
-    _start = 0;
+    _hasBegun = _isRunning = _hasSamples = false;
+    _startSeconds = 0;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Open(), _source);
     else
@@ -63,7 +63,7 @@ void AudioVoice::End() {
 void AudioVoice::Release() {
     Output = nullptr;
     // A silent voice has nothing to fade out.
-    if (!_isRunning || !_isHeard || Gain <= 0) _fade = 0;
+    if (!_isRunning || !_hasBegun || Gain <= 0) _fade = 0;
 }
 
 void AudioVoice::Attach() {
@@ -71,7 +71,7 @@ void AudioVoice::Attach() {
     if (!samples) return;
     _hasSamples = true;
     alSourcei(_source, AL_BUFFER, static_cast<ALint>(samples));
-    if (_start > 0) alSourcef(_source, AL_SEC_OFFSET, _start);
+    if (_startSeconds > 0) alSourcef(_source, AL_SEC_OFFSET, _startSeconds);
     if (_isRunning) alSourcePlay(_source);
 }
 
@@ -97,7 +97,7 @@ void AudioVoice::Resume() {
 void AudioVoice::Seek(float seconds) {
     seconds = std::clamp(seconds, 0.0f, std::max(_clip->Seconds() - 0.001f, 0.0f));
     _position = seconds;
-    _start = seconds;
+    _startSeconds = seconds;
     if (Stream)
         Stream->Seek(seconds);
     else if (_hasSamples)
@@ -120,7 +120,7 @@ void AudioVoice::Update(float realSeconds) {
         if (_delay > 0) return;
         PlaySource();
     }
-    _isHeard = true;
+    _hasBegun = true;
     _position += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
     if (_isRepeated) _position = std::fmod(_position, _clip->Seconds());
 }

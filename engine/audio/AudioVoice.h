@@ -70,12 +70,12 @@ private:
     bool _isRepeated = false;
     // Fades from 1 to 0 once the voice is released.
     float _fade = 1;
-    bool _isHeard = false;
+    bool _hasBegun = false;
     // Whether OpenAL is playing the sound, or would be if it had the samples.
     bool _isRunning = false;
     bool _hasSamples = false;
     // Position from which to play once the samples are attached, in seconds.
-    float _start = 0;
+    float _startSeconds = 0;
     float _delay = 0;
     // Current position in the clip, in seconds.
     double _position = 0;

@@ -42,8 +42,8 @@ std::optional<Color> ParseColor(std::string_view text) {
     auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
     if (error != std::errc() || end != text.data() + text.size()) return {};
     if (text.size() == 7) bits = bits << 8 | 0xff;
-    auto part = [&](int shift) { return static_cast<float>(bits >> shift & 0xff) / 255; };
-    return Color{part(24), part(16), part(8), part(0)};
+    auto channel = [&](int shift) { return static_cast<float>(bits >> shift & 0xff) / 255; };
+    return Color{channel(24), channel(16), channel(8), channel(0)};
 }
 
 }  // namespace Engine

@@ -141,12 +141,12 @@ private:
 // Only declared, for `decltype`. Finds the class that `T::Describe` belongs to: T itself, or a base class.
 // Returns a pointer, because that class may be abstract.
 template <class T>
-T* DescribedBy(void (*)(Description<T>&));
+T* DescribingClass(void (*)(Description<T>&));
 
 // Types with a static method `Describe`, and types with a free function `Describe` in their namespace.
 template <class T>
 concept HasStaticDescribe = requires {
-    DescribedBy(&T::Describe);
+    DescribingClass(&T::Describe);
 };
 template <class T>
 concept HasFreeDescribe = !HasStaticDescribe<T> && requires(Description<T> & fields) {
@@ -163,7 +163,7 @@ const TypeDescription& DescriptionOf() {
         if constexpr (HasFreeDescribe<T>) {
             Describe(typed);
         } else {
-            using Owner = std::remove_pointer_t<decltype(DescribedBy(&T::Describe))>;
+            using Owner = std::remove_pointer_t<decltype(DescribingClass(&T::Describe))>;
             if constexpr (std::same_as<T, Owner>)
                 T::Describe(typed);
             else

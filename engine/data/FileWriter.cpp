@@ -247,19 +247,20 @@ Task<> FileWriter::Save(std::string path, std::uint64_t change, Promise<bool> an
     auto save = [state = _state, path, change] { return state->Save(path, change); };
     const bool isSaved = co_await OnWorker(std::move(save));
     _hasFailedWrites.Set(_state->HasFailedWrites());
-    if (_hasFailedWrites.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "retrying failed writes");
+    if (_hasFailedWrites.Value() && !_isRetrying)
+        _disposables.Run(RetryFailedWrites(), "retrying failed writes");
     answer.Set(isSaved);
 }
 
-Task<> FileWriter::TryAgain() {
-    _isTryingAgain = true;
+Task<> FileWriter::RetryFailedWrites() {
+    _isRetrying = true;
     while (_state->HasFailedWrites()) {
         co_await Delay(SecondsBetweenTries, TimeKind::Real);
         BeforeWriting.Next();
         auto save = [state = _state] { state->SaveAll(); };
         co_await OnWorker(std::move(save));
     }
-    _isTryingAgain = false;
+    _isRetrying = false;
     _hasFailedWrites.Set(false);
 }
 

@@ -84,11 +84,11 @@ private:
     struct State;
 
     Task<> Save(std::string path, std::uint64_t change, Promise<bool> answer);
-    Task<> TryAgain();
+    Task<> RetryFailedWrites();
 
     // Shared, because workers may still be using it when this is destroyed.
     std::shared_ptr<State> _state;
-    bool _isTryingAgain = false;
+    bool _isRetrying = false;
     Property<bool> _hasFailedWrites;
     Disposables _disposables;
 };

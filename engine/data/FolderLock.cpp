@@ -13,20 +13,20 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-std::string FolderLock::FileOf(const std::string& folder) {
+std::string FolderLock::LockFileOf(const std::string& folder) {
     return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
 }
 
 FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> copied) : _path(folder) {
-    const fs::path lock = FileOf(folder);
-    std::error_code notThere;
-    fs::create_directories(lock.parent_path(), notThere);
+    const fs::path lock = LockFileOf(folder);
+    std::error_code ignored;
+    fs::create_directories(lock.parent_path(), ignored);
     _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
     _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken) return;
     _path = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_path.data())) throw std::system_error(errno, std::generic_category(), _path);
-    for (const char* name : copied) fs::copy(fs::path(folder) / name, _path, notThere);
+    for (const char* name : copied) fs::copy(fs::path(folder) / name, _path, ignored);
 }
 
 FolderLock::~FolderLock() {

@@ -10,7 +10,7 @@ namespace Engine {
 class FolderLock {
 public:
     // The path of the lock file. It is beside the folder, so that it survives if the folder is deleted.
-    static std::string FileOf(const std::string& folder);
+    static std::string LockFileOf(const std::string& folder);
 
     // If another process has the folder, this one gets a new folder with copies of the files in `copied`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> copied);

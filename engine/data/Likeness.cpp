@@ -9,17 +9,17 @@ namespace Engine {
 namespace {
 
 // Applies `rename` to all texts in the JSON.
-Json WithNames(const Json& json, const auto& rename) {
+Json RenameTexts(const Json& json, const auto& rename) {
     if (json.IsText()) return rename(json.AsText());
     if (json.IsList()) {
         Json::List list;
-        for (const Json& item : json.AsList()) list.push_back(WithNames(item, rename));
+        for (const Json& item : json.AsList()) list.push_back(RenameTexts(item, rename));
         return list;
     }
     if (json.IsObject()) {
         Json::Object object;
         for (const Json::Member& member : json.AsObject())
-            object.push_back({member.Name, WithNames(member.Value, rename)});
+            object.push_back({member.Name, RenameTexts(member.Value, rename)});
         return object;
     }
     return json;
@@ -29,7 +29,7 @@ bool IsAddress(std::string_view name) { return name.find('/') != std::string_vie
 
 // Returns the prefix that replaces `name` in addresses. Null if `name` isn't a prefix of addresses, or if
 // only the original world has files with that prefix.
-const std::string* DerivedFolder(const Json::Member& name) {
+const std::string* ReplacementFor(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
 
@@ -44,15 +44,15 @@ Likeness::Likeness(const Json& worlds, const Lister& list) {
     for (const Json& prefixes : worlds.AsList()) {
         _worlds.push_back(prefixes.AsObject());
         for (const Json::Member& name : _worlds.back()) {
-            if (const std::string* folder = DerivedFolder(name))
-                for (const std::string& file : find(*folder, ""))
+            if (const std::string* replacement = ReplacementFor(name))
+                for (const std::string& file : find(*replacement, ""))
                     _existing.insert(file.substr(0, file.rfind('.')));
         }
     }
     for (std::size_t i = 0; i < _worlds.size(); ++i) {
         for (const Json::Member& name : _worlds[i]) {
-            const std::string* folder = DerivedFolder(name);
-            if (!folder) continue;
+            const std::string* replacement = ReplacementFor(name);
+            if (!replacement) continue;
             for (std::string& original : find(name.Name, ".json")) {
                 auto first = std::ranges::find_if(
                     _worlds[i], [&](const std::string& begin) { return original.starts_with(begin); },
@@ -60,7 +60,7 @@ Likeness::Likeness(const Json& worlds, const Lister& list) {
                 // Skip files that an earlier prefix covers, and files that are in a derived folder
                 // themselves.
                 if (&*first != &name || _existing.contains(original)) continue;
-                std::string address = *folder + original.substr(name.Name.size());
+                std::string address = *replacement + original.substr(name.Name.size());
                 if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(original), i};
             }
         }
@@ -78,15 +78,15 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
     chain.push_back(address);
     if (auto copy = _copies.find(address); copy != _copies.end()) {
         const Json::Object& prefixes = _worlds[copy->second.World];
-        return WithNames(Read(copy->second.Original, read, chain),
-                         [&](const std::string& text) { return Renamed(prefixes, text); });
+        return RenameTexts(Read(copy->second.Original, read, chain),
+                           [&](const std::string& text) { return Renamed(prefixes, text); });
     }
     Json own = read(address);
     const Json* like = own.Find("Like");
     if (!like) return own;
     Json whole = Read(like->AsText(), read, chain);
     if (const Json* names = own.Find("With")) {
-        whole = WithNames(whole, [&](const std::string& text) {
+        whole = RenameTexts(whole, [&](const std::string& text) {
             for (const Json::Member& name : names->AsObject())
                 if (text.starts_with(name.Name)) return name.Value.AsText() + text.substr(name.Name.size());
             return text;

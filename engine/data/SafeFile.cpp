@@ -21,8 +21,8 @@ namespace {
 
 // New content is first written to a ".part" file, which is renamed to ".new" once it is complete and on disk.
 // So a ".new" file is always intact.
-std::string PartOf(const std::string& path) { return path + ".part"; }
-std::string NewOf(const std::string& path) { return path + ".new"; }
+std::string PartFileOf(const std::string& path) { return path + ".part"; }
+std::string NewFileOf(const std::string& path) { return path + ".new"; }
 
 [[noreturn]] void Fail(const std::string& path, const char* what) {
     std::error_code cause(errno, std::generic_category());
@@ -113,15 +113,15 @@ bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENO
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     WriteLock lock(path);
-    if (!IsMissing(path) || !IsThere(NewOf(path))) return;
-    Rename(NewOf(path), path);
+    if (!IsMissing(path) || !IsThere(NewFileOf(path))) return;
+    Rename(NewFileOf(path), path);
     Log::Warning(path + " was missing; using the last version written");
 }
 
 void WriteAndReplace(const std::string& path, std::string_view content) {
-    WriteToDisk(PartOf(path), content);
-    Rename(PartOf(path), NewOf(path));
-    Rename(NewOf(path), path);
+    WriteToDisk(PartFileOf(path), content);
+    Rename(PartFileOf(path), NewFileOf(path));
+    Rename(NewFileOf(path), path);
     FlushFolderOf(path);
 }
 
@@ -202,7 +202,7 @@ bool Exists(const std::string& path) {
 void Remove(const std::string& path) {
     WriteLock lock(path);
     // Remove the real file last: until then it exists, and afterwards nothing is left to recover.
-    for (const std::string& name : {PartOf(path), NewOf(path), path}) {
+    for (const std::string& name : {PartFileOf(path), NewFileOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
             Fail(name, "cannot be removed");
     }

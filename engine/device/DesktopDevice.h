@@ -26,7 +26,7 @@ public:
     std::string Language() const override;
     std::string AppVersion() const override { return _options.AppVersion; }
     const std::string& Id() override;
-    bool KnowsItsId() override { return !Id().empty() && _isIdReadable; }
+    bool IsIdPermanent() override { return !Id().empty() && _isIdReadable; }
     const std::string& DataFolder() const override { return _options.DataFolder; }
     Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override;

@@ -33,7 +33,7 @@ public:
     virtual const std::string& Id() = 0;
     // False if the device has an id that can't be read just now. Then `Id` returns a temporary one, and files
     // encrypted with that are lost after this run.
-    virtual bool KnowsItsId() { return true; }
+    virtual bool IsIdPermanent() { return true; }
     // The folder for the player's files. It exists unless it couldn't be created.
     virtual const std::string& DataFolder() const = 0;
 

@@ -12,8 +12,8 @@ public:
     explicit SimulatedDevice(std::string dataFolder) : _dataFolder(std::move(dataFolder)) {}
 
     // Set these to what the game should find.
-    Engine::Platform Kind = Engine::Platform::Standalone;
-    bool Tv = false;
+    Engine::Platform PlatformKind = Engine::Platform::Standalone;
+    bool IsTvDevice = false;
     std::string SystemLanguage = "en";
     std::string Version = "1.0.0";
     std::string DeviceId = "00000000000000000000000000000000";
@@ -30,12 +30,12 @@ public:
     using Device::SetPaused;
     void SetFocus(bool hasFocus) { _hasFocus.Set(hasFocus); }
 
-    Engine::Platform Platform() const override { return Kind; }
-    bool IsTv() const override { return Tv; }
+    Engine::Platform Platform() const override { return PlatformKind; }
+    bool IsTv() const override { return IsTvDevice; }
     std::string Language() const override { return SystemLanguage; }
     std::string AppVersion() const override { return Version; }
     const std::string& Id() override { return DeviceId; }
-    bool KnowsItsId() override { return IsIdReadable; }
+    bool IsIdPermanent() override { return IsIdReadable; }
     const std::string& DataFolder() const override { return _dataFolder; }
     Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override {

@@ -24,7 +24,7 @@ void StandInAds::LoadInterstitial() { _disposables.Run(Load(false), "an advertis
 
 Task<> StandInAds::Load(bool isRewarded) {
     // A real service never answers within the call.
-    co_await NextFrame();
+    co_await Yield();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
     bool isAvailable = (isRewarded ? _options.Rewarded : _options.Interstitial) != StandInAdOutcome::Missing;
     if (isRewarded) {
@@ -57,7 +57,7 @@ Task<> StandInAds::Play() {
     float secondsLeft = _options.ClipSeconds;
     do {
         _secondsLeft.Set(secondsLeft);
-        co_await NextFrame();
+        co_await Yield();
         if (!_isPaused) secondsLeft -= Clocks::Current().Delta(TimeKind::Real);
     } while (secondsLeft > 0);
     if (_isRewarded) Rewarded.Next({"video", 1});

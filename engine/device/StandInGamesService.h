@@ -12,12 +12,12 @@ public:
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return _isSignedIn; }
     Task<bool> SignIn() override {
-        co_await NextFrame();
+        co_await Yield();
         _isSignedIn = true;
         co_return true;
     }
     Task<bool> Achieve(std::string) override {
-        co_await NextFrame();
+        co_await Yield();
         co_return _isSignedIn;
     }
 

@@ -16,7 +16,7 @@ Task<> StandInRemoteConfig::Deliver() {
     using Origin = RemoteConfigOrigin;
     using Status = RemoteConfigStatus;
     // A real service never answers within the call.
-    co_await NextFrame();
+    co_await Yield();
     std::optional<std::string> copy;
     try {
         copy = SafeFile::Read(_copyFile);

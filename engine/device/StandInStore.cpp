@@ -35,7 +35,7 @@ Task<> StandInStore::Load(std::vector<StoreProduct> products) {
         Log::Warning("The store has forgotten what it sold: " + std::string(error.what()));
     }
     // A real store never answers within the call.
-    co_await NextFrame();
+    co_await Yield();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
     std::vector<StoreOffer> offers;
     for (const StoreProduct& product : products) {
@@ -59,7 +59,7 @@ void StandInStore::Buy(const std::string& productId) {
 }
 
 Task<> StandInStore::Sell(std::string productId) {
-    co_await NextFrame();
+    co_await Yield();
     co_await Delay(_options.BuySeconds, TimeKind::Real);
     if (_options.Outcome == StandInStoreOutcome::Fails || !_options.Prices.contains(productId)) {
         PurchaseFailed.Next(productId);

@@ -12,7 +12,7 @@ class StandInStoreRating : public StoreRating {
 public:
     bool CanAsk() const override { return !_isDisabled; }
     Task<RatingAnswer> Ask(RatingTexts texts) override {
-        co_await NextFrame();
+        co_await Yield();
         Log::Info("a store would ask now: " + texts.Title);
         co_return RatingAnswer::Postponed;
     }

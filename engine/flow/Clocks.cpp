@@ -31,20 +31,21 @@ Clocks* Clocks::TryCurrent() { return currentClocks; }
 void Clocks::BeginFrame(double realSeconds, double maxGameSeconds) {
     Log::BeginFrame(++_frame);
     double gameSeconds = std::min(realSeconds, maxGameSeconds) * _timeScale;
-    _inFrame = {_inFrame.Game + gameSeconds, _inFrame.Real + realSeconds, static_cast<float>(gameSeconds),
-                static_cast<float>(realSeconds)};
+    _frameTime = {_frameTime.Game + gameSeconds, _frameTime.Real + realSeconds,
+                  static_cast<float>(gameSeconds), static_cast<float>(realSeconds)};
 }
 
 bool Clocks::BeginStep(float seconds) {
-    double next = _inStep.Game + seconds;
-    bool fits = next <= _inFrame.Game;
-    if (fits) _inStep = {next, _inFrame.Real, seconds, static_cast<float>(_inFrame.Real - _inStep.Real)};
-    _now = fits ? &_inStep : &_inFrame;
+    double next = _stepTime.Game + seconds;
+    bool fits = next <= _frameTime.Game;
+    if (fits)
+        _stepTime = {next, _frameTime.Real, seconds, static_cast<float>(_frameTime.Real - _stepTime.Real)};
+    _now = fits ? &_stepTime : &_frameTime;
     return fits;
 }
 
 void Clocks::ResumeDue() {
-    _nextFrame.ResumeAll();
+    _waiters.ResumeAll();
     for (TimeKind kind : {TimeKind::Frames, TimeKind::Game, TimeKind::Real}) Timers(kind).Run(Now(kind));
 }
 

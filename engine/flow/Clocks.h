@@ -50,11 +50,11 @@ public:
     // then switches back to the frame's time.
     bool BeginStep(float seconds);
     // Seconds of game time from the last fixed step to the current frame.
-    double SecondsSinceStep() const { return _inFrame.Game - _inStep.Game; }
+    double SecondsSinceStep() const { return _frameTime.Game - _stepTime.Game; }
     void ResumeDue();
 
     TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }
-    WaitList& NextFrame() { return _nextFrame; }
+    WaitList& Waiters() { return _waiters; }
 
 private:
     struct Moment {
@@ -64,22 +64,22 @@ private:
         float RealDelta = 0;
     };
 
-    Moment _inFrame;
-    Moment _inStep;
-    const Moment* _now = &_inFrame;
+    Moment _frameTime;
+    Moment _stepTime;
+    const Moment* _now = &_frameTime;
     float _timeScale = 1;
     std::uint64_t _frame = 0;
     TimerQueue _timers[3];
-    WaitList _nextFrame;
+    WaitList _waiters;
 };
 
-// `co_await NextFrame()`: continues in the next `Clocks::ResumeDue`, which may still be in this frame.
-struct NextFrame {
+// `co_await Yield()`: continues in the next `Clocks::ResumeDue`, which may still be in this frame.
+struct Yield {
     WaitNode Node;
     bool await_ready() const { return false; }
     void await_suspend(std::coroutine_handle<> waiting) {
         Node.Waiting = waiting;
-        Clocks::Current().NextFrame().Add(Node);
+        Clocks::Current().Waiters().Add(Node);
     }
     void await_resume() const {}
 };
@@ -105,7 +105,7 @@ private:
     std::coroutine_handle<> _waiting;
 };
 
-// Waits for this many frames. `Frames(1)` always ends in the next frame, unlike `NextFrame`.
+// Waits for this many frames. `Frames(1)` always ends in the next frame, unlike `Yield`.
 Task<> Frames(int count);
 
 }  // namespace Engine

@@ -1,6 +1,6 @@
 #pragma once
 
-// Operators for streams: `door.Opened | Where(isMine) | Throttle(0.5, TimeKind::Real)`.
+// Operators for streams: `door.Opened | Where(isMine) | Debounce(0.5, TimeKind::Real)`.
 //
 // Nothing happens until someone subscribes. Then each operator gets a stage, which receives values from the
 // stream before it ("above") and sends its own to the observer after it ("below"). The stream keeps the first

@@ -31,7 +31,7 @@ public:
                 self.destroy();
                 return std::noop_coroutine();
             }
-            return promise.Next ? promise.Next : std::noop_coroutine();
+            return promise.Waiter ? promise.Waiter : std::noop_coroutine();
         }
         void await_resume() noexcept {}
     };
@@ -79,7 +79,7 @@ public:
         }
     }
 
-    std::coroutine_handle<> Next;
+    std::coroutine_handle<> Waiter;
     std::exception_ptr Error;
     bool Running = true;
     bool Dropped = false;
@@ -90,7 +90,7 @@ struct TaskEnd {
     std::coroutine_handle<> Handle;
     TaskPromiseBase* Promise;
     bool await_ready() const { return !Handle || Handle.done(); }
-    void await_suspend(std::coroutine_handle<> waiting) { Promise->Next = waiting; }
+    void await_suspend(std::coroutine_handle<> waiting) { Promise->Waiter = waiting; }
     void await_resume() const {}
 };
 
@@ -149,7 +149,7 @@ public:
     struct Awaiter {
         std::coroutine_handle<promise_type> Handle;
         bool await_ready() const { return !Handle || Handle.done(); }
-        void await_suspend(std::coroutine_handle<> waiting) { Handle.promise().Next = waiting; }
+        void await_suspend(std::coroutine_handle<> waiting) { Handle.promise().Waiter = waiting; }
         T await_resume() {
             if constexpr (std::is_void_v<T>) {
                 if (!Handle) return;

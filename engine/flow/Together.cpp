@@ -16,7 +16,7 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
     for (Task<>& task : tasks) co_await task;
 }
 
-Task<> EitherEnd(TaskEnd one, TaskEnd other) {
+Task<> WaitForEither(TaskEnd one, TaskEnd other) {
     Promise<Unit> first;
     Task<> watchOne = SettleAtEnd(one, first);
     Task<> watchOther = SettleAtEnd(other, first);

@@ -23,7 +23,7 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
 }
 
 // Waits until one of the two has ended.
-Task<> EitherEnd(TaskEnd one, TaskEnd other);
+Task<> WaitForEither(TaskEnd one, TaskEnd other);
 
 // The type that a wait returns if it may be cut short: the task's own result, or none. For a task without a
 // result, a bool: whether it finished.
@@ -38,11 +38,11 @@ struct MaybeResult<void> {
 
 // Returns the task's result, or none if `limit` ends first; the task is then dropped.
 template <class T>
-Task<typename MaybeResult<T>::Type> Unless(Task<> limit, Task<T> task) {
+Task<typename MaybeResult<T>::Type> RunUntilEndOf(Task<> limit, Task<T> task) {
     // As locals they end with the wait; parameters would live on until the caller drops its task.
     Task<> over = std::move(limit);
     Task<T> running = std::move(task);
-    co_await EitherEnd(running.End(), over.End());
+    co_await WaitForEither(running.End(), over.End());
     if (!running.IsDone()) co_return typename MaybeResult<T>::Type();
     if constexpr (std::is_void_v<T>) {
         co_await running;
@@ -59,13 +59,13 @@ Task<> Wait(double time, TimeKind kind);
 // means no limit.
 template <class T>
 auto WithTimeLimit(Task<T> task, double limit, TimeKind kind = TimeKind::Real) {
-    return Unless(Wait(limit, kind), std::move(task));
+    return RunUntilEndOf(Wait(limit, kind), std::move(task));
 }
 
 // Returns the task's result, or none if the token is cancelled first.
 template <class T>
 auto UntilCancelled(Task<T> task, CancellationToken token) {
-    return Unless(WaitUntilCancelled(std::move(token)), std::move(task));
+    return RunUntilEndOf(WaitUntilCancelled(std::move(token)), std::move(task));
 }
 
 }  // namespace Engine

@@ -40,10 +40,10 @@ public:
 
     // Resumes all coroutines that are waiting now. Any that start to wait meanwhile aren't resumed yet.
     void ResumeAll() {
-        WaitList now;
-        now.TakeFrom(*this);
-        while (!now.IsEmpty()) {
-            WaitNode* node = now._head._next;
+        WaitList waiters;
+        waiters.TakeFrom(*this);
+        while (!waiters.IsEmpty()) {
+            WaitNode* node = waiters._head._next;
             node->Unlink();
             node->Waiting.resume();
         }

@@ -71,7 +71,7 @@ Art::~Art() { currentArt = nullptr; }
 Art* Art::Current() { return currentArt; }
 
 Task<> Art::WhenDrawn(int maxFrames) {
-    for (int i = 0; i < maxFrames && currentArt && currentArt->IsDrawing(); ++i) co_await NextFrame();
+    for (int i = 0; i < maxFrames && currentArt && currentArt->IsDrawing(); ++i) co_await Yield();
 }
 
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
@@ -89,7 +89,7 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     }
     sprite._isBeingDrawn = true;
-    ++_drawings;
+    ++_drawingCount;
     _waiting.push_back(
         {sprite.weak_from_this(), std::move(file), _colors, sprite._context, size, pixelsPerUnit});
     StartWaiting();
@@ -100,7 +100,7 @@ void Art::StartWaiting() {
         Drawing next = std::move(_waiting.front());
         _waiting.pop_front();
         if (next.Target.expired()) {
-            --_drawings;
+            --_drawingCount;
             continue;
         }
         _pixelsUnderWay += next.Size.X * next.Size.Y;
@@ -110,7 +110,7 @@ void Art::StartWaiting() {
         };
         Workers::Current().Start(std::move(draw), [this, next, drawn] {
             if (currentArt != this) return;
-            --_drawings;
+            --_drawingCount;
             _pixelsUnderWay -= next.Size.X * next.Size.Y;
             std::shared_ptr<Sprite> sprite = next.Target.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
@@ -149,14 +149,14 @@ void Art::DrawAhead() {
     float pixelsPerUnit =
         Sprite::DefaultPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
-    for (; next < _loadedBefore && _drawings < maxDrawings; ++next) {
-        std::shared_ptr<Sprite> sprite = _loaded[next].lock();
+    for (; next < _queuedBefore && _drawingCount < maxDrawings; ++next) {
+        std::shared_ptr<Sprite> sprite = _preloadQueue[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
         Draw(*sprite, pixelsPerUnit, false);
     }
-    _loaded.erase(_loaded.begin(), _loaded.begin() + static_cast<std::ptrdiff_t>(next));
-    _loadedBefore = _loaded.size();
+    _preloadQueue.erase(_preloadQueue.begin(), _preloadQueue.begin() + static_cast<std::ptrdiff_t>(next));
+    _queuedBefore = _preloadQueue.size();
 }
 
 bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
@@ -198,13 +198,13 @@ void Art::BeginFrame() {
     StartWaiting();
     if (!_drawsAtOnce) DrawAhead();
     _costThisFrame = 0;
-    if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
+    if (++_frame % FramesBetweenSweeps == 0) DropUnneededImages();
 }
 
 // Removes images that haven't been drawn for a while, and those that their sprite's newest image can replace
 // because it is at least as large, but not too large to scale down. Otherwise, images of old sizes would fill
 // the atlas. The newest image of each sprite stays.
-void Art::DropUndrawn() {
+void Art::DropUnneededImages() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {
         std::vector<Sprite::Image>& images = held.lock()->_images;
@@ -233,7 +233,7 @@ void Art::SetGameHidden(bool isHidden) {
 }
 
 void Art::Compact() {
-    DropUndrawn();
+    DropUnneededImages();
     while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
         for (const std::weak_ptr<Sprite>& held : _sprites) {
             for (Sprite::Image& image : held.lock()->_images) {

@@ -31,12 +31,12 @@ public:
     void BeginFrame();
     // Whether drawings are under way or waiting. Always false in repeatable runs, which must not wait.
     bool IsDrawing() const {
-        return (_drawings > 0 || !_loaded.empty()) && !Workers::Current().IsRepeatable();
+        return (_drawingCount > 0 || !_preloadQueue.empty()) && !Workers::Current().IsRepeatable();
     }
     // Completes when everything is drawn, or after `maxFrames`.
     static Task<> WhenDrawn(int maxFrames);
     // Queues a sprite to be drawn ahead of time.
-    void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
+    void Preload(const std::shared_ptr<Sprite>& sprite) { _preloadQueue.push_back(sprite); }
     // Call this when the game is hidden, such as while a scene loads, and again when it is visible. While it
     // is hidden, other threads draw everything; afterwards, nearly empty textures are freed.
     void SetGameHidden(bool isHidden);
@@ -78,20 +78,20 @@ private:
     // Whether a file uses any palette colour that is replaced now, or that was replaced in `before`.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
-    void DropUndrawn();
+    void DropUnneededImages();
 
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
-    // Loaded sprites that still have to be drawn in advance; the first `_loadedBefore` are from earlier
+    // Loaded sprites that still have to be drawn in advance; the first `_queuedBefore` are from earlier
     // frames.
-    std::vector<std::weak_ptr<Sprite>> _loaded;
-    std::size_t _loadedBefore = 0;
+    std::vector<std::weak_ptr<Sprite>> _preloadQueue;
+    std::size_t _queuedBefore = 0;
     std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
     int _costThisFrame = 0;
     // The number of drawings that are waiting or under way.
-    int _drawings = 0;
+    int _drawingCount = 0;
     int _pixelsUnderWay = 0;
     bool _drawsAtOnce = false;
     bool _isGameHidden = false;

@@ -52,21 +52,21 @@ std::array<Row, Squares> FreeRows(const Page& page) {
 // doubles with each step, so few steps are needed. `combine(n)` must combine each element with the one `n`
 // further on.
 template <class F>
-void Join(int count, F combine) {
-    for (int joined = 1, next; joined < count; joined += next)
-        combine(next = std::min(joined, count - joined));
+void CombineWithNext(int count, F combine) {
+    for (int combined = 1, next; combined < count; combined += next)
+        combine(next = std::min(combined, count - combined));
 }
 
 // Reserves the topmost free space for a picture, as far left as possible. Returns false if there is none.
 bool Reserve(Page& page, int width, int height, int& x, int& y) {
     std::array<Row, Squares> rows = FreeRows(page);
-    Join(SquaresFor(height), [&rows](int next) {
+    CombineWithNext(SquaresFor(height), [&rows](int next) {
         for (int i = 0; i < Squares; ++i) rows[i] &= i + next < Squares ? rows[i + next] : Row();
     });
     for (int i = 0; i < Squares; ++i) {
         Row& row = rows[i];
         if (row.none()) continue;
-        Join(SquaresFor(width), [&row](int next) { row &= row >> next; });
+        CombineWithNext(SquaresFor(width), [&row](int next) { row &= row >> next; });
         if (row.none()) continue;
         int first = 0;
         while (!row[first]) ++first;

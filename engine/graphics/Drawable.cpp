@@ -16,7 +16,7 @@ Look Drawable::MakeLook(const DrawPass& pass) const {
     look.Material = Material.get();
     look.Order = SortingOrder;
     look.Z = Object().Position().Z;
-    look.Mask = pass.Within;
+    look.Mask = pass.ClipMask;
     if (MaskInteraction != Engine::MaskInteraction::None) {
         bool isInside = MaskInteraction == Engine::MaskInteraction::VisibleInsideMask;
         look.Mask = pass.Mask;

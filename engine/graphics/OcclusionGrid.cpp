@@ -20,10 +20,10 @@ constexpr float Epsilon = 1e-3f;
 void OcclusionGrid::Begin(const Rect& seen) {
     _seen = seen;
     // Leaves two squares to spare, as squares at the view's borders may be only partly inside it.
-    _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MaxSquares - 2))));
-    _corner = {std::floor(seen.X / _side), std::floor(seen.Y / _side)};
-    _columns = static_cast<int>(std::ceil(seen.Max().X / _side) - _corner.X);
-    _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _side) - _corner.Y), {});
+    _squareSize = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MaxSquares - 2))));
+    _corner = {std::floor(seen.X / _squareSize), std::floor(seen.Y / _squareSize)};
+    _columns = static_cast<int>(std::ceil(seen.Max().X / _squareSize) - _corner.X);
+    _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _squareSize) - _corner.Y), {});
 }
 
 // Returns the bits of one word of a row that lie between two columns.
@@ -38,10 +38,10 @@ void OcclusionGrid::Add(const Rect& solid) {
     if (!solid.Overlaps(_seen)) return;
     const int rows = static_cast<int>(_rows.size());
     auto first = [this](float edge, float border, float corner) {
-        return edge <= border ? 0 : static_cast<int>(std::ceil(edge / _side - Epsilon) - corner);
+        return edge <= border ? 0 : static_cast<int>(std::ceil(edge / _squareSize - Epsilon) - corner);
     };
     auto last = [this](float edge, float border, float corner, int count) {
-        return edge >= border ? count : static_cast<int>(std::floor(edge / _side + Epsilon) - corner);
+        return edge >= border ? count : static_cast<int>(std::floor(edge / _squareSize + Epsilon) - corner);
     };
     const int left = first(solid.X, _seen.X, _corner.X), bottom = first(solid.Y, _seen.Y, _corner.Y);
     const int right = last(solid.Max().X, _seen.Max().X, _corner.X, _columns);
@@ -83,10 +83,10 @@ OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& rect) const {
         Rect::MinMax({std::max(rect.X, _seen.X), std::max(rect.Y, _seen.Y)},
                      {std::min(rect.Max().X, _seen.Max().X), std::min(rect.Max().Y, _seen.Max().Y)});
     if (within.Width <= 0 || within.Height <= 0) return {};
-    return {static_cast<int>(std::floor(within.X / _side) - _corner.X),
-            std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns),
-            static_cast<int>(std::floor(within.Y / _side) - _corner.Y),
-            std::min(static_cast<int>(std::ceil(within.Max().Y / _side) - _corner.Y),
+    return {static_cast<int>(std::floor(within.X / _squareSize) - _corner.X),
+            std::min(static_cast<int>(std::ceil(within.Max().X / _squareSize) - _corner.X), _columns),
+            static_cast<int>(std::floor(within.Y / _squareSize) - _corner.Y),
+            std::min(static_cast<int>(std::ceil(within.Max().Y / _squareSize) - _corner.Y),
                      static_cast<int>(_rows.size()))};
 }
 
@@ -125,8 +125,8 @@ bool OcclusionGrid::Cut(const Rect& rect, std::vector<Rect>& parts) {
     auto add = [&](const Run& run, int end) {
         visibleSquares += (run.Right - run.Left) * (end - run.From);
         auto at = [&](int column, int row) {
-            return Vector2((_corner.X + static_cast<float>(column)) * _side,
-                           (_corner.Y + static_cast<float>(row)) * _side);
+            return Vector2((_corner.X + static_cast<float>(column)) * _squareSize,
+                           (_corner.Y + static_cast<float>(row)) * _squareSize);
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
         // Cuts run along the squares, but the outer edges stay exactly those of `rect`.

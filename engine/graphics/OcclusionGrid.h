@@ -45,7 +45,7 @@ private:
     void FindRuns(const Row& row, int left, int right, int number);
 
     Rect _seen;
-    float _side = 1;
+    float _squareSize = 1;
     Vector2 _corner;
     int _columns = 0;
     std::vector<Row> _rows;

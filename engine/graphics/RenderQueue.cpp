@@ -31,7 +31,7 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
     return product;
 }
 
-static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
+static bool UsesPlainShader(const Material* material) { return !material || !material->HasShader(); }
 
 // Whether four corners, in the order of `AddQuads`, form an axis-aligned rectangle with a single tint.
 static bool IsAxisAligned(std::span<const Vertex> corners) {
@@ -41,7 +41,7 @@ static bool IsAxisAligned(std::span<const Vertex> corners) {
            std::ranges::all_of(corners, [&](const Vertex& v) { return v.Tint == corners[0].Tint; });
 }
 
-static Rect Around(std::span<const Vertex> vertices) {
+static Rect BoundsOf(std::span<const Vertex> vertices) {
     Vector2 min = vertices[0].Position, max = min;
     for (const Vertex& vertex : vertices) {
         min = {std::min(min.X, vertex.Position.X), std::min(min.Y, vertex.Position.Y)};
@@ -164,7 +164,7 @@ void RenderQueue::EndGroup() {
 }
 
 std::uint32_t RenderQueue::AddQuadAround(const Group& group) {
-    const Rect all = Around(std::span(_vertices).subspan(group.FirstVertex));
+    const Rect all = BoundsOf(std::span(_vertices).subspan(group.FirstVertex));
     const Vector2 min = all.Min(), max = all.Max();
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     std::uint32_t tint = PackTint({1, 1, 1, group.Tint.A});
@@ -203,14 +203,14 @@ void RenderQueue::SortRanks() {
     for (const Rank& rank : _ranks) {
         for (std::size_t byte = 0; byte < 8; ++byte) ++counts[byte][rank.Key >> byte * 8 & 255];
     }
-    _ranksBefore.resize(_ranks.size());
+    _sortBuffer.resize(_ranks.size());
     for (std::size_t byte = 0; byte < 8; ++byte) {
         std::array<std::uint32_t, 256>& offsets = counts[byte];
         if (offsets[_ranks[0].Key >> byte * 8 & 255] == _ranks.size()) continue;
         std::uint32_t next = 0;
         for (std::uint32_t& offset : offsets) next += std::exchange(offset, next);
-        _ranks.swap(_ranksBefore);
-        for (const Rank& rank : _ranksBefore) _ranks[offsets[rank.Key >> byte * 8 & 255]++] = rank;
+        _ranks.swap(_sortBuffer);
+        for (const Rank& rank : _sortBuffer) _ranks[offsets[rank.Key >> byte * 8 & 255]++] = rank;
     }
 }
 
@@ -251,24 +251,24 @@ void RenderQueue::HideCovered(std::uint32_t firstSorted, std::uint32_t count, in
 
 Rect RenderQueue::SolidOf(const Item& item) const {
     const bool isWhole = !item.Mask || (item.Side == MaskSide::Outside && _masks[item.Mask].IsEmpty &&
-                                        !_masks[item.Mask].Within);
-    if (!isWhole || !IsPlain(item.Material)) return {};
+                                        !_masks[item.Mask].Outer);
+    if (!isWhole || !UsesPlainShader(item.Material)) return {};
     if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
     if (item.Texture || item.Count != 4) return item.Solid;
     std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
-    return corners[0].Tint >> 24 == 255 && IsAxisAligned(corners) ? Around(corners) : Rect{};
+    return corners[0].Tint >> 24 == 255 && IsAxisAligned(corners) ? BoundsOf(corners) : Rect{};
 }
 
 void RenderQueue::HideCovered(Item& item) {
     const OcclusionGrid::Hidden hidden =
-        _occlusion->HiddenOf(Around(std::span(_vertices).subspan(item.First, item.Count)));
+        _occlusion->HiddenOf(BoundsOf(std::span(_vertices).subspan(item.First, item.Count)));
     if (hidden == OcclusionGrid::Hidden::All) item.Count = 0;
-    if (hidden != OcclusionGrid::Hidden::Some || !IsPlain(item.Material)) return;
+    if (hidden != OcclusionGrid::Hidden::Some || !UsesPlainShader(item.Material)) return;
     const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = _occlusion->Cut(Around(quad), _parts);
+        const bool isCut = _occlusion->Cut(BoundsOf(quad), _parts);
         if (!isCut && item.Count == 4) return;
         if (!isCut || (!_parts.empty() && !IsAxisAligned(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
@@ -316,7 +316,7 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
             _maskDrawn = maskBeforeLayer;
             continue;
         }
-        if (item.Mask && !_masks[item.Mask].Within && _masks[item.Mask].IsEmpty) {
+        if (item.Mask && !_masks[item.Mask].Outer && _masks[item.Mask].IsEmpty) {
             // The mask is empty: everything lies outside it.
             if (item.Side == MaskSide::Inside) continue;
             item.Mask = 0;
@@ -331,7 +331,7 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
 }
 
 void RenderQueue::DrawMask(int mask) {
-    if (_masks[mask].Within) DrawMask(_masks[mask].Within);
+    if (_masks[mask].Outer) DrawMask(_masks[mask].Outer);
     for (const Item& shape : _shapes) {
         if (shape.Mask == mask) Collect(shape);
     }
@@ -349,13 +349,14 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
             (depth == 0 || last.Side == item.Side)) {
             const bool isSmall = last.Area + area <= MaxSharedArea;
             // Shapes may be drawn several times, so their corners must not be changed.
-            int slots = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
+            int slots =
+                UsesPlainShader(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
             if (last.Textures[1] && !isSmall) slots = 0;
             // Untextured items can share a draw call with any textures.
-            if (!item.Texture && IsPlain(material) && slots > 0) return last;
+            if (!item.Texture && UsesPlainShader(material) && slots > 0) return last;
             for (; slot < slots; ++slot) {
                 std::uint32_t& texture = last.Textures[slot];
-                bool isFree = texture == 0 && IsPlain(material);
+                bool isFree = texture == 0 && UsesPlainShader(material);
                 if (isFree) texture = item.Texture;
                 if (texture == item.Texture) return last;
             }
@@ -376,7 +377,7 @@ void RenderQueue::Collect(const Item& item) {
     Batch& batch = BatchFor(item, area, slot);
     batch.Area += area;
 
-    if (!item.Texture && IsPlain(batch.Material)) {
+    if (!item.Texture && UsesPlainShader(batch.Material)) {
         for (Vertex& vertex : vertices) vertex.Uv = Renderer::PlainUv;
     } else if (slot > 0) {
         for (Vertex& vertex : vertices) vertex.Uv.X += Renderer::UvBetweenTextures * slot;

@@ -109,7 +109,7 @@ private:
         std::uint32_t Index;
     };
     struct Mask {
-        int Within;
+        int Outer;
         int Depth;
         bool IsEmpty;
     };
@@ -172,7 +172,7 @@ private:
     std::vector<Group> _groups;
     std::vector<Mask> _masks;
     std::vector<Rank> _ranks;
-    std::vector<Rank> _ranksBefore;
+    std::vector<Rank> _sortBuffer;
     std::vector<std::uint32_t> _indices;
     std::vector<Batch> _batches;
     Color _background;

@@ -56,7 +56,7 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-constexpr std::string_view CountText = R"(
+constexpr std::string_view OverdrawText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 )";
 
@@ -126,7 +126,7 @@ Renderer::Renderer()
       _shape("mask", ShapeText),
       _layer("layer", LayerText),
       _enlarged("enlarged", EnlargedText),
-      _count("count", CountText) {
+      _overdraw("overdraw", OverdrawText) {
     if (!GraphicsContext::Current()) return;
     // Compiled now, or the first frame would wait for them.
     for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer, &_enlarged}) shader->Use();
@@ -134,16 +134,16 @@ Renderer::Renderer()
 
 Renderer::~Renderer() {
     if (!_context || _context != GraphicsContext::Current()) return;
-    glDeleteVertexArrays(1, &_layout);
+    glDeleteVertexArrays(1, &_vertexArray);
     glDeleteBuffers(2, _buffers);
 }
 
 void Renderer::Prepare() {
     if (_context == GraphicsContext::Current()) return;
     _context = GraphicsContext::Current();
-    glGenVertexArrays(1, &_layout);
+    glGenVertexArrays(1, &_vertexArray);
     glGenBuffers(2, _buffers);
-    glBindVertexArray(_layout);
+    glBindVertexArray(_vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _buffers[1]);
     auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
@@ -155,7 +155,7 @@ void Renderer::Prepare() {
 
 void Renderer::Upload(const RenderQueue& queue) {
     // New storage each time, so that nothing waits for the previous frame.
-    glBindVertexArray(_layout);
+    glBindVertexArray(_vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, queue._vertices.size() * sizeof(Vertex), queue._vertices.data(),
                  GL_STREAM_DRAW);
@@ -163,8 +163,8 @@ void Renderer::Upload(const RenderQueue& queue) {
                  queue._indices.data(), GL_STREAM_DRAW);
 }
 
-Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
-                                           const Vector2 (&axes)[3]) const {
+Renderer::PixelBox Renderer::PixelBoxAround(std::span<const Vertex, 4> corners,
+                                            const Vector2 (&axes)[3]) const {
     const auto& [left, bottom, width, height] = _viewport;
     // Converts a coordinate from -1 to 1 into pixels, clamped to the view.
     auto toPixel = [](float seen, int begin, int length) {
@@ -185,7 +185,7 @@ Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
 }
 
 void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
-    const PixelBox box = PixelsBetween(corners, axes);
+    const PixelBox box = PixelBoxAround(corners, axes);
     auto& [left, bottom, width, height] = _viewport;
     auto rounded = [](int needed, int whole) {
         // Rounded up, so that a layer that moves or grows rarely needs a new target.
@@ -327,7 +327,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     height = static_cast<int>(std::lround(pixels.Height));
     BindFramebuffer();
     if (queue._clears) {
-        const Color color = ShowsLayers ? Color::Black() : queue._background;
+        const Color color = ShowsOverdraw ? Color::Black() : queue._background;
         glEnable(GL_SCISSOR_TEST);
         glScissor(left, bottom, width, height);
         glClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
@@ -340,7 +340,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    const int calls = ShowsLayers ? CountLayers(queue, axes) : DrawBatches(queue, axes);
+    const int calls = ShowsOverdraw ? DrawOverdraw(queue, axes) : DrawBatches(queue, axes);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_STENCIL_TEST);
     return calls;
@@ -388,9 +388,9 @@ int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]) {
     return calls;
 }
 
-int Renderer::CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]) {
-    if (!_count.Use()) return 0;
-    _count.SetView(axes);
+int Renderer::DrawOverdraw(const RenderQueue& queue, const Vector2 (&axes)[3]) {
+    if (!_overdraw.Use()) return 0;
+    _overdraw.SetView(axes);
     SetBlend(Blend::Add);
     int calls = 0;
     for (const RenderQueue::Batch& batch : queue._batches) {

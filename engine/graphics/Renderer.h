@@ -27,7 +27,7 @@ public:
     ~Renderer();
 
     // For finding slow scenes: shows how often each pixel is drawn. The blue value is the count.
-    static inline bool ShowsLayers = false;
+    static inline bool ShowsOverdraw = false;
 
     // Returns the number of draw calls.
     int Draw(const RenderQueue& queue, RenderTarget* target);
@@ -44,9 +44,9 @@ private:
     void Upload(const RenderQueue& queue);
     // Both return the number of draw calls.
     int DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
+    int DrawOverdraw(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // Returns the smallest box of pixels around four corners, clipped to the camera's view.
-    PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
+    PixelBox PixelBoxAround(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
     // Switches to drawing into a layer: a separate target, transparent at first, for the area around four
     // corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
@@ -72,7 +72,7 @@ private:
     Shader _shape;
     Shader _layer;
     Shader _enlarged;
-    Shader _count;
+    Shader _overdraw;
     std::size_t _openLayers = 0;
     // The camera's view, in pixels of the current framebuffer.
     PixelBox _viewport;
@@ -80,7 +80,7 @@ private:
     // The main framebuffer: that of the render target, or 0 for the window.
     std::uint32_t _framebuffer = 0;
     std::uint32_t _context = 0;
-    std::uint32_t _layout = 0;
+    std::uint32_t _vertexArray = 0;
     std::uint32_t _buffers[2] = {};
 };
 

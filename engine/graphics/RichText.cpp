@@ -31,7 +31,7 @@ public:
     explicit Reader(RichText& out) : _out(out) {}
 
     // Applies the text between angle brackets as a tag. Returns false if it isn't one.
-    bool Tag(std::string_view tag) {
+    bool TryApplyTag(std::string_view tag) {
         if (tag.starts_with('/')) return Close(tag.substr(1));
         std::size_t equals = tag.find('=');
         std::string_view name = tag.substr(0, equals);
@@ -180,7 +180,8 @@ void RichText::Read(std::string_view text, bool withTags) {
     while (!text.empty()) {
         if (withTags && text[0] == '<') {
             std::size_t end = text.find_first_of("<>", 1);
-            if (end != std::string_view::npos && text[end] == '>' && reader.Tag(text.substr(1, end - 1))) {
+            if (end != std::string_view::npos && text[end] == '>' &&
+                reader.TryApplyTag(text.substr(1, end - 1))) {
                 text.remove_prefix(end + 1);
                 continue;
             }

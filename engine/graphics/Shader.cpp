@@ -112,7 +112,7 @@ bool Shader::Use() {
     if (_context != GraphicsContext::Current()) {
         _context = GraphicsContext::Current();
         _program = &Linked();
-        _known.clear();
+        _uniforms.clear();
     }
     if (!_program->Number) return false;
     glUseProgram(_program->Number);
@@ -123,15 +123,15 @@ bool Shader::Use() {
 
 const Shader::Uniform& Shader::Find(std::size_t value, const std::string& name) {
     static const Uniform none;
-    if (_known.size() <= value) _known.resize(value + 1);
-    if (!_known[value]) {
-        _known[value] = &none;
+    if (_uniforms.size() <= value) _uniforms.resize(value + 1);
+    if (!_uniforms[value]) {
+        _uniforms[value] = &none;
         for (const Uniform& uniform : _program->Uniforms) {
-            if (uniform.Name == name) _known[value] = &uniform;
+            if (uniform.Name == name) _uniforms[value] = &uniform;
         }
-        if (_known[value] == &none) Log::Warning("Shader " + _name + " has no value " + name);
+        if (_uniforms[value] == &none) Log::Warning("Shader " + _name + " has no value " + name);
     }
-    return *_known[value];
+    return *_uniforms[value];
 }
 
 void Shader::Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers) {

@@ -51,7 +51,7 @@ private:
     std::string _name;
     std::string _text;
     // Indexed by the value's number.
-    std::vector<const Uniform*> _known;
+    std::vector<const Uniform*> _uniforms;
     const Program* _program = nullptr;
     std::uint32_t _context = 0;
 };

@@ -27,9 +27,9 @@ void Sortable::FindScope() {
         SortingGroup* group = object->Get<SortingGroup>();
         // A group is itself a member of the group around it.
         if (group && group->IsActive() && group != this) {
-            scope = &group->Inside();
+            scope = &group->InnerScope();
         } else if (auto* root = object->Get<SortingRoot>()) {
-            scope = &root->Inside;
+            scope = &root->InnerScope;
         }
     }
     if (!scope) scope = &GetWorld().System<RenderSystem>().Ungrouped();

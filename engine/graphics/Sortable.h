@@ -17,7 +17,7 @@ struct DrawPass {
     // A number from `RenderQueue::AddMask`: all sprite masks that affect the drawing, combined into one.
     int Mask = 0;
     // A mask that clips everything, even drawings that ignore sprite masks; 0 is none.
-    int Within = 0;
+    int ClipMask = 0;
 };
 
 // Base of everything that is drawn. Each `Sortable` is listed in a `SortingScope`, so that drawing needn't

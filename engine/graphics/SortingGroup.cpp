@@ -13,7 +13,7 @@ void SortingGroup::Describe(Description<SortingGroup>& fields) {
 void SortingGroup::Draw(const DrawPass& pass) {
     if (Color.A <= 0) return;
     pass.Queue.BeginGroup(SortingOrder, Object().Position().Z, Color);
-    _inside.Draw(pass);
+    _innerScope.Draw(pass);
     pass.Queue.EndGroup();
 }
 

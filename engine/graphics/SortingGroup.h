@@ -14,7 +14,7 @@ public:
     // Tints everything in the group. When the group fades, covered parts don't show through.
     Engine::Color Color;
 
-    SortingScope& Inside() { return _inside; }
+    SortingScope& InnerScope() { return _innerScope; }
 
     void Draw(const DrawPass& pass) override;
     void OnEnabled() override;
@@ -23,7 +23,7 @@ public:
 private:
     void RegroupDescendants();
 
-    SortingScope _inside;
+    SortingScope _innerScope;
 };
 
 }  // namespace Engine

@@ -6,10 +6,10 @@
 namespace Engine {
 
 // Hides everything drawn by its object and the object's descendants from the cameras. The component that adds
-// the root draws `Inside` itself.
+// the root draws `InnerScope` itself.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
-    SortingScope Inside;
+    SortingScope InnerScope;
 };
 
 }  // namespace Engine

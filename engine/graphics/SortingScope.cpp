@@ -46,7 +46,7 @@ void SortingScope::Draw(const DrawPass& pass) {
     _outer = std::exchange(innermost, this);
     DrawPass inner = pass;
     if (!_masks.Members.empty()) {
-        inner.Mask = pass.Queue.AddMask(pass.Within);
+        inner.Mask = pass.Queue.AddMask(pass.ClipMask);
         for (SortingScope* scope = this; scope; scope = scope->_outer) scope->DrawMasks(inner);
     }
     for (std::size_t i = 0; i < _drawings.Members.size(); ++i) {

@@ -95,10 +95,11 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
 bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _growth.Frame) {
         bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
-        _growth = {0, _growth.Now, frame, isSame && frame == _growth.Frame + 1 ? _growth.SameFor + 1 : 0};
+        _growth = {0, _growth.Now, frame,
+                   isSame && frame == _growth.Frame + 1 ? _growth.SteadyFrames + 1 : 0};
     }
     _growth.Now = std::max(_growth.Now, pixelsPerUnit);
-    return _growth.SameFor >= FramesBeforeLarger && pixelsPerUnit >= _growth.Before * 0.99f;
+    return _growth.SteadyFrames >= FramesBeforeLarger && pixelsPerUnit >= _growth.Before * 0.99f;
 }
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {

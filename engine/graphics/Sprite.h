@@ -65,13 +65,13 @@ private:
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
     // For `HasStoppedGrowing`: the largest scale needed in a frame, in pixels per unit, while all images are
-    // too small. `Now` is from the latest such frame, `Before` from the one before it. `SameFor` counts
+    // too small. `Now` is from the latest such frame, `Before` from the one before it. `SteadyFrames` counts
     // frames without a change.
     struct {
         float Now = 0;
         float Before = 0;
         std::uint32_t Frame = 0;
-        int SameFor = 0;
+        int SteadyFrames = 0;
     } _growth;
     std::uint32_t _context = 0;
 };

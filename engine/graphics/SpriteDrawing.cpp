@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 // The most times that a sprite's middle repeats along each axis. More can't be intended.
-constexpr float MaxTiles = 256;
+constexpr float MaxRepeats = 256;
 
 struct Piece {
     float From, To;
@@ -40,7 +40,7 @@ struct CutAxis {
         UvLast = lastBorder / natural;
         float available = length - First - Last;
         Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : available;
-        Middle = std::max(Middle, available / MaxTiles);
+        Middle = std::max(Middle, available / MaxRepeats);
         MiddleCount = available > 1e-5f ? static_cast<int>(std::ceil(available / Middle - 1e-4f)) : 0;
     }
 

@@ -70,7 +70,7 @@ void FillInPalette(ArtFile& file) {
     }
 }
 
-void WarnOfUndrawn(const ArtFile& file) {
+void WarnAboutUnsupportedElements(const ArtFile& file) {
     for (const char* element : {"<use", "<text", "<image", "<filter", "<clipPath", "<mask", "<pattern"}) {
         if (file.Data.find(element) == std::string::npos) continue;
         Log::Warning("Art " + file.Path + " has " + element + ">, which is not drawn");
@@ -113,7 +113,7 @@ const char* ReadSvg(ArtFile& file) {
     file.Data = element + file.Data.substr(end);
     FillInPalette(file);
     FixGradients(file.Data);
-    WarnOfUndrawn(file);
+    WarnAboutUnsupportedElements(file);
     return nullptr;
 }
 

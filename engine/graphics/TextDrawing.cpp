@@ -25,28 +25,28 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     Vector2 onScreen = view.WorldToScreen(toWorld.Point({}));
     transform.X = onScreen.X;
     transform.Y = onScreen.Y;
-    bool isFirst = _timesThere == 0;
-    _timesThere = transform == _shownAt ? std::min(_timesThere + 1, RestingDraws) : 1;
+    bool isFirst = _drawsInSamePlace == 0;
+    _drawsInSamePlace = transform == _shownAt ? std::min(_drawsInSamePlace + 1, RestingDraws) : 1;
     _shownAt = transform;
 
-    bool rests = isFirst || _timesThere >= RestingDraws;
+    bool rests = isFirst || _drawsInSamePlace >= RestingDraws;
     float stretch = scale / _pixelsPerUnit;
     if (rests || stretch > MaxStretch || stretch < 1 / MaxStretch) SetPixelsPerUnit(scale);
 
-    Matrix sharp = toWorld;
+    Matrix aligned = toWorld;
     if (rests && toWorld.B == 0 && toWorld.C == 0 && view.Rotation == 0) {
         Vector2 corner = view.ScreenToWorld({std::round(onScreen.X), std::round(onScreen.Y)});
-        sharp.X = corner.X;
-        sharp.Y = corner.Y;
+        aligned.X = corner.X;
+        aligned.Y = corner.Y;
     }
     Look textured = look;
     for (const TextMesh& mesh : Meshes()) {
         textured.Texture = mesh.Texture.get();
-        queue.AddQuads(textured, mesh.Corners, sharp, tint);
+        queue.AddQuads(textured, mesh.Corners, aligned, tint);
     }
     for (const TextPicture& picture : Pictures()) {
         Color faded = tint.WithAlpha(tint.A * _style.Color.A * _characters[picture.Character].Alpha);
-        DrawSprite(queue, look, *picture.Sprite, picture.Place, SpriteMode::Simple, sharp, PackTint(faded));
+        DrawSprite(queue, look, *picture.Sprite, picture.Place, SpriteMode::Simple, aligned, PackTint(faded));
     }
 }
 

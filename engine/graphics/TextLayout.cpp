@@ -26,7 +26,7 @@ std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
 void TextLayout::SetText(std::string_view text) {
     if (text == _text) return;
     _text = text;
-    Redo(Stage::Shape);
+    InvalidateFrom(Stage::Shape);
 }
 
 void TextLayout::SetStyle(const TextStyle& style) {
@@ -39,39 +39,39 @@ void TextLayout::SetStyle(const TextStyle& style) {
     recoloured.Look = _style.Look;
     Stage from = !shapesSame ? Stage::Shape : recoloured == _style ? Stage::Mesh : Stage::Lines;
     _style = style;
-    Redo(from);
+    InvalidateFrom(from);
 }
 
 void TextLayout::SetBox(const Rect& box) {
     if (box == _box) return;
     _box = box;
-    Redo(Stage::Lines);
+    InvalidateFrom(Stage::Lines);
 }
 
 void TextLayout::SetPixelsPerUnit(float pixels) {
     if (pixels == _pixelsPerUnit || !(pixels > 0)) return;
     _pixelsPerUnit = pixels;
-    Redo(Stage::Mesh);
+    InvalidateFrom(Stage::Mesh);
 }
 
-void TextLayout::Redo(Stage from) {
+void TextLayout::InvalidateFrom(Stage from) {
     _next = std::min(_next, from);
-    if (from < Stage::Mesh) _preferredFor = -1;
+    if (from < Stage::Mesh) _preferredForWidth = -1;
 }
 
-void TextLayout::Resolve(Stage until) {
+void TextLayout::RunStagesBefore(Stage end) {
     if (_next == Stage::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Stage::Mesh;
     if (_next == Stage::Shape) {
         _shaper.Shape(_text, _style, _style.Ellipsis);
         _characters.clear();
         _next = Stage::Lines;
     }
-    if (_next == Stage::Lines && until > Stage::Lines) {
+    if (_next == Stage::Lines && end > Stage::Lines) {
         _lines.Fit(_shaper, _style, _box.Size());
         PlaceCharacters();
         _next = Stage::Mesh;
     }
-    if (_next == Stage::Mesh && until > Stage::Mesh) {
+    if (_next == Stage::Mesh && end > Stage::Mesh) {
         BuildMeshes();
         _next = Stage::Done;
     }
@@ -240,42 +240,42 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
 // --- Queries ---
 
 std::span<const TextMesh> TextLayout::Meshes() {
-    Resolve(Stage::Done);
+    RunStagesBefore(Stage::Done);
     return {_meshes.data(), _meshCount};
 }
 
 std::span<const TextPicture> TextLayout::Pictures() {
-    Resolve(Stage::Done);
+    RunStagesBefore(Stage::Done);
     return _pictures;
 }
 
 Vector2 TextLayout::PreferredSize(float width) {
-    Resolve(Stage::Lines);
-    if (width != _preferredFor) {
+    RunStagesBefore(Stage::Lines);
+    if (width != _preferredForWidth) {
         _measured.Break(_shaper, _style, width);
         _preferred = _measured.Size(_style);
-        _preferredFor = width;
+        _preferredForWidth = width;
     }
     return _preferred;
 }
 
 Vector2 TextLayout::Size() {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     return _lines.Size(_style);
 }
 
 const Rect& TextLayout::Bounds() {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     return _bounds;
 }
 
 float TextLayout::FontSize() {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     return _style.Size * _lines.Scale();
 }
 
 std::span<const TextLine> TextLayout::Lines() {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     return _lines.All();
 }
 
@@ -288,12 +288,12 @@ bool TextLayout::AreWordsWhole() {
 }
 
 std::span<const TextCharacter> TextLayout::Characters() {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     return {_characters.data(), _characters.size() - (_style.Ellipsis ? 1 : 0)};
 }
 
 void TextLayout::SetAlpha(std::size_t character, float alpha) {
-    Resolve(Stage::Done);
+    RunStagesBefore(Stage::Done);
     if (character >= _characters.size() || _characters[character].Alpha == alpha) return;
     _characters[character].Alpha = alpha;
     for (const TextQuad& quad : Quads(character)) {
@@ -303,17 +303,17 @@ void TextLayout::SetAlpha(std::size_t character, float alpha) {
 }
 
 void TextLayout::SetPose(std::size_t character, float scale, float rise) {
-    Resolve(Stage::Mesh);
+    RunStagesBefore(Stage::Mesh);
     if (character >= _characters.size()) return;
     TextCharacter& posed = _characters[character];
     if (posed.Scale == scale && posed.Rise == rise) return;
     posed.Scale = scale;
     posed.Rise = rise;
-    Redo(Stage::Mesh);
+    InvalidateFrom(Stage::Mesh);
 }
 
 std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
-    Resolve(Stage::Done);
+    RunStagesBefore(Stage::Done);
     const TextCharacter& of = _characters[character];
     return std::span<const TextQuad>(_quads).subspan(of.FirstQuad, of.QuadCount);
 }

@@ -123,8 +123,8 @@ private:
         TextLayout::Layer Layer;
     };
 
-    void Redo(Stage from);
-    void Resolve(Stage until);
+    void InvalidateFrom(Stage from);
+    void RunStagesBefore(Stage end);
     void PlaceCharacters();
     float SizeOf(const TextCell& cell) const;
     void BuildMeshes();
@@ -151,12 +151,12 @@ private:
     std::size_t _meshCount = 0;
 
     TextLines _measured;
-    float _preferredFor = -1;
+    float _preferredForWidth = -1;
     Vector2 _preferred;
 
     // Where the text was last drawn, in pixels, and how often in a row.
     Matrix _shownAt;
-    int _timesThere = 0;
+    int _drawsInSamePlace = 0;
 };
 
 }  // namespace Engine

@@ -21,7 +21,7 @@ std::uint32_t ScriptOf(char32_t character) {
 }
 
 // Marks and joiners use the font of the letter before them, even if that font lacks them.
-bool JoinsLetter(char32_t character) {
+bool IsMarkOrJoiner(char32_t character) {
     hb_unicode_general_category_t category =
         hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
@@ -105,7 +105,7 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
                 continue;
             }
             std::uint32_t characterScript = ScriptOf(character);
-            bool follows = open && (JoinsLetter(character) ||
+            bool follows = open && (IsMarkOrJoiner(character) ||
                                     (IsPunctuation(character) && chosen.Face && chosen.Face->Has(character)));
             Font::Choice choice = follows ? chosen : font->Choose(character, bold, italic);
             if (!open || choice != chosen || (characterScript && script && characterScript != script)) {

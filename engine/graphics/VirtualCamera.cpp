@@ -16,9 +16,10 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
     ConvexPiece rest;
     for (int i = 0; i < outline.Count; i++) {
         Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Count];
-        float here = Dot(a - from, normal), there = Dot(b - from, normal);
-        if (here >= 0) rest.Points[rest.Count++] = a;
-        if (here * there < 0) rest.Points[rest.Count++] = Lerp(a, b, here / (here - there));
+        float distanceA = Dot(a - from, normal), distanceB = Dot(b - from, normal);
+        if (distanceA >= 0) rest.Points[rest.Count++] = a;
+        if (distanceA * distanceB < 0)
+            rest.Points[rest.Count++] = Lerp(a, b, distanceA / (distanceA - distanceB));
     }
     return rest;
 }

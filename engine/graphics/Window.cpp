@@ -60,7 +60,7 @@ static int OnDisplayLost(void*) {
     std::_Exit(1);
 }
 
-static void ListenForLoss() {
+static void ListenForDisplayLoss() {
     // If this is an X window, SDL has already loaded the library.
     void* x = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
     if (!x) return;
@@ -98,7 +98,7 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         SDL_GL_SetSwapInterval(kind == Kind::Screen ? 1 : 0);
         if (kind == Kind::Screen) {
             CloseWithSession();
-            ListenForLoss();
+            ListenForDisplayLoss();
         }
         GraphicsContext::Begin();
         _art = std::make_unique<Art>();

@@ -50,18 +50,18 @@ void FingerTouches::End(int index, FingerPhase phase) {
     Track& track = _tracks[index];
     track.IsDown = false;
     track.EndPhase = phase;
-    track.EndsNext = _touches[index].Phase == FingerPhase::Began;
-    if (!track.EndsNext) _touches[index].Phase = phase;
+    track.IsEndPending = _touches[index].Phase == FingerPhase::Began;
+    if (!track.IsEndPending) _touches[index].Phase = phase;
 }
 
 void FingerTouches::Next() {
     int kept = 0;
     for (int i = 0; i < _count; ++i) {
-        if (!_tracks[i].IsDown && !_tracks[i].EndsNext) continue;
+        if (!_tracks[i].IsDown && !_tracks[i].IsEndPending) continue;
         _touches[kept] = _touches[i];
         _tracks[kept] = _tracks[i];
-        _touches[kept].Phase = _tracks[i].EndsNext ? _tracks[i].EndPhase : FingerPhase::Stationary;
-        _tracks[kept].EndsNext = false;
+        _touches[kept].Phase = _tracks[i].IsEndPending ? _tracks[i].EndPhase : FingerPhase::Stationary;
+        _tracks[kept].IsEndPending = false;
         ++kept;
     }
     _count = kept;

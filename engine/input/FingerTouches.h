@@ -28,7 +28,7 @@ private:
         std::int64_t Id = 0;
         bool IsDown = false;
         // The touch began and ended within one frame or step, so its end is reported in the next one.
-        bool EndsNext = false;
+        bool IsEndPending = false;
         FingerPhase EndPhase = FingerPhase::Ended;
     };
     int Find(std::int64_t id) const;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float MinArea = 1e-5f;
 
-float Area(const Vector2* points, int count) {
+float SignedArea(const Vector2* points, int count) {
     float area = 0;
     for (int i = 0; i < count; i++) area += Cross(points[i], points[(i + 1) % count]);
     return area / 2;
@@ -25,7 +25,7 @@ bool IsConvex(const std::vector<Vector2>& points) {
 }
 
 void Add(std::span<const Vector2> points, std::vector<ConvexPiece>& pieces) {
-    if (Area(points.data(), int(points.size())) < MinArea) return;
+    if (SignedArea(points.data(), int(points.size())) < MinArea) return;
     ConvexPiece piece;
     piece.Count = int(points.size());
     std::copy(points.begin(), points.end(), piece.Points.begin());
@@ -107,7 +107,7 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             std::array<Vector2, 4> points{
                 {{-half.X, -half.Y}, {half.X, -half.Y}, {half.X, half.Y}, {-half.X, half.Y}}};
             for (Vector2& point : points) point = placement.Point(Offset + point);
-            if (Area(points.data(), 4) < 0) std::ranges::reverse(points);
+            if (SignedArea(points.data(), 4) < 0) std::ranges::reverse(points);
             Add(points, pieces);
             for (ConvexPiece& box : pieces) box.Radius = Radius * scale;
             return;
@@ -116,7 +116,7 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             std::vector<Vector2> points = Points;
             for (Vector2& point : points) point = placement.Point(Offset + point);
             if (points.size() < 3) return;
-            if (Area(points.data(), int(points.size())) < 0) std::reverse(points.begin(), points.end());
+            if (SignedArea(points.data(), int(points.size())) < 0) std::reverse(points.begin(), points.end());
             Split(std::move(points), pieces);
             return;
         }

@@ -20,7 +20,7 @@ bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
 
 // The widest gap between the two hulls, measured along the normals of `a`'s edges. Negative if no edge of `a`
 // separates them.
-float Gap(const ConvexPiece& a, const ConvexPiece& b) {
+float WidestGap(const ConvexPiece& a, const ConvexPiece& b) {
     float widest = -std::numeric_limits<float>::max();
     for (int i = 0; i < a.Count; i++) {
         Vector2 from = a.Points[i], along = a.Points[i + 1 == a.Count ? 0 : i + 1] - from;
@@ -78,7 +78,7 @@ bool ConvexPiece::Overlaps(const ConvexPiece& other) const {
     if (other.Count == 1) return DistanceToHull(other.Points[0]) <= reach;
     if (Count == 1) return other.DistanceToHull(Points[0]) <= reach;
     if (Count > 2 && other.Count > 2) {
-        float gap = std::max(Gap(*this, other), Gap(other, *this));
+        float gap = std::max(WidestGap(*this, other), WidestGap(other, *this));
         if (gap <= 0) return true;
         if (gap > reach) return false;
     }

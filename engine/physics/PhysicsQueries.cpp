@@ -29,7 +29,7 @@ struct Caster : Visitor {
 
     // The distance up to which hits are wanted: the ray's length or, once the buffer is full, the distance of
     // its last hit.
-    float Reach() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
+    float MaxDistance() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
 
     void Try(SimCollider& collider) {
         Matrix pose = collider.Body().Pose();
@@ -38,7 +38,7 @@ struct Caster : Visitor {
             return Vector2{pose.A * v.X + pose.B * v.Y, pose.C * v.X + pose.D * v.Y};
         };
         Vector2 from = toLocal(offset), direction = toLocal(Direction);
-        ConvexPiece::Hit nearest{Reach(), {}}, hit;
+        ConvexPiece::Hit nearest{MaxDistance(), {}}, hit;
         bool isHit = false;
         for (const ConvexPiece& piece : collider.Pieces())
             if (piece.Cast(from, direction, nearest.Distance, hit)) nearest = hit, isHit = true;
@@ -71,11 +71,11 @@ struct Caster : Visitor {
         // Once the buffer is full, hits farther away than its last one aren't needed. The margin still lets
         // in hits at the same distance.
         return Count < Buffer.size() ? input.maxFraction
-                                     : std::min(input.maxFraction, Reach() / Length + 1e-4f);
+                                     : std::min(input.maxFraction, MaxDistance() / Length + 1e-4f);
     }
 };
 
-struct Finder : Visitor {
+struct OverlapFinder : Visitor {
     const ConvexPiece& Piece;
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
@@ -125,7 +125,7 @@ std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<
                                             QueryFilter filter) const {
     if (buffer.empty()) return {};
     const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
-    Finder finder{{phase, filter}, piece, buffer};
+    OverlapFinder finder{{phase, filter}, piece, buffer};
     Rect bounds = piece.Bounds({});
     phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
     auto found = buffer.first(finder.Count);

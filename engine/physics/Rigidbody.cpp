@@ -27,7 +27,7 @@ constexpr float MaxTravelUnits = 1;
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
     _physics = &GetPhysics();
-    _current = _previous = _shown = ObjectPose();
+    _current = _previous = _knownObjectPose = ObjectPose();
     _sim = &_physics->AddBody(_settings, _current.Position, _current.Angle);
     _sim->Owner = this;
     ApplySettings();
@@ -37,7 +37,7 @@ SimBody& Rigidbody::Sim() {
 
 void Rigidbody::ApplySettings() {
     if (!_sim) return;
-    if (_settings.BodyType != _sim->Type()) _isMoving = _isTurning = false;
+    if (_settings.BodyType != _sim->Type()) _isFollowingPosition = _isFollowingAngle = false;
     BodySettings settings = _settings;
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
@@ -92,12 +92,12 @@ void Rigidbody::SetDrag(float drag) {
 }
 
 void Rigidbody::MoveTo(Vector2 position) {
-    _isMoving = false;
+    _isFollowingPosition = false;
     Sim().MoveTo(position);
 }
 
 void Rigidbody::RotateTo(float degrees) {
-    _isTurning = false;
+    _isFollowingAngle = false;
     Sim().RotateTo(degrees);
 }
 
@@ -119,24 +119,24 @@ void Rigidbody::FollowObject() {
     Pose pose = ObjectPose();
     // Only take over coordinates that code has changed. The others may lag behind the body, as the object may
     // be shown between two steps.
-    auto takeOver = [](float placed, float& shown, float& previous, float& current, float tolerance) {
-        if (std::abs(placed - shown) < tolerance) return false;
-        previous = current = shown = placed;
+    auto takeOver = [](float placed, float& known, float& previous, float& current, float tolerance) {
+        if (std::abs(placed - known) < tolerance) return false;
+        previous = current = known = placed;
         return true;
     };
-    Vector2 &shown = _shown.Position, &previous = _previous.Position, &current = _current.Position;
-    bool isMoved = takeOver(pose.Position.X, shown.X, previous.X, current.X, PositionToleranceUnits);
-    isMoved |= takeOver(pose.Position.Y, shown.Y, previous.Y, current.Y, PositionToleranceUnits);
+    Vector2 &known = _knownObjectPose.Position, &previous = _previous.Position, &current = _current.Position;
+    bool isMoved = takeOver(pose.Position.X, known.X, previous.X, current.X, PositionToleranceUnits);
+    isMoved |= takeOver(pose.Position.Y, known.Y, previous.Y, current.Y, PositionToleranceUnits);
     bool isTurned =
-        takeOver(pose.Angle, _shown.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
+        takeOver(pose.Angle, _knownObjectPose.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
     if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
         Distance(_current.Position, _sim->Position()) < MaxTravelUnits) {
         _secondsLeft = _physics->SecondsToFollow();
-        _isMoving |= isMoved;
-        _isTurning |= isTurned;
+        _isFollowingPosition |= isMoved;
+        _isFollowingAngle |= isTurned;
     } else {
-        _isMoving = _isTurning = false;
+        _isFollowingPosition = _isFollowingAngle = false;
         _sim->SetPose(_current.Position, _current.Angle);
     }
 }
@@ -144,20 +144,20 @@ void Rigidbody::FollowObject() {
 // Moves a kinematic body one step towards its object, at an even speed that gets it there when `_secondsLeft`
 // runs out.
 void Rigidbody::BeginStep() {
-    if (!_isMoving && !_isTurning) return;
+    if (!_isFollowingPosition && !_isFollowingAngle) return;
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
     float fraction = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
     _secondsLeft -= PhysicsWorld::StepSeconds;
-    if (_isMoving) _sim->MoveTo(Lerp(_sim->Position(), _current.Position, fraction));
-    if (_isTurning) _sim->RotateTo(_sim->Angle() + (_current.Angle - _sim->Angle()) * fraction);
-    if (arrives) _isMoving = _isTurning = false;
+    if (_isFollowingPosition) _sim->MoveTo(Lerp(_sim->Position(), _current.Position, fraction));
+    if (_isFollowingAngle) _sim->RotateTo(_sim->Angle() + (_current.Angle - _sim->Angle()) * fraction);
+    if (arrives) _isFollowingPosition = _isFollowingAngle = false;
 }
 
 void Rigidbody::EndStep() {
     _isNew = false;
     _previous = _current;
-    if (!_isMoving) _current.Position = _sim->Position();
-    if (!_isTurning) _current.Angle = _sim->Angle();
+    if (!_isFollowingPosition) _current.Position = _sim->Position();
+    if (!_isFollowingAngle) _current.Angle = _sim->Angle();
 }
 
 void Rigidbody::PlaceObject(float fraction) {
@@ -172,8 +172,8 @@ void Rigidbody::PlaceObject(float fraction) {
                     ? _current
                     : Pose{Lerp(_previous.Position, _current.Position, fraction),
                            _previous.Angle + (_current.Angle - _previous.Angle) * fraction};
-    if (pose == _shown && !wasMovedByParent) return;
-    _shown = pose;
+    if (pose == _knownObjectPose && !wasMovedByParent) return;
+    _knownObjectPose = pose;
     Object().SetPose(pose.Position, pose.Angle);
     _wasMovedByParent = false;
 }

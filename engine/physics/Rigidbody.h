@@ -85,11 +85,11 @@ private:
     // Where the body is now or, while it travels to its object, where it is going.
     Pose _current;
     // The object's pose as this component last set or read it. If it differs now, code has moved the object.
-    Pose _shown;
+    Pose _knownObjectPose;
     // Seconds until a kinematic body reaches its object, which code has already moved.
     float _secondsLeft = 0;
-    bool _isMoving = false;
-    bool _isTurning = false;
+    bool _isFollowingPosition = false;
+    bool _isFollowingAngle = false;
     // Whether the fixed steps move this body: see `Physics::MovesInSteps`.
     bool _movesInSteps = false;
     // The body hasn't taken a step since it was enabled.

@@ -78,8 +78,8 @@ Matrix SimBody::Pose() const {
 void SimBody::SetPose(Vector2 position, float angle) {
     Matrix from = Pose();
     float turn = angle - Angle();
-    if (position != Position()) _wantsMove = false;
-    if (turn != 0) _wantsTurn = false;
+    if (position != Position()) _hasMoveTarget = false;
+    if (turn != 0) _hasTurnTarget = false;
     _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
     WakeAround();
     for (SimJoint* joint : _world._joints) joint->MoveWithBody(*this, from, turn);
@@ -92,13 +92,13 @@ void SimBody::WakeAround() {
 }
 
 void SimBody::MoveTo(Vector2 position) {
-    _wantsMove = true;
+    _hasMoveTarget = true;
     _moveTarget = position;
     _world.AddMover(*this);
 }
 
 void SimBody::RotateTo(float angle) {
-    _wantsTurn = true;
+    _hasTurnTarget = true;
     _turnTarget = angle;
     _world.AddMover(*this);
 }
@@ -107,8 +107,8 @@ void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
     if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox(_velocityBeforeMove));
     if (_hasTurnVelocity) _body->SetAngularVelocity(_angularVelocityBeforeMove);
-    _hasMoveVelocity = _wantsMove && Type() != BodyTypeEnum::Static;
-    _hasTurnVelocity = _wantsTurn && Type() != BodyTypeEnum::Static;
+    _hasMoveVelocity = _hasMoveTarget && Type() != BodyTypeEnum::Static;
+    _hasTurnVelocity = _hasTurnTarget && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
         _velocityBeforeMove = FromBox(_body->GetLinearVelocity());
         _body->SetLinearVelocity(Engine::ToBox((_moveTarget - Position()) * PerSecond));
@@ -130,13 +130,13 @@ void SimBody::EndMove() {
     if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
     // Only dynamic bodies can be blocked. All others must arrive, though the solver cuts moves longer than 2
     // units.
-    if (Type() != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
-        Vector2 position = _wantsMove ? _moveTarget : Position();
-        float angle = _wantsTurn ? _turnTarget / DegreesPerRadian : _body->GetAngle();
+    if (Type() != BodyTypeEnum::Dynamic && (_hasMoveTarget || _hasTurnTarget)) {
+        Vector2 position = _hasMoveTarget ? _moveTarget : Position();
+        float angle = _hasTurnTarget ? _turnTarget / DegreesPerRadian : _body->GetAngle();
         if (position != Position() || angle != _body->GetAngle())
             _body->SetTransform(Engine::ToBox(position), angle);
     }
-    _wantsMove = _wantsTurn = false;
+    _hasMoveTarget = _hasTurnTarget = false;
 }
 
 Vector2 SimBody::Velocity() const { return FromBox(_body->GetLinearVelocity()); }

@@ -104,8 +104,8 @@ private:
     b2Joint* _freezeY = nullptr;
 
     BodySettings _settings;
-    bool _wantsMove = false;
-    bool _wantsTurn = false;
+    bool _hasMoveTarget = false;
+    bool _hasTurnTarget = false;
     bool _isMover = false;
     bool _hasMoveVelocity = false;
     bool _hasTurnVelocity = false;

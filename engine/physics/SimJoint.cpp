@@ -145,7 +145,7 @@ b2Joint* SimJoint::Build() {
     b2Body* connected = _connected ? _connected->_body : _world._ground;
     b2Body* own = _body->_body;
     b2Vec2 anchor = ToBox(_settings.Anchor), connectedAnchor = ToBox(_settings.ConnectedAnchor);
-    float turn = _settings.AngularOffset / DegreesPerRadian;
+    float referenceAngle = _settings.AngularOffset / DegreesPerRadian;
 
     auto make = [&](b2JointDef& definition) {
         definition.bodyA = connected;
@@ -158,7 +158,7 @@ b2Joint* SimJoint::Build() {
             b2WeldJointDef fixed;
             fixed.localAnchorA = connectedAnchor;
             fixed.localAnchorB = anchor;
-            fixed.referenceAngle = turn;
+            fixed.referenceAngle = referenceAngle;
             if (_settings.Frequency > 0)
                 b2AngularStiffness(fixed.stiffness, fixed.damping, _settings.Frequency,
                                    _settings.DampingRatio, connected, own);
@@ -168,8 +168,8 @@ b2Joint* SimJoint::Build() {
             b2PrismaticJointDef slider;
             slider.localAnchorA = connectedAnchor;
             slider.localAnchorB = anchor;
-            slider.referenceAngle = turn;
-            float axis = turn + _settings.Angle / DegreesPerRadian;
+            slider.referenceAngle = referenceAngle;
+            float axis = referenceAngle + _settings.Angle / DegreesPerRadian;
             slider.localAxisA = {std::cos(axis), std::sin(axis)};
             slider.enableMotor = _settings.UsesMotor;
             slider.motorSpeed = _settings.MotorSpeed;
@@ -183,7 +183,7 @@ b2Joint* SimJoint::Build() {
             b2RevoluteJointDef hinge;
             hinge.localAnchorA = connectedAnchor;
             hinge.localAnchorB = anchor;
-            hinge.referenceAngle = turn;
+            hinge.referenceAngle = referenceAngle;
             hinge.enableMotor = _settings.UsesMotor;
             hinge.motorSpeed = _settings.MotorSpeed / DegreesPerRadian;
             hinge.maxMotorTorque = _settings.MaxMotorForce;
@@ -195,7 +195,7 @@ b2Joint* SimJoint::Build() {
         case JointKindEnum::Relative: {
             b2MotorJointDef relative;
             relative.linearOffset = ToBox(_settings.LinearOffset);
-            relative.angularOffset = turn;
+            relative.angularOffset = referenceAngle;
             relative.maxForce = _settings.MaxForce;
             relative.maxTorque = _settings.MaxTorque;
             return make(relative);

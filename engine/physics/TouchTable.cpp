@@ -53,14 +53,14 @@ TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
 
 TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
     if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
-    if (pair.Contacts > pair.Seams && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
+    if (pair.ContactCount > pair.SeamCount && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
     return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
 }
 
 bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
     if (!_world._layers.Touch(a._layer, b._layer)) return false;
     if (!a._ignoredPairCount || !b._ignoredPairCount) return true;
-    return !std::binary_search(_ignored.begin(), _ignored.end(), KeyOf(a, b));
+    return !std::binary_search(_ignoredKeys.begin(), _ignoredKeys.end(), KeyOf(a, b));
 }
 
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
@@ -74,16 +74,16 @@ bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
 
 void TouchTable::BeginContact(b2Contact* contact) {
     Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
-    if (pair.Contacts++ == 0) {
+    if (pair.ContactCount++ == 0) {
         pair.OneWay = OneWayEnum::Undecided;
-        _changed.push_back(pair.Key);
+        _changedKeys.push_back(pair.Key);
     }
 }
 
 void TouchTable::EndContact(b2Contact* contact) {
     MarkSeam(contact, false);
     Pair* pair = Find(KeyOf(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())));
-    if (pair && --pair->Contacts == 0) _changed.push_back(pair->Key);
+    if (pair && --pair->ContactCount == 0) _changedKeys.push_back(pair->Key);
 }
 
 void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
@@ -95,8 +95,8 @@ void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
     else
         _seams.erase(at);
     Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
-    pair.Seams += isSeam ? 1 : -1;
-    _changed.push_back(pair.Key);
+    pair.SeamCount += isSeam ? 1 : -1;
+    _changedKeys.push_back(pair.Key);
 }
 
 void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
@@ -115,7 +115,7 @@ void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
         bool isAbove = low >= surface.Reach(up) - depth;
         OneWayEnum before = pair.OneWay;
         pair.OneWay = isAbove ? OneWayEnum::Holds : OneWayEnum::LetsPass;
-        if (before != pair.OneWay) _changed.push_back(pair.Key);
+        if (before != pair.OneWay) _changedKeys.push_back(pair.Key);
     }
     if (pair.OneWay == OneWayEnum::LetsPass) contact->SetEnabled(false);
 }
@@ -145,7 +145,7 @@ void TouchTable::FindTriggerTouches() {
             if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
                 Pair& pair = Table.FindOrAdd(*Trigger, other);
                 pair.FoundInStep = Table._step;
-                if (!pair.IsInside) Table._changed.push_back(pair.Key);
+                if (!pair.IsInside) Table._changedKeys.push_back(pair.Key);
                 pair.IsInside = true;
             }
             return true;
@@ -174,7 +174,7 @@ void TouchTable::FindTriggerTouches() {
     for (Pair& pair : _pairs) {
         if (!pair.IsInside || pair.FoundInStep == _step) continue;
         pair.IsInside = false;
-        _changed.push_back(pair.Key);
+        _changedKeys.push_back(pair.Key);
     }
 }
 
@@ -184,36 +184,36 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     if (std::exchange(_isReporting, true)) return;
     // Sorted by the colliders' ids, so that the order doesn't depend on the solver. New touches are reported
     // before ended ones, so that someone walking from one tile to the next is never without ground.
-    std::sort(_changed.begin(), _changed.end());
-    for (bool isForEnds : {false, true}) {
+    std::sort(_changedKeys.begin(), _changedKeys.end());
+    for (bool reportsEnds : {false, true}) {
         // A listener may add to the list.
-        for (std::size_t i = 0; i < _changed.size(); i++) {
-            std::uint64_t key = _changed[i];
+        for (std::size_t i = 0; i < _changedKeys.size(); i++) {
+            std::uint64_t key = _changedKeys[i];
             Pair* pair = Find(key);
             if (!pair) continue;
             KindEnum now = CurrentKind(*pair), before = pair->Reported;
             bool isEnter = before == KindEnum::None;
-            if (now == before || (isEnter ? onlyEnds : !isForEnds)) continue;
+            if (now == before || (isEnter ? onlyEnds : !reportsEnds)) continue;
             // If a trigger has become solid, or vice versa, the end of the old touch is reported before the
             // new touch.
             pair->Reported = isEnter ? now : KindEnum::None;
-            if (!isEnter && now != KindEnum::None) _changed.push_back(key);
+            if (!isEnter && now != KindEnum::None) _changedKeys.push_back(key);
             if (listener)
                 listener(
                     {*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
         }
     }
     _isReporting = false;
-    if (_changed.empty() && !_hasEmptyPairs) return;
-    _hasEmptyPairs = true;
-    std::erase_if(_changed, [&](std::uint64_t key) {
+    if (_changedKeys.empty() && !_mayHaveEmptyPairs) return;
+    _mayHaveEmptyPairs = true;
+    std::erase_if(_changedKeys, [&](std::uint64_t key) {
         Pair* pair = onlyEnds ? Find(key) : nullptr;
         return !pair || CurrentKind(*pair) == pair->Reported;
     });
     if (onlyEnds) return;
-    _hasEmptyPairs = false;
+    _mayHaveEmptyPairs = false;
     std::erase_if(_pairs, [](const Pair& pair) {
-        return pair.Contacts == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
+        return pair.ContactCount == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
     });
 }
 
@@ -221,19 +221,19 @@ void TouchTable::EndTouches(const SimCollider& collider) {
     for (Pair& pair : _pairs) {
         if (pair.First != &collider && pair.Second != &collider) continue;
         pair.IsInside = false;
-        _changed.push_back(pair.Key);
+        _changedKeys.push_back(pair.Key);
     }
 }
 
 void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
     std::uint64_t key = KeyOf(a, b);
-    auto at = std::lower_bound(_ignored.begin(), _ignored.end(), key);
-    bool wasIgnored = at != _ignored.end() && *at == key;
+    auto at = std::lower_bound(_ignoredKeys.begin(), _ignoredKeys.end(), key);
+    bool wasIgnored = at != _ignoredKeys.end() && *at == key;
     if (wasIgnored == isIgnored || &a == &b) return;
     if (isIgnored)
-        _ignored.insert(at, key);
+        _ignoredKeys.insert(at, key);
     else
-        _ignored.erase(at);
+        _ignoredKeys.erase(at);
     a._ignoredPairCount += isIgnored ? 1 : -1;
     b._ignoredPairCount += isIgnored ? 1 : -1;
     for (b2Fixture* fixture : a._fixtures) fixture->Refilter();
@@ -242,7 +242,7 @@ void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
 void TouchTable::ForgetIgnored(SimCollider& collider) {
     if (!collider._ignoredPairCount) return;
     // The other colliders keep their count: it only tells whether the list is worth searching.
-    std::erase_if(_ignored, [id = collider.Id()](std::uint64_t key) {
+    std::erase_if(_ignoredKeys, [id = collider.Id()](std::uint64_t key) {
         return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;
     });
 }

@@ -48,8 +48,8 @@ private:
         SimCollider* First = nullptr;
         SimCollider* Second = nullptr;
         std::uint32_t FoundInStep = 0;
-        int Contacts = 0;
-        int Seams = 0;
+        int ContactCount = 0;
+        int SeamCount = 0;
         bool IsInside = false;
         KindEnum Reported = KindEnum::None;
         OneWayEnum OneWay = OneWayEnum::Undecided;
@@ -63,14 +63,14 @@ private:
     PhysicsWorld& _world;
     // Sorted by key, for binary search.
     std::vector<Pair> _pairs;
-    std::vector<std::uint64_t> _changed;
+    std::vector<std::uint64_t> _changedKeys;
     // Contacts that are disabled because they are only with the edge between two tiles: see `IsSeam`.
     std::vector<b2Contact*> _seams;
-    std::vector<std::uint64_t> _ignored;
+    std::vector<std::uint64_t> _ignoredKeys;
     std::vector<SimCollider*> _triggers;
     std::uint32_t _step = 0;
     bool _isReporting = false;
-    bool _hasEmptyPairs = false;
+    bool _mayHaveEmptyPairs = false;
 };
 
 }  // namespace Engine

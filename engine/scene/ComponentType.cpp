@@ -20,11 +20,11 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     return found == Registered().end() ? nullptr : found->second;
 }
 
-Component* ComponentType::Make() const {
-    if (Running) return Create();
+Component* ComponentType::Create() const {
+    if (Running) return Constructor();
     // Collects the running fields that the first component of this class reports while it is constructed.
     RunningFields fields;
-    Component* first = Create();
+    Component* first = Constructor();
     Running = fields.In(dynamic_cast<void*>(first), Size);
     return first;
 }

@@ -21,7 +21,7 @@ struct ComponentType {
     std::string_view FullName;
     std::string_view Name;
     const ComponentType* Base = nullptr;
-    Component* (*Create)() = nullptr;
+    Component* (*Constructor)() = nullptr;
     std::size_t Size = 0;
     void (*Inject)(Component&, Container&) = nullptr;
     ComponentHooks Hooks;
@@ -33,7 +33,7 @@ struct ComponentType {
     // `UntilDestroyed` comes first. Empty until the first component of this class is created.
     mutable std::optional<std::vector<RunningField>> Running;
 
-    Component* Make() const;
+    Component* Create() const;
     bool Is(const ComponentType& other) const {
         for (const ComponentType* type = this; type; type = type->Base) {
             if (type == &other) return true;
@@ -65,7 +65,7 @@ ComponentType MakeComponentType() {
     type.FullName = TypeName<T>();
     type.Name = type.FullName.substr(type.FullName.rfind(':') + 1);
     if constexpr (!std::is_same_v<typename T::Base, Component>) type.Base = &TypeOf<typename T::Base>();
-    if constexpr (!std::is_abstract_v<T>) type.Create = []() -> Component* { return new T; };
+    if constexpr (!std::is_abstract_v<T>) type.Constructor = []() -> Component* { return new T; };
     type.Size = sizeof(T);
     static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) {

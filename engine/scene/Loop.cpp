@@ -11,7 +11,7 @@ Loop::Loop(const Beginning& beginning) : _workers(beginning.Mode), _world(*this)
     DateTime::SetClock([this, date = beginning.Date] {
         return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _skippedSeconds);
     });
-    _calendar = Subscription::Of([] { DateTime::SetClock({}); });
+    _clockOverride = Subscription::Of([] { DateTime::SetClock({}); });
 }
 
 Loop::~Loop() = default;

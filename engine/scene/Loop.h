@@ -79,7 +79,7 @@ private:
     Workers _workers;
     bool _isDrawn = true;
     double _skippedSeconds = 0;
-    Subscription _calendar;
+    Subscription _clockOverride;
     World _world;
 };
 

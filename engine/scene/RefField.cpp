@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-SceneObject& SceneReadContext::Follow(const std::string& path) const {
+SceneObject& SceneReadContext::FindOrThrow(const std::string& path) const {
     SceneObject* found = Holder->Find(path);
     if (!found) throw DataError("there is no object \"" + path + "\"");
     return *found;

@@ -13,7 +13,7 @@ struct SceneReadContext : FieldContext {
     SceneObject* Holder = nullptr;
 
     // Throws a `DataError` if the path leads nowhere.
-    SceneObject& Follow(const std::string& path) const;
+    SceneObject& FindOrThrow(const std::string& path) const;
 };
 
 // Used while objects are copied: references between them must lead to the copies.
@@ -36,7 +36,7 @@ struct FieldKind<Ref<T>> {
     static void Read(Ref<T>& value, const Json& json, FieldContext& context) {
         value = nullptr;
         if (json.IsNull() || json.AsText().empty()) return;
-        SceneObject& object = context.As<SceneReadContext>().Follow(json.AsText());
+        SceneObject& object = context.As<SceneReadContext>().FindOrThrow(json.AsText());
         if constexpr (std::is_same_v<T, SceneObject>) {
             value = &object;
         } else {

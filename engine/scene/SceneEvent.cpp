@@ -30,7 +30,7 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
     value._calls.clear();
     if (json.IsNull()) return;
     ReadItems(json, [&](const Json& item) {
-        SceneObject& object = context.As<SceneReadContext>().Follow(item.At("Target").AsText());
+        SceneObject& object = context.As<SceneReadContext>().FindOrThrow(item.At("Target").AsText());
         const std::string& wanted = item.At("Method").AsText();
         if (wanted.find('.') == std::string::npos)
             throw DataError("expected \"Component.Method\", found \"" + wanted + "\"");

@@ -252,8 +252,8 @@ void SceneObject::SetHasMoveWatcher() {
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
-    if (!type.Create) throw std::logic_error(std::string(type.Name) + " is only a base for components");
-    Component& component = *_components.emplace_back(type.Make());
+    if (!type.Constructor) throw std::logic_error(std::string(type.Name) + " is only a base for components");
+    Component& component = *_components.emplace_back(type.Create());
     component._object = this;
     component._hooks = &type.Hooks;
     if (_container) {

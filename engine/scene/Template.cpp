@@ -69,7 +69,7 @@ void Build(SceneObject& object, const Json& json) {
         for (const Json& item : ListIn(json, "Components").AsList()) {
             const std::string& name = item.At("Type").AsText();
             const ComponentType* type = ComponentType::Find(name);
-            if (!type || !type->Create) throw DataError("there is no component \"" + name + "\"");
+            if (!type || !type->Constructor) throw DataError("there is no component \"" + name + "\"");
             object.Add(*type);
         }
         for (const Json& item : ListIn(json, "Children").AsList()) Build(object.AddChild(NameIn(item)), item);
@@ -127,9 +127,9 @@ void LoadBases(Assets& assets, const Json& json) {
 }  // namespace
 
 std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::string& address) {
-    auto text = assets.Load<TemplateText>(address);
+    auto json = assets.Load<TemplateJson>(address);
     try {
-        return std::make_shared<Template>(text->Merged);
+        return std::make_shared<Template>(json->Merged);
     } catch (DataError& error) {
         // If the fault lies in a base template, loading that one throws an error that names its file.
         LoadBases(assets, assets.ReadJson(address));

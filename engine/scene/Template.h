@@ -39,7 +39,7 @@ private:
     std::unique_ptr<SceneObject> _pattern;
 };
 
-// Loads templates as assets, merged with their bases (see `TemplateText`).
+// Loads templates as assets, merged with their bases (see `TemplateJson`).
 template <>
 struct AssetKind<Template> {
     static constexpr std::string_view Extension = ".json";

@@ -70,9 +70,9 @@ void MergeChildren(Json::List& merged, Json& changes) {
     // If the base has no children, new ones don't have to say "New".
     const bool isEmpty = merged.empty();
     for (Json& change : Items(changes)) {
-        const Json* next = change.Find("New");
-        if (next || isEmpty) {
-            auto place = next && next->IsText() ? FindChild(merged, next->AsText()) : merged.end();
+        const Json* added = change.Find("New");
+        if (added || isEmpty) {
+            auto place = added && added->IsText() ? FindChild(merged, added->AsText()) : merged.end();
             RemoveMember(change, "New");
             merged.insert(place, std::move(change));
             continue;
@@ -112,7 +112,7 @@ void FillInBases(Assets& assets, Json& json) {
     }
     const Json* base = json.Find("Base");
     if (!base) return;
-    Json merged = assets.Load<TemplateText>(base->AsText())->Merged;
+    Json merged = assets.Load<TemplateJson>(base->AsText())->Merged;
     RemoveMember(json, "Base");
     Merge(merged, json);
     json = std::move(merged);
@@ -120,11 +120,11 @@ void FillInBases(Assets& assets, Json& json) {
 
 }  // namespace
 
-std::shared_ptr<TemplateText> AssetKind<TemplateText>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<TemplateJson> AssetKind<TemplateJson>::Load(Assets& assets, const std::string& address) {
     try {
         Json merged = assets.ReadJson(address);
         FillInBases(assets, merged);
-        return std::make_shared<TemplateText>(TemplateText{std::move(merged)});
+        return std::make_shared<TemplateJson>(TemplateJson{std::move(merged)});
     } catch (DataError& error) {
         error.InFile(assets.PathOf(address, Extension));
         throw;

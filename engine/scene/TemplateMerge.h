@@ -10,15 +10,15 @@ namespace Engine {
 
 // A template's JSON merged with its bases: each "Base" in it, at any depth, is replaced by the template that
 // it names, with the other members applied as changes.
-struct TemplateText {
+struct TemplateJson {
     Json Merged;
 };
 
 template <>
-struct AssetKind<TemplateText> {
+struct AssetKind<TemplateJson> {
     static constexpr std::string_view Extension = ".json";
     // Throws a `DataError`, for instance if the template is based on itself.
-    static std::shared_ptr<TemplateText> Load(Assets& assets, const std::string& address);
+    static std::shared_ptr<TemplateJson> Load(Assets& assets, const std::string& address);
 };
 
 // Returns a JSON object's list of this name, or an empty one if it has none.

@@ -41,7 +41,7 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
 
 // How long to blend between two clips, in seconds: as long as the animator does between its states of those
 // names. Returns the figure's current `MixSeconds` if there is no such transition.
-float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
+float MixSecondsBetween(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;
     const AnimatorLayer& layer = animator->Plan->Layers.front();
@@ -56,7 +56,7 @@ float MixSeconds(const Figure& figure, const std::string& from, const std::strin
 void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seconds) {
     double time = 0, end = 0;
     for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
-        if (i > 0) figure.MixSeconds = MixSeconds(figure, clips[i - 1], clips[i]);
+        if (i > 0) figure.MixSeconds = MixSecondsBetween(figure, clips[i - 1], clips[i]);
         figure.Play(0, clips[i]);
         figure.Advance(0);
         end += figure.FindClip(clips[i])->Length;

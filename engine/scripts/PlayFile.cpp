@@ -64,7 +64,7 @@ struct WordReader {
 };
 
 // Passes the fields of an event to a `WordWriter` or `WordReader`, so that both use the same order.
-void Fields(auto& words, auto& event) {
+void VisitFields(auto& words, auto& event) {
     switch (event.Kind) {
         case InputKind::PressFinger:
         case InputKind::MoveFinger:
@@ -147,7 +147,7 @@ Header ReadHeader(std::string_view& text) {
 
 std::string InputText(const InputEvent& event) {
     WordWriter words{EnumText(event.Kind)};
-    Fields(words, event);
+    VisitFields(words, event);
     return words.Text;
 }
 
@@ -157,7 +157,7 @@ void ReadInput(std::string_view line, const std::function<void(const InputEvent&
     std::optional<InputKind> kind = ParseEnum<InputKind>(name);
     if (!kind) throw Error("no device sends \"" + std::string(name) + "\"");
     InputEvent event{.Kind = *kind};
-    Fields(words, event);
+    VisitFields(words, event);
     receive(event);
 }
 

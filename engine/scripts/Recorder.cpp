@@ -56,7 +56,7 @@ void Recorder::Write(const std::string& line) {
 
 void Recorder::WriteState() {
     _secondsSinceState = 0;
-    PlayState now = StateOf(_world);
+    StateSnapshot now = StateOf(_world);
     Write("state " + NumberText(HashOf(now)));
     for (const auto& [name, value] : _state) {
         if (!now.contains(name)) _file << "- " << name << "\n";

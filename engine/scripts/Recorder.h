@@ -2,7 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/scripts/PlayFile.h"
-#include "engine/scripts/PlayState.h"
+#include "engine/scripts/StateSnapshot.h"
 
 #include <fstream>
 
@@ -36,7 +36,7 @@ private:
     double _frameSeconds = 0;
     int _frames = 0;
     double _secondsSinceState = 0;
-    PlayState _state;
+    StateSnapshot _state;
     Disposables _disposables;
 };
 

@@ -66,7 +66,7 @@ void Replay::Do(std::string_view line) {
 }
 
 void Replay::Compare(std::string_view hash) {
-    PlayState now = StateOf(_loop.GetWorld());
+    StateSnapshot now = StateOf(_loop.GetWorld());
     if (HashOf(now) == ReadNumber<std::uint64_t>(hash)) return;
     char time[32];
     std::snprintf(time, sizeof time, "after %.2f s: ", _loop.Time().Now(TimeKind::Real));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scripts/PlayState.h"
+#include "engine/scripts/StateSnapshot.h"
 
 #include <string_view>
 
@@ -32,7 +32,7 @@ private:
     Loop& _loop;
     InputState& _input;
     // The recorded state as of the latest `state` line.
-    PlayState _recorded;
+    StateSnapshot _recorded;
     // The first difference: "after 5.00 s: Hero place was 1 2 0, is 1 3 0". Empty as long as nothing differs.
     std::string _difference;
 };

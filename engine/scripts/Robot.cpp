@@ -265,12 +265,12 @@ bool Robot::PressButtons(const RobotStep& step) {
 template <class F>
 bool Robot::Press(const RobotStep& step, F set) {
     bool isDone = true;
-    if (step.How != RobotStep::Press::Up) set(true);
+    if (step.PressMode != RobotStep::Press::Up) set(true);
     if (!step.Awaited.empty())
         isDone = Until(step.Awaited, step.Seconds, step.Line);
-    else if (step.How == RobotStep::Press::Moment)
+    else if (step.PressMode == RobotStep::Press::Moment)
         Wait(step.Seconds);
-    if (step.How != RobotStep::Press::Down) set(false);
+    if (step.PressMode != RobotStep::Press::Down) set(false);
     Frame();
     return isDone;
 }

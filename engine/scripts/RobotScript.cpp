@@ -67,8 +67,8 @@ private:
     std::size_t _next = 0;
 };
 
-constexpr double MomentSeconds = 0.1;
-constexpr double PatienceSeconds = 30;
+constexpr double DefaultPressSeconds = 0.1;
+constexpr double DefaultTimeoutSeconds = 30;
 
 using Kind = RobotStep::Kind;
 using Read = void (*)(RobotStep& step, StepReader& words);
@@ -77,13 +77,13 @@ void ReadButtons(RobotStep& step, StepReader& words) {
     step.Text = words.Phrase("the name", "until", true);
     if (words.TrySkip("until")) {
         step.Awaited = words.Phrase("the text", "within");
-        step.Seconds = words.TrySkip("within") ? words.Number("the time") : PatienceSeconds;
+        step.Seconds = words.TrySkip("within") ? words.Number("the time") : DefaultTimeoutSeconds;
     } else {
-        step.Seconds = words.NumberOr(MomentSeconds);
+        step.Seconds = words.NumberOr(DefaultPressSeconds);
     }
 }
 
-void ReadHeld(RobotStep& step, StepReader& words) {
+void ReadPressOrRelease(RobotStep& step, StepReader& words) {
     std::string device = words.Text("\"key\" or \"pad\"");
     if (device != "key" && device != "pad") throw RobotScriptError("it should be \"key\" or \"pad\"");
     step.What = device == "key" ? Kind::Key : Kind::Pad;
@@ -100,7 +100,7 @@ const std::unordered_map<std::string_view, Read> Commands = {
      [](RobotStep& step, StepReader& words) {
          step.What = Kind::Until;
          step.Text = words.Phrase("the text", "within");
-         step.Seconds = words.TrySkip("within") ? words.Number("the time") : PatienceSeconds;
+         step.Seconds = words.TrySkip("within") ? words.Number("the time") : DefaultTimeoutSeconds;
      }},
     {"expect",
      [](RobotStep& step, StepReader& words) {
@@ -114,7 +114,7 @@ const std::unordered_map<std::string_view, Read> Commands = {
              step.From = step.To = words.Point();
          else
              step.Text = words.Phrase("X or a name");
-         step.Seconds = MomentSeconds;
+         step.Seconds = DefaultPressSeconds;
      }},
     {"drag",
      [](RobotStep& step, StepReader& words) {
@@ -147,13 +147,13 @@ const std::unordered_map<std::string_view, Read> Commands = {
      }},
     {"press",
      [](RobotStep& step, StepReader& words) {
-         step.How = RobotStep::Press::Down;
-         ReadHeld(step, words);
+         step.PressMode = RobotStep::Press::Down;
+         ReadPressOrRelease(step, words);
      }},
     {"release",
      [](RobotStep& step, StepReader& words) {
-         step.How = RobotStep::Press::Up;
-         ReadHeld(step, words);
+         step.PressMode = RobotStep::Press::Up;
+         ReadPressOrRelease(step, words);
      }},
     {"stick",
      [](RobotStep& step, StepReader& words) {

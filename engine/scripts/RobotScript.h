@@ -50,7 +50,7 @@ struct RobotStep {
     int Count = 0;
     int Seed = 0;
     // Only for keys and buttons.
-    Press How = Press::Moment;
+    Press PressMode = Press::Moment;
 };
 
 // Thrown for an invalid line. The message says which line it is, and what is wrong.

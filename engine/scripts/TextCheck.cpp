@@ -33,7 +33,7 @@ Rect Intersection(const Rect& a, const Rect& b) {
 }
 
 // The rectangle around a text's lines, without outlines and shadows.
-Rect LinesOf(TextLayout& layout) {
+Rect BoundsOfLines(TextLayout& layout) {
     std::optional<Rect> around;
     for (const TextCharacter& character : layout.Characters()) {
         const Rect& place = character.Bounds;
@@ -59,13 +59,13 @@ bool IsTransparent(const UiGraphic& graphic) {
 // of it can be seen.
 std::optional<Rect> VisibleBounds(UiLabel& label) {
     if (label.Text().empty() || IsTransparent(label)) return std::nullopt;
-    Rect letters = LinesOf(label.Layout());
+    Rect letters = BoundsOfLines(label.Layout());
     const Matrix& toWorld = label.Object().ToWorld();
     Vector2 low = toWorld.Point(letters.Min()), high = toWorld.Point(letters.Max());
     Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
                               {std::max(low.X, high.X), std::max(low.Y, high.Y)});
     for (SceneObject* above = &label.Object(); above; above = above->Parent()) {
-        if (above->Get<UiMask>()) place = Intersection(place, UiRect::Of(*above)->OnCanvas());
+        if (above->Get<UiMask>()) place = Intersection(place, UiRect::Of(*above)->BoundsOnCanvas());
     }
     if (place.Width < Tolerance || place.Height < Tolerance) return std::nullopt;
     return place;
@@ -78,7 +78,7 @@ std::string FaultOf(const ShownText& text) {
     if (!layout.AreWordsWhole()) return "is broken within a word";
     Vector2 size = layout.Size(), room = layout.Box().Size();
     if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
-    Rect screen = text.Root->Area().OnCanvas();
+    Rect screen = text.Root->Area().BoundsOnCanvas();
     Rect seen = Intersection(text.Bounds, screen);
     if (seen.Width < text.Bounds.Width - Tolerance || seen.Height < text.Bounds.Height - Tolerance)
         return "goes off the edge of the screen";
@@ -122,7 +122,7 @@ std::string FaultAround(const ShownText& text) {
         if (&graphic == text.Label) isDrawn = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
         if (!image || image->OnCanvas() != canvas || IsTransparent(*image)) return;
-        Rect common = Intersection(ink, image->Area().OnCanvas());
+        Rect common = Intersection(ink, image->Area().BoundsOnCanvas());
         bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
         if (isDrawn) {
             bool isOver = common.Width > Tolerance && common.Height > Tolerance;

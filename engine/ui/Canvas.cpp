@@ -134,12 +134,12 @@ void Canvas::List(SceneObject& object, int group, int mask) {
 void Canvas::Draw(RenderQueue& queue) {
     if (_treeChanged) ListTree();
     queue.Begin(_view);
-    // Outer groups come first in the list, so the opacity of the group above is already up to date.
+    // Outer groups come first in the list, so their opacity is already up to date.
     for (Group& group : _groups) {
-        group.Alpha = group.From->Alpha * (group.Above == None ? 1 : _groups[group.Above].Alpha);
+        group.Alpha = group.From->Alpha * (group.Outer == None ? 1 : _groups[group.Outer].Alpha);
     }
     for (Mask& mask : _masks) {
-        mask.Number = queue.AddMask(mask.Above == None ? 0 : _masks[mask.Above].Number);
+        mask.Number = queue.AddMask(mask.Outer == None ? 0 : _masks[mask.Outer].Number);
         Look look;
         look.Mask = mask.Number;
         look.Side = MaskSide::Shape;
@@ -164,10 +164,10 @@ UiGraphic* Canvas::GraphicAt(Vector2 point, std::uint32_t layerMask) {
 
 bool Canvas::IsReachable(const Entry& entry, Vector2 point) const {
     if (!entry.Graphic->CatchesPointer || !entry.Graphic->Area().Contains(point)) return false;
-    for (int group = entry.Group; group != None; group = _groups[group].Above) {
+    for (int group = entry.Group; group != None; group = _groups[group].Outer) {
         if (!_groups[group].From->CatchesPointer) return false;
     }
-    for (int mask = entry.Mask; mask != None; mask = _masks[mask].Above) {
+    for (int mask = entry.Mask; mask != None; mask = _masks[mask].Outer) {
         if (!_masks[mask].From->Area().Contains(point)) return false;
     }
     return true;

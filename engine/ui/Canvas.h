@@ -71,12 +71,12 @@ private:
     static constexpr int None = -1;
     struct Group {
         const CanvasGroup* From;
-        int Above;
+        int Outer;
         float Alpha;
     };
     struct Mask {
         const UiMask* From;
-        int Above;
+        int Outer;
         int Number;
     };
     struct Entry {

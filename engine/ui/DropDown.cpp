@@ -123,7 +123,7 @@ void DropDown::PlacePanel() {
 
     // The list opens below the drop-down, unless it doesn't fit there and has more room above.
     constexpr float Gap = 6, Margin = 12;
-    Rect own = Area().OnCanvas(), safe = OnCanvas()->SafeArea();
+    Rect own = Area().BoundsOnCanvas(), safe = OnCanvas()->SafeArea();
     float below = own.Y - safe.Y, above = safe.Max().Y - own.Max().Y;
     bool isBelow = below - Gap - Margin >= wanted || below >= above;
     float side = isBelow ? 0 : 1;

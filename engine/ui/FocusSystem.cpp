@@ -28,7 +28,7 @@ Vector2 Gap(const Rect& a, const Rect& b) {
 }
 
 // Whether an element can be selected automatically, not just by a step towards it.
-bool CanBegin(const Selectable& candidate) {
+bool CanBeAutoSelected(const Selectable& candidate) {
     return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeReached();
 }
 
@@ -76,9 +76,9 @@ void FocusSystem::DeliverBack() {
 }
 
 void FocusSystem::BeginWith(Selectable& selectable) {
-    SceneObject* reach = _reach.Get();
+    SceneObject* root = _focusRoot.Get();
     // A list that is about to open isn't active yet, so its element has to wait.
-    bool isHere = _selected && reach && selectable.IsActive() && selectable.Object().IsBelow(*reach);
+    bool isHere = _selected && root && selectable.IsActive() && selectable.Object().IsBelow(*root);
     if (!isHere) return Remember(selectable);
     Remember(*_selected);
     Select(&selectable);
@@ -88,7 +88,7 @@ void FocusSystem::Update() {
     DeliverBack();
     if (_input.IsTextStarted()) return;
     Vector2 step = ReadsDevices ? ReadStep() : Vector2{};
-    bool isUse = ReadsDevices && ReadUse();
+    bool isUse = ReadsDevices && IsUsePressed();
     if (!_input.Touches().empty()) {
         // Fingers and the mouse need no focus.
         Select(nullptr);
@@ -113,22 +113,22 @@ bool FocusSystem::IsAnyPressed() const {
 
 bool FocusSystem::EnsureSelected() {
     _isUsingKeys = true;
-    SceneObject* reach = Reach();
+    SceneObject* root = FindFocusRoot();
     Selectable* selected = _selected.Get();
-    bool isInReach = selected && reach && selected->Object().IsBelow(*reach) && selected->CanBeReached();
+    bool isInReach = selected && root && selected->Object().IsBelow(*root) && selected->CanBeReached();
     if (isInReach) {
-        _selectedArea = selected->Area().OnCanvas();
+        _selectedArea = selected->Area().BoundsOnCanvas();
     } else {
-        if (selected && _reach.Get() != reach) Remember(*selected);
-        Select(reach ? FindAgain(*reach) : nullptr);
+        if (selected && _focusRoot.Get() != root) Remember(*selected);
+        Select(root ? ChooseWithin(*root) : nullptr);
     }
-    _reach = reach;
+    _focusRoot = root;
     return isInReach;
 }
 
 void FocusSystem::Step(Vector2 step) {
     if (!EnsureSelected() || _selected->OnStep(step)) return;
-    if (Selectable* next = Next(*_reach, *_selected, step)) Select(next);
+    if (Selectable* next = Next(*_focusRoot, *_selected, step)) Select(next);
 }
 
 void FocusSystem::Use() {
@@ -136,7 +136,7 @@ void FocusSystem::Use() {
     if (_selected) _selected->Use();
 }
 
-bool FocusSystem::ReadUse() const {
+bool FocusSystem::IsUsePressed() const {
     bool isUse = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
                  _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
     for (const Gamepad& gamepad : _input.Gamepads()) isUse |= gamepad.Buttons.WentDown(GamepadButton::A);
@@ -167,7 +167,7 @@ Vector2 FocusSystem::ReadStep() {
     return held;
 }
 
-SceneObject* FocusSystem::Reach() const {
+SceneObject* FocusSystem::FindFocusRoot() const {
     const std::vector<Canvas*>& canvases = _world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         bool takesFocus = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
@@ -186,7 +186,7 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
     for (const auto& component : within.Components()) {
         if (!component->Type().Is(TypeOf<Selectable>())) continue;
         auto& selectable = static_cast<Selectable&>(*component);
-        if (CanBegin(selectable)) return &selectable;
+        if (CanBeAutoSelected(selectable)) return &selectable;
     }
     for (std::size_t i = 0; i < within.ChildCount(); ++i) {
         if (!IsShown(within.Child(i))) continue;
@@ -202,14 +202,14 @@ void FocusSystem::Remember(Selectable& covered) {
     _covered.push_back(&covered);
 }
 
-Selectable* FocusSystem::FindAgain(SceneObject& within) {
-    if (_reach.Get() == &within) {
+Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
+    if (_focusRoot.Get() == &within) {
         // The selected element is gone or disabled, or a touch has deselected it: find the nearest one.
         Selectable* nearest = nullptr;
         float lowestCost = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!CanBegin(candidate) || IsHidden(candidate, nullptr)) return;
-            Rect place = candidate.Area().OnCanvas();
+            if (!CanBeAutoSelected(candidate) || IsHidden(candidate, nullptr)) return;
+            Rect place = candidate.Area().BoundsOnCanvas();
             Vector2 gap = Gap(place, _selectedArea);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
                          0.1f * Distance(place.Center(), _selectedArea.Center());
@@ -231,11 +231,11 @@ Selectable* FocusSystem::FindAgain(SceneObject& within) {
 Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from, Vector2 step) const {
     Selectable* best = nullptr;
     float bestCost = HUGE_VALF;
-    Rect start = from.Area().OnCanvas();
+    Rect start = from.Area().BoundsOnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
         if (IsHidden(candidate, &from)) return;
-        Rect place = candidate.Area().OnCanvas();
+        Rect place = candidate.Area().BoundsOnCanvas();
         Vector2 offset = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;

@@ -43,19 +43,19 @@ private:
     void Update();
     void DeliverBack();
     Vector2 ReadStep();
-    bool ReadUse() const;
+    bool IsUsePressed() const;
     // Whether any key or button was pressed, whatever it is for.
     bool IsAnyPressed() const;
     // Returns whether something in reach was already selected. If not, selects something.
     bool EnsureSelected();
     // The object that contains everything keys can reach now; null if there is nothing to use.
-    SceneObject* Reach() const;
+    SceneObject* FindFocusRoot() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
     // Chooses an element to select within an object. If keys could already reach this object, that is the
     // element nearest to the last selected one, which may have vanished. Otherwise it is the one that was
     // selected there before, or the first.
-    Selectable* FindAgain(SceneObject& within);
+    Selectable* ChooseWithin(SceneObject& within);
     void Remember(Selectable& covered);
 
     World& _world;
@@ -65,7 +65,7 @@ private:
     // The elements to select when their windows are no longer covered by others. The most recent one is at
     // the end.
     std::vector<Ref<Selectable>> _covered;
-    Ref<SceneObject> _reach;
+    Ref<SceneObject> _focusRoot;
     // Where the selected element is, or was, on its canvas.
     Rect _selectedArea;
     Ref<Selectable> _backReceiver;

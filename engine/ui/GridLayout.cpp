@@ -25,14 +25,14 @@ void GridLayout::Describe(Description<GridLayout>& fields) {
         .Add("Align", &GridLayout::_align);
 }
 
-int GridLayout::Count() const {
+int GridLayout::CountChildren() const {
     int count = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) count += !IsIgnored(Object().Child(i));
     return count;
 }
 
-GridLayout::Table GridLayout::TableNow() const {
-    int count = Count();
+GridLayout::CellCounts GridLayout::CountCells() const {
+    int count = CountChildren();
     if (_columns <= 0 && _rows > 0) return {(count + _rows - 1) / _rows, std::min(_rows, count)};
     int columns = _columns;
     if (columns <= 0) {
@@ -44,10 +44,10 @@ GridLayout::Table GridLayout::TableNow() const {
 }
 
 UiLengths GridLayout::WantedLengths(UiAxis axis) {
-    Table table = TableNow();
+    CellCounts counts = CountCells();
     float length = axis == UiAxis::X
-                       ? Length(table.Columns, _cellSize.X, _spacing.X) + _padding.X + _padding.Z
-                       : Length(table.Rows, _cellSize.Y, _spacing.Y) + _padding.Y + _padding.W;
+                       ? Length(counts.Columns, _cellSize.X, _spacing.X) + _padding.X + _padding.Z
+                       : Length(counts.Rows, _cellSize.Y, _spacing.Y) + _padding.Y + _padding.W;
     // If neither columns nor rows are fixed, the grid fits any width from one column up.
     if (axis == UiAxis::X && _columns <= 0 && _rows <= 0)
         return {_cellSize.X + _padding.X + _padding.Z, -1, -1};
@@ -55,9 +55,9 @@ UiLengths GridLayout::WantedLengths(UiAxis axis) {
 }
 
 void GridLayout::ArrangeChildren(UiAxis axis) {
-    Table table = TableNow();
+    CellCounts counts = CountCells();
     bool byColumns = _columns <= 0 && _rows > 0;
-    int cells = axis == UiAxis::X ? table.Columns : table.Rows;
+    int cells = axis == UiAxis::X ? counts.Columns : counts.Rows;
     float size = Along(_cellSize, axis), spacing = Along(_spacing, axis);
     float before = axis == UiAxis::X ? _padding.X : _padding.Y,
           after = axis == UiAxis::X ? _padding.Z : _padding.W;
@@ -67,9 +67,9 @@ void GridLayout::ArrangeChildren(UiAxis axis) {
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
-        int column = byColumns ? number / table.Rows : number % table.Columns;
-        int row = byColumns ? number % table.Rows : number / table.Columns;
-        int cell = axis == UiAxis::X ? column : table.Rows - 1 - row;
+        int column = byColumns ? number / counts.Rows : number % counts.Columns;
+        int row = byColumns ? number % counts.Rows : number / counts.Columns;
+        int cell = axis == UiAxis::X ? column : counts.Rows - 1 - row;
         Place(*UiRect::Of(child), axis, start + static_cast<float>(cell) * (size + spacing), size);
         ++number;
     }

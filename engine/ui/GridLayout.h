@@ -15,11 +15,11 @@ public:
     void ArrangeChildren(UiAxis axis) override;
 
 private:
-    struct Table {
+    struct CellCounts {
         int Columns, Rows;
     };
-    Table TableNow() const;
-    int Count() const;
+    CellCounts CountCells() const;
+    int CountChildren() const;
 
     Vector2 _cellSize{100, 100};
     Vector2 _spacing;

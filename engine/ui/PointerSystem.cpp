@@ -115,9 +115,10 @@ void PointerSystem::Update(const FingerTouch& touch) {
     if (touch.Phase == FingerPhase::Began) {
         _isStray = IsSecondTap(touch.Position);
         BeginAt(touch, hit).IsDown = true;
-        PointerTarget* around = Find(hit.Graphic, TakesDrag);
+        PointerTarget* dragTarget = Find(hit.Graphic, TakesDrag);
         const bool isIgnored = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
-        if ((!around || !around->OnTouchBegan()) && !isIgnored) finger.Press = Find(hit.Graphic, TakesPress);
+        if ((!dragTarget || !dragTarget->OnTouchBegan()) && !isIgnored)
+            finger.Press = Find(hit.Graphic, TakesPress);
         event.PressedAt = event.Position = hit.Position;
         Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
         if (finger.Press) finger.Press->OnPressed(event);

@@ -65,7 +65,7 @@ void ScrollArea::SetOffset(Vector2 offset) {
 
 void ScrollArea::SetPosition(Vector2 position) {
     Stop();
-    _isPlaced = true;
+    _isPositionApplied = true;
     if (Content) SetOffset(MinOffset() * position);
 }
 
@@ -85,7 +85,7 @@ void ScrollArea::GlideTo(Vector2 offset) {
 void ScrollArea::Show(const UiRect& part) {
     if (!Content || !part.Object().IsBelow(Content->Object())) return;
     constexpr float Margin = 24;
-    if (!_isPlaced) SetPosition(_position.Value());
+    if (!_isPositionApplied) SetPosition(_position.Value());
     Rect own = Area().Local(), place = part.In(Object());
     Vector2 min = place.Min() - Vector2{Margin, Margin}, max = place.Max() + Vector2{Margin, Margin};
     Vector2 offset = Offset();
@@ -104,19 +104,19 @@ bool ScrollArea::OnTouchBegan() {
 
 void ScrollArea::OnDragBegan(const PointerEvent&) {
     _isDragging = true;
-    _dragged = {};
+    _dragDelta = {};
     Stop();
 }
 
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
-    Vector2 offset = Offset(), minOffset = MinOffset(), beyond = Beyond(offset, minOffset);
+    Vector2 offset = Offset(), minOffset = MinOffset(), overshoot = Overshoot(offset, minOffset);
     // Content that fits doesn't move; past an end, it follows the finger at half speed.
     Vector2 delta{minOffset.X == 0 ? 0 : event.Delta.X, minOffset.Y == 0 ? 0 : event.Delta.Y};
-    if (beyond.X != 0) delta.X /= 2;
-    if (beyond.Y != 0) delta.Y /= 2;
+    if (overshoot.X != 0) delta.X /= 2;
+    if (overshoot.Y != 0) delta.Y /= 2;
     SetOffset(offset + delta);
-    _dragged += delta;
+    _dragDelta += delta;
 }
 
 void ScrollArea::OnDragEnded(const PointerEvent&) { _isDragging = false; }
@@ -127,7 +127,7 @@ void ScrollArea::OnWheel(const PointerEvent& event) {
     GlideTo((_isGliding ? _goal : Offset()) - wheel * WheelStep);
 }
 
-Vector2 ScrollArea::Beyond(Vector2 offset, Vector2 minOffset) {
+Vector2 ScrollArea::Overshoot(Vector2 offset, Vector2 minOffset) {
     auto along = [](float at, float end) { return at > 0 ? at : at < end ? at - end : 0; };
     return {along(offset.X, minOffset.X), along(offset.Y, minOffset.Y)};
 }
@@ -135,11 +135,11 @@ Vector2 ScrollArea::Beyond(Vector2 offset, Vector2 minOffset) {
 void ScrollArea::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     if (!Content || seconds <= 0) return;
-    if (!_isPlaced) SetPosition(_position.Value());
+    if (!_isPositionApplied) SetPosition(_position.Value());
     if (_isDragging) {
         // Mixing in the previous speed smooths the finger's movement.
-        _speed = Lerp(_dragged / seconds, _speed, 0.5f);
-        _dragged = {};
+        _speed = Lerp(_dragDelta / seconds, _speed, 0.5f);
+        _dragDelta = {};
     } else {
         // Also updates the position if the content has grown.
         SetOffset(Move(Offset(), seconds));
@@ -152,13 +152,13 @@ Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
         _isGliding = shift.Length() > 0.5f;
         return _isGliding ? offset + shift * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
     }
-    Vector2 beyond = Beyond(offset, MinOffset());
+    Vector2 overshoot = Overshoot(offset, MinOffset());
     _speed *= std::pow(SpeedKeptPerSecond, seconds);
-    if (beyond.X != 0) _speed.X = 0;
-    if (beyond.Y != 0) _speed.Y = 0;
+    if (overshoot.X != 0) _speed.X = 0;
+    if (overshoot.Y != 0) _speed.Y = 0;
     if (_speed.Length() < SlowestSpeed) _speed = {};
-    float back = beyond.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
-    return offset + _speed * seconds - beyond * back;
+    float back = overshoot.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
+    return offset + _speed * seconds - overshoot * back;
 }
 
 }  // namespace Engine

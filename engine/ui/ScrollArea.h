@@ -45,15 +45,15 @@ private:
     void SetOffset(Vector2 offset);
     void GlideTo(Vector2 offset);
     Vector2 Move(Vector2 offset, float seconds);
-    static Vector2 Beyond(Vector2 offset, Vector2 minOffset);
+    static Vector2 Overshoot(Vector2 offset, Vector2 minOffset);
 
     Property<Vector2> _position{Vector2{0, 1}};
     Vector2 _speed;
-    Vector2 _dragged;
+    Vector2 _dragDelta;
     Vector2 _goal;
     bool _isGliding = false;
     bool _isDragging = false;
-    bool _isPlaced = false;
+    bool _isPositionApplied = false;
 };
 
 }  // namespace Engine

@@ -50,7 +50,7 @@ void Slider::MoveTo(float x) {
     UiRect* moving = Handle ? Handle.Get() : Filled.Get();
     UiRect* track = moving && moving->Object().Parent() ? UiRect::Of(*moving->Object().Parent()) : nullptr;
     if (!track || !CanBeUsed()) return;
-    Rect place = track->OnCanvas();
+    Rect place = track->BoundsOnCanvas();
     Set(_min + (_max - _min) * std::clamp((x - place.X) / std::max(1.0f, place.Width), 0.0f, 1.0f));
 }
 

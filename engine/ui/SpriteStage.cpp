@@ -11,7 +11,7 @@ void SpriteStage::OnCreated() { _root = &Object().Add<SortingRoot>(); }
 
 void SpriteStage::Draw(const UiPass& pass) {
     pass.Queue.BeginGroup(0, 0, ColorIn(pass));
-    _root->Inside.Draw({.Queue = pass.Queue, .Within = pass.Mask});
+    _root->InnerScope.Draw({.Queue = pass.Queue, .ClipMask = pass.Mask});
     pass.Queue.EndGroup();
 }
 

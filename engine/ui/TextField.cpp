@@ -64,7 +64,7 @@ void TextField::BeginEditing() {
     _editor.MoveTo(_text.Value().size(), false);
     GetWorld().System<FocusSystem>().CaptureBack(*this);
     const CameraView& view = OnCanvas()->View();
-    Rect place = Area().OnCanvas();
+    Rect place = Area().BoundsOnCanvas();
     _input->StartText(Rect::MinMax(view.WorldToScreen(place.Min()), view.WorldToScreen(place.Max())));
 }
 

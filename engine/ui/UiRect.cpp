@@ -38,12 +38,13 @@ void UiRect::SetSizeDelta(Vector2 delta) {
 }
 
 Vector2 UiRect::AnchoredPosition() const {
-    return _isPlaced ? _anchoredPosition + (Object().LocalPosition().XY() - _place) : _anchoredPosition;
+    return _isPositionApplied ? _anchoredPosition + (Object().LocalPosition().XY() - _appliedLocalPosition)
+                              : _anchoredPosition;
 }
 
 void UiRect::SetAnchoredPosition(Vector2 position) {
     _anchoredPosition = position;
-    _isPlaced = false;
+    _isPositionApplied = false;
     Apply();
 }
 
@@ -59,15 +60,15 @@ void UiRect::Fill(float left, float bottom, float right, float top) {
 
 void UiRect::SetSize(Vector2 size) { SetSizeDelta(_sizeDelta + size - _size); }
 
-Rect UiRect::Outer() const {
+Rect UiRect::ParentRect() const {
     const UiRect* parent = Object().Parent() ? Of(*Object().Parent()) : nullptr;
     return parent ? parent->Local() : Rect{};
 }
 
 Vector2 UiRect::Reference() const {
     // The point divides the area between the anchors as the pivot divides the rectangle.
-    Rect outer = Outer();
-    return outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+    Rect parent = ParentRect();
+    return parent.Min() + parent.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 }
 
 void UiRect::OnEnabled() {
@@ -79,9 +80,9 @@ void UiRect::OnParentChanged() {
     // The object may have kept its place on the screen. `AnchoredPosition` must then match its position in
     // the new parent.
     Vector2 place = Object().LocalPosition().XY();
-    if (_isPlaced && place != _place) {
+    if (_isPositionApplied && place != _appliedLocalPosition) {
         _anchoredPosition = place - Reference();
-        _isPlaced = false;
+        _isPositionApplied = false;
     }
     Apply();
     if (IsActive()) InvalidateGroups();
@@ -89,24 +90,25 @@ void UiRect::OnParentChanged() {
 
 void UiRect::OnFieldsChanged() {
     // If the object itself was moved, it stays there unless the fields contain a new position.
-    if (_anchoredPosition != _appliedPosition) _isPlaced = false;
+    if (_anchoredPosition != _appliedAnchoredPosition) _isPositionApplied = false;
     Apply();
 }
 
 void UiRect::OnCopying() {
     _anchoredPosition = AnchoredPosition();
-    _place = Object().LocalPosition().XY();
+    _appliedLocalPosition = Object().LocalPosition().XY();
 }
 
 void UiRect::Apply() {
     if (std::optional<Vector4> fill = std::exchange(_fill, {}))
         return Fill(fill->X, fill->Y, fill->Z, fill->W);
     SceneObject& object = Object();
-    Vector2 size = Outer().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
-    _appliedPosition = _anchoredPosition = AnchoredPosition();
-    _place = Reference() + _anchoredPosition;
-    _isPlaced = true;
-    if (_place != object.LocalPosition().XY()) object.SetLocalPosition({_place, object.LocalPosition().Z});
+    Vector2 size = ParentRect().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
+    _appliedAnchoredPosition = _anchoredPosition = AnchoredPosition();
+    _appliedLocalPosition = Reference() + _anchoredPosition;
+    _isPositionApplied = true;
+    if (_appliedLocalPosition != object.LocalPosition().XY())
+        object.SetLocalPosition({_appliedLocalPosition, object.LocalPosition().Z});
 
     bool isResized = size != _size;
     _size = size;
@@ -121,7 +123,7 @@ void UiRect::Apply() {
     if (inner == _inner) return;
     _inner = inner;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-        if (UiRect* below = Of(object.Child(i))) below->Apply();
+        if (UiRect* child = Of(object.Child(i))) child->Apply();
     }
 }
 

@@ -52,7 +52,7 @@ public:
     }
     // The bounding rectangle in the coordinates of another object, or of the canvas.
     Rect In(const SceneObject& other) const;
-    Rect OnCanvas() const { return Around(Object().ToWorld()); }
+    Rect BoundsOnCanvas() const { return Around(Object().ToWorld()); }
 
     void OnCreated() override { Apply(); }
     void OnEnabled() override;
@@ -63,8 +63,7 @@ public:
     bool MovesInPause() const override { return true; }
 
 private:
-    // The parent's rectangle.
-    Rect Outer() const;
+    Rect ParentRect() const;
     // The point in the parent's rectangle that `AnchoredPosition` is measured from.
     Vector2 Reference() const;
     // Works out its size and position again, and then those of its children.
@@ -83,12 +82,12 @@ private:
     Vector2 _anchoredPosition;
     Vector2 _size;
     // Where `Apply` last put the object.
-    Vector2 _place;
+    Vector2 _appliedLocalPosition;
     // The `AnchoredPosition` that `Apply` last used.
-    Vector2 _appliedPosition;
+    Vector2 _appliedAnchoredPosition;
     // The rectangle in which the children were last placed.
     Rect _inner;
-    bool _isPlaced = false;
+    bool _isPositionApplied = false;
     Ref<SceneObject> _lastParent;
 };
 

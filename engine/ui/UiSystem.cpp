@@ -98,7 +98,7 @@ void UiSystem::InvalidateLayout(SceneObject& object) {
 void UiSystem::LayOut() {
     if (_changed.empty()) return;
     _isLayingOut = true;
-    _arranging.clear();
+    _groupsToArrange.clear();
     for (const Ref<SceneObject>& changed : _changed) {
         SceneObject* object = changed.Get();
         if (!object) continue;
@@ -108,13 +108,13 @@ void UiSystem::LayOut() {
         for (SceneObject* above = object->Parent(); above && above->Get<LayoutGroup>();
              above = above->Parent())
             outermost = above;
-        if (outermost && outermost->IsActive() && !std::ranges::count(_arranging, outermost))
-            _arranging.push_back(outermost);
+        if (outermost && outermost->IsActive() && !std::ranges::count(_groupsToArrange, outermost))
+            _groupsToArrange.push_back(outermost);
     }
     _changed.clear();
     // Arrange outer groups first, as they set the size of inner ones.
-    std::ranges::sort(_arranging, {}, Depth);
-    for (SceneObject* object : _arranging) {
+    std::ranges::sort(_groupsToArrange, {}, Depth);
+    for (SceneObject* object : _groupsToArrange) {
         for (UiAxis axis : {UiAxis::X, UiAxis::Y}) {
             Fit(*object, axis);
             Arrange(*object, axis);

@@ -38,7 +38,7 @@ private:
     Disposables _disposables;
     std::vector<Canvas*> _canvases;
     std::vector<Ref<SceneObject>> _changed;
-    std::vector<SceneObject*> _arranging;
+    std::vector<SceneObject*> _groupsToArrange;
     RenderQueue _queue;
     bool _isLayingOut = false;
 };

@@ -1,7 +1,7 @@
 #include "engine/video/UiVideo.h"
 
-#include "engine/audio/AudioDelay.h"
 #include "engine/audio/AudioEngine.h"
+#include "engine/audio/AudioLatency.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/RegisterComponent.h"
@@ -24,12 +24,12 @@ void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
 
 void UiVideo::Play() {
     _isPlaying = true;
-    _delay = AudioDelay();
+    _delay = AudioLatency();
 }
 
 bool UiVideo::IsBroken() const {
     if (!_stream || !_stream->HasEnded()) return false;
-    return !_clip->IsWhole() || _seconds < _clip->SecondsOf(_clip->PictureCount() - 1);
+    return !_clip->IsComplete() || _seconds < _clip->SecondsOf(_clip->PictureCount() - 1);
 }
 
 void UiVideo::OnFrame() {

@@ -122,7 +122,7 @@ std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
     Parser parser(*clip);
     BytesReader reader(clip->_bytes);
     try {
-        clip->_isWhole = webm::WebmParser().Feed(&parser, &reader).completed_ok();
+        clip->_isComplete = webm::WebmParser().Feed(&parser, &reader).completed_ok();
     } catch (const std::exception&) {
         // Keep what was read so far.
     }

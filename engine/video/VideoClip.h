@@ -21,7 +21,7 @@ public:
     int Height() const { return _height; }
     double Seconds() const { return _seconds; }
     // Whether the file is complete and undamaged.
-    bool IsWhole() const { return _isWhole; }
+    bool IsComplete() const { return _isComplete; }
 
     std::size_t PictureCount() const { return _pictures.size(); }
     // When a picture is due, in seconds from the start.
@@ -42,7 +42,7 @@ private:
     int _width = 0;
     int _height = 0;
     double _seconds = 0;
-    bool _isWhole = false;
+    bool _isComplete = false;
     std::vector<Picture> _pictures;
     std::string _bytes;
 };

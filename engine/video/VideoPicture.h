@@ -25,7 +25,8 @@ struct VideoPicture {
     std::vector<std::uint8_t> Bytes;
 
 private:
-    enum class ColorSpace { Television, HighDefinition, FullRange } _colorSpace = ColorSpace::Television;
+    enum class ColorSpace { StandardDefinition, HighDefinition, FullRange };
+    ColorSpace _colorSpace = ColorSpace::StandardDefinition;
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 
 // Shared with the job that decodes. While the job runs on the other thread, only the job may use `Source`,
-// `Fetched` and `Filled`.
+// `BeingDecoded` and `Filled`.
 struct VideoStream::Pipeline {
     static constexpr int Ahead = 2;
     struct Picture {
@@ -21,8 +21,8 @@ struct VideoStream::Pipeline {
 
     VideoDecoder Source;
     // Pictures for the other thread to fill.
-    std::vector<Picture> Fetched;
-    // How many of the pictures in `Fetched` have been filled.
+    std::vector<Picture> BeingDecoded;
+    // How many of the pictures in `BeingDecoded` have been filled.
     std::size_t Filled = 0;
 
     std::vector<Picture> Spare;
@@ -41,25 +41,25 @@ VideoStream::~VideoStream() = default;
 void VideoStream::Fetch(double now) {
     if (_pipeline->IsFetching || _pipeline->HasEnded || _pipeline->Spare.empty()) return;
     _pipeline->IsFetching = true;
-    std::swap(_pipeline->Fetched, _pipeline->Spare);
+    std::swap(_pipeline->BeingDecoded, _pipeline->Spare);
     Workers::Current().Start(
         [pipeline = _pipeline, now] {
             pipeline->Filled = 0;
-            for (Pipeline::Picture& picture : pipeline->Fetched) {
+            for (Pipeline::Picture& picture : pipeline->BeingDecoded) {
                 if (!pipeline->Source.Next(now, picture.Content, picture.Seconds)) break;
                 ++pipeline->Filled;
             }
         },
         [pipeline = _pipeline] {
             pipeline->IsFetching = false;
-            pipeline->HasEnded = pipeline->Filled < pipeline->Fetched.size();
-            for (std::size_t i = 0; i < pipeline->Fetched.size(); ++i) {
+            pipeline->HasEnded = pipeline->Filled < pipeline->BeingDecoded.size();
+            for (std::size_t i = 0; i < pipeline->BeingDecoded.size(); ++i) {
                 if (i < pipeline->Filled)
-                    pipeline->Ready.push_back(std::move(pipeline->Fetched[i]));
+                    pipeline->Ready.push_back(std::move(pipeline->BeingDecoded[i]));
                 else
-                    pipeline->Spare.push_back(std::move(pipeline->Fetched[i]));
+                    pipeline->Spare.push_back(std::move(pipeline->BeingDecoded[i]));
             }
-            pipeline->Fetched.clear();
+            pipeline->BeingDecoded.clear();
         });
 }
 
@@ -68,7 +68,7 @@ const VideoPicture* VideoStream::NewPictureAt(double now) {
     std::deque<Pipeline::Picture>& ready = _pipeline->Ready;
     const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
-        _shown = ready.front().Seconds;
+        _shownSeconds = ready.front().Seconds;
         // The caller can still use a spare picture: the decoder doesn't overwrite it before the next `Fetch`.
         _pipeline->Spare.push_back(std::move(ready.front()));
         ready.pop_front();

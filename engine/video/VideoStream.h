@@ -20,7 +20,7 @@ public:
     // the next frame.
     const VideoPicture* NewPictureAt(double now);
     // When the picture last returned by `NewPictureAt` began, in seconds from the start.
-    double ShownSeconds() const { return _shown; }
+    double ShownSeconds() const { return _shownSeconds; }
     // Whether no more pictures will come.
     bool HasEnded() const;
 
@@ -30,7 +30,7 @@ private:
     void Fetch(double now);
 
     std::shared_ptr<Pipeline> _pipeline;
-    double _shown = 0;
+    double _shownSeconds = 0;
 };
 
 }  // namespace Engine

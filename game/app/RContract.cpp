@@ -18,8 +18,8 @@ RContractBase* ContractRegistry::Find(ContractTarget target, std::string_view id
     return nullptr;
 }
 
-RContractBase* ContractRegistry::FindForAll(std::span<const ContractTarget> targets,
-                                            std::string_view identifier) {
+RContractBase* ContractRegistry::FindAndShare(std::span<const ContractTarget> targets,
+                                              std::string_view identifier) {
     for (ContractTarget target : targets) {
         RContractBase* found = Find(target, identifier);
         if (!found) continue;

@@ -63,7 +63,7 @@ public:
     RContractBase* Find(ContractTarget target, std::string_view identifier) const;
     // Returns the first contract that any of the targets has, and gives it to all of them. Null if none has
     // one.
-    RContractBase* FindForAll(std::span<const ContractTarget> targets, std::string_view identifier);
+    RContractBase* FindAndShare(std::span<const ContractTarget> targets, std::string_view identifier);
     void Add(RContractBase& contract, std::span<const ContractTarget> targets, std::string_view identifier);
     void Remove(RContractBase& contract);
 
@@ -103,7 +103,7 @@ public:
         return GetOrCreate(std::span(targets.begin(), targets.size()), identifier);
     }
     static Held<T> GetOrCreate(std::span<const ContractTarget> targets, std::string_view identifier = {}) {
-        if (RContractBase* found = Registry().FindForAll(targets, identifier)) {
+        if (RContractBase* found = Registry().FindAndShare(targets, identifier)) {
             return Held<T>(static_cast<T*>(found));
         }
         Held<T> made = MakeHeld<T>();

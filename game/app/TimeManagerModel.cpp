@@ -17,7 +17,7 @@ TimeManagerModel::ControlToken TimeManagerModel::GetControl(float timeScale) {
     return CreateToken(timeScale, false);
 }
 
-TimeManagerModel::ControlToken TimeManagerModel::GetControlAtOnce(float timeScale) {
+TimeManagerModel::ControlToken TimeManagerModel::GetControlWithoutBlending(float timeScale) {
     return CreateToken(timeScale, true);
 }
 

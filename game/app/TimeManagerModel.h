@@ -24,7 +24,7 @@ public:
     // all tokens.
     ControlToken GetControl(float timeScale);
     // Like `GetControl`, but changes the speed abruptly, without blending in or out.
-    ControlToken GetControlAtOnce(float timeScale);
+    ControlToken GetControlWithoutBlending(float timeScale);
     // Revokes all tokens.
     void Reset();
 

@@ -23,8 +23,10 @@ void AudioAnimatorStateBinder::Describe(Description<AudioAnimatorStateBinder>& f
 void AudioAnimatorStateBinder::OnCreated() {
     for (const AudioBinding& binding : Bindings) _states.push_back({AnimatorKey(binding.StateName)});
     // Spreads the checks of different binders over the frames.
-    float first = Random::Visual().Range(0.0f, static_cast<float>(PeriodSeconds));
-    Timer(first, PeriodSeconds, TimeKind::Game).Subscribe([this] { CheckStates(); }).AddTo(UntilDestroyed);
+    float first = Random::Visual().Range(0.0f, static_cast<float>(SecondsBetweenChecks));
+    Timer(first, SecondsBetweenChecks, TimeKind::Game)
+        .Subscribe([this] { CheckStates(); })
+        .AddTo(UntilDestroyed);
 }
 
 bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {

@@ -11,7 +11,7 @@ NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
 // Plays sounds for an animator's states, so that the object needs no code for them.
 class AudioAnimatorStateBinder : public ComponentOf<AudioAnimatorStateBinder> {
 public:
-    static constexpr double PeriodSeconds = 0.03;
+    static constexpr double SecondsBetweenChecks = 0.03;
 
     struct AudioBinding {
         static void Describe(Description<AudioBinding>& fields);

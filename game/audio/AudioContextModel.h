@@ -17,7 +17,7 @@ public:
     IAudio* Audio = nullptr;
     // One randomizer for each `AudioClip::Kind`, created when first needed. Objects share them, so that none
     // repeats the clip that its neighbour has just played.
-    std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Pickers;
+    std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Randomizers;
 };
 
 }  // namespace Quarro

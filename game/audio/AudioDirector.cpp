@@ -55,9 +55,9 @@ void AudioDirector::Construct(AudioContextModel* contextModel) {
     _states.resize(Sounds.size());
     for (std::size_t i = 0; contextModel && i < Sounds.size(); ++i) {
         if (Sounds[i].Type != AudioSourceClipTypeEnum::RandomSingle || Sounds[i].Clips.empty()) continue;
-        auto& picker = contextModel->Pickers[std::string(Sounds[i].Clips.front()->Kind())];
-        if (!picker) picker = std::make_shared<Utils::RandomizerWithNoDuplicates>();
-        _states[i].SharedPicker = picker;
+        auto& randomizer = contextModel->Randomizers[std::string(Sounds[i].Clips.front()->Kind())];
+        if (!randomizer) randomizer = std::make_shared<Utils::RandomizerWithNoDuplicates>();
+        _states[i].SharedRandomizer = randomizer;
     }
 }
 
@@ -133,8 +133,8 @@ void AudioDirector::Play(AudioSourceData& sound, SoundState& state) {
 }
 
 std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, SoundState& state) {
-    auto& picker = state.SharedPicker ? *state.SharedPicker : state.Picker;
-    int next = picker.Next(static_cast<int>(sound.Clips.size()));
+    auto& randomizer = state.SharedRandomizer ? *state.SharedRandomizer : state.Randomizer;
+    int next = randomizer.Next(static_cast<int>(sound.Clips.size()));
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
@@ -154,10 +154,10 @@ std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound
 // round.
 std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, SoundState& state,
                                                     const std::shared_ptr<AudioClip>& previous) {
-    const bool isAlone =
+    const bool isOnlyClip =
         std::ranges::all_of(sound.Clips, [&previous](const auto& clip) { return clip == previous; });
     std::shared_ptr<AudioClip> clip = NextClip(sound, state);
-    while (clip == previous && !isAlone) clip = NextClip(sound, state);
+    while (clip == previous && !isOnlyClip) clip = NextClip(sound, state);
     return clip;
 }
 
@@ -256,7 +256,7 @@ void AudioDirector::Setup(AudioSourceData& sound, SoundState& state,
         sound.Source->Clip = std::move(clip);
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
-        state.Picker = {};
+        state.Randomizer = {};
         // A clip that isn't on the new list stops. If the list is empty, the clip may play to its end.
         bool isRemoved = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
         if (isRemoved) EndClips(sound, state);

@@ -109,9 +109,9 @@ private:
         double LastPlayedAt = -HUGE_VAL;
         // When `AutoStop` pauses the sound, in seconds of game time.
         double StopAt = 0;
-        Utils::RandomizerWithNoDuplicates Picker;
-        // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.
-        std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
+        Utils::RandomizerWithNoDuplicates Randomizer;
+        // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Randomizers`.
+        std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedRandomizer;
         // When the sound began to fade in, in seconds of game time.
         double FadeInStart = -HUGE_VAL;
         // The running tasks: `PlayClips` and `StopWhenDue`.

@@ -22,9 +22,9 @@ static std::vector<AudioEventEnum> Filter(AudioEventFilterEnum filter) {
 }
 
 const std::vector<AudioEventEnum>& GetFiltered(AudioEventFilterEnum filter) {
-    static std::map<AudioEventFilterEnum, std::vector<AudioEventEnum>> known;
-    auto found = known.find(filter);
-    return found != known.end() ? found->second : known[filter] = Filter(filter);
+    static std::map<AudioEventFilterEnum, std::vector<AudioEventEnum>> cache;
+    auto found = cache.find(filter);
+    return found != cache.end() ? found->second : cache[filter] = Filter(filter);
 }
 
 }  // namespace Quarro::AudioFilterUtils

@@ -28,7 +28,7 @@ void AudioManager::Describe(Description<AudioManager>& fields) {
         .Add("DefaultMixerGroup", &AudioManager::_defaultMixerGroup)
         .Add("Channels", &AudioManager::_channels)
         .Add("UiSounds", &AudioManager::_uiSounds)
-        .Add("Pieces", &AudioManager::_pieces)
+        .Add("Pieces", &AudioManager::_jingles)
         .Add("MusicMixer", &AudioManager::_musicMixer);
 }
 
@@ -59,13 +59,13 @@ void AudioManager::PlayUiOneShot(const Clip& clip) {
 }
 
 void AudioManager::DuckMusicFor(const AudioClip& clip) {
-    constexpr float AsideSeconds = 0.15f;
-    constexpr float BackSeconds = 1.5f;
-    auto isThisClip = [&clip](const std::shared_ptr<AudioClip>& piece) { return piece.get() == &clip; };
-    if (!_musicMixer || std::ranges::none_of(_pieces, isThisClip)) return;
-    _musicMixer->TransitionTo("Aside", AsideSeconds);
-    _pieceTimer = Timer(clip.Seconds(), TimeKind::Real).Subscribe([this] {
-        _musicMixer->TransitionTo("Normal", BackSeconds);
+    constexpr float FadeDownSeconds = 0.15f;
+    constexpr float FadeUpSeconds = 1.5f;
+    auto isThisClip = [&clip](const std::shared_ptr<AudioClip>& jingle) { return jingle.get() == &clip; };
+    if (!_musicMixer || std::ranges::none_of(_jingles, isThisClip)) return;
+    _musicMixer->TransitionTo("Aside", FadeDownSeconds);
+    _jingleTimer = Timer(clip.Seconds(), TimeKind::Real).Subscribe([this] {
+        _musicMixer->TransitionTo("Normal", FadeUpSeconds);
     });
 }
 

@@ -45,10 +45,10 @@ private:
     std::vector<ChannelData> _channels;
     std::vector<UiSound> _uiSounds;
     // Short pieces of music, such as the one for a won level.
-    std::vector<std::shared_ptr<AudioClip>> _pieces;
+    std::vector<std::shared_ptr<AudioClip>> _jingles;
     // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;
-    Subscription _pieceTimer;
+    Subscription _jingleTimer;
     // The outputs for one-shot sounds. Each channel has its own, in the channel's mixer group, so that muting
     // one channel doesn't silence the others.
     std::array<AudioOutput, 6> _outputs;

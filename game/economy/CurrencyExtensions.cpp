@@ -16,7 +16,7 @@ std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette)
     return ToText(static_cast<CurrencyAmount>(balance), palette) + "/" + std::to_string(balance.Limit);
 }
 
-std::string ToTextTooExpensive(const CurrencyAmount& price, const Palette& palette) {
+std::string ToUnaffordableText(const CurrencyAmount& price, const Palette& palette) {
     return palette.FormatFullString(ToText(price), TextMarkupEnum::NotEnough);
 }
 

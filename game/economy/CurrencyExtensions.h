@@ -20,7 +20,7 @@ std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullpt
 // Writes the limit, too: "3/20".
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
 // Formats a price that the player can't pay.
-std::string ToTextTooExpensive(const CurrencyAmount& price, const Palette& palette);
+std::string ToUnaffordableText(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);
 

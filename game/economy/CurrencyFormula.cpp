@@ -59,11 +59,11 @@ void CurrencyFormula::Describe(Description<CurrencyFormula>& fields) {
 }
 
 void CurrencyFormula::AfterRead(const Json&) {
-    auto isNotAbove = [](const CurrencyFormulaEntry& a, const CurrencyFormulaEntry& b) {
+    auto doesNotIncrease = [](const CurrencyFormulaEntry& a, const CurrencyFormulaEntry& b) {
         return b.In <= a.In || b.Out <= a.Out;
     };
     if (Entries.empty()) throw DataError("it has no entries");
-    if (std::ranges::adjacent_find(Entries, isNotAbove) != Entries.end())
+    if (std::ranges::adjacent_find(Entries, doesNotIncrease) != Entries.end())
         throw DataError("\"In\" and \"Out\" must both increase from entry to entry");
 }
 

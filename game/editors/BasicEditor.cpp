@@ -35,7 +35,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
         .AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Added().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Removed().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
-    selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }).AddTo(UntilDestroyed);
+    selector.ObjectSelected.Subscribe([this](const std::string& id) { PlaceNew(id); }).AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
         .AddTo(UntilDestroyed);
     objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
@@ -61,7 +61,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 
 void BasicEditor::OnDestroyed() {
     // The level or map is destroyed too, so it is too late to write a draft.
-    if (_draftSave) _draftSave->Forget();
+    if (_draftSave) _draftSave->Cancel();
 }
 
 void BasicEditor::MarkChanged() {
@@ -84,9 +84,9 @@ void BasicEditor::AddEditedObject(std::vector<BasicObjectData>& objects) const {
         std::erase_if(objects, [&](const BasicObjectData& other) { return other.Id == edited.Id; });
     // A second start, exit or portal replaces the first only once it is put down. Until then, the draft has
     // only the first.
-    const bool isSecond =
+    const bool isDuplicate =
         IsUnique(*object) && std::ranges::count(objects, edited.ItemId, &BasicObjectData::ItemId) > 0;
-    if (!isSecond) objects.push_back(edited);
+    if (!isDuplicate) objects.push_back(edited);
 }
 
 void BasicEditor::Watch(const ObjectRef& edited) {
@@ -110,7 +110,7 @@ Promise<bool> BasicEditor::NothingToSave() {
 void BasicEditor::SaveDraftNow() { _draftSave->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
-    _draftSave->Forget();
+    _draftSave->Cancel();
     // Keep a draft that couldn't be read: it contains older work, which the next start may be able to read.
     if (HasUnsavedWork() && _storage->CanSave(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
     _model->IsChanged.Set(false);
@@ -118,14 +118,14 @@ void BasicEditor::DiscardDraft() {
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
 
-void BasicEditor::Place(const std::string& itemId) {
+void BasicEditor::PlaceNew(const std::string& itemId) {
     if (IsFull()) return Log(EditorText("editor.full"));
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
     const Vector2Int cell = FreeCellNear(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
     data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
-    _pickingUp.Run(StartEditing(std::move(data), {}), "placing an object");
+    _spawning.Run(StartEditing(std::move(data), {}), "placing an object");
 }
 
 Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
@@ -148,24 +148,24 @@ void BasicEditor::Edit(const ObjectRef& picked) {
     if (!picked) {
         _model->State.Set(EditorStateEnum::ObjectsMode);
     } else {
-        _pickingUp.Run(StartEditing(picked->Dump(), picked), "picking up an object");
+        _spawning.Run(StartEditing(picked->Dump(), picked), "picking up an object");
     }
 }
 
 Task<> BasicEditor::StartEditing(BasicObjectData data, ObjectRef original) {
-    if (_isPickingUp || _objectEditor->CurrentObject.Value()) {
+    if (_isSpawning || _objectEditor->CurrentObject.Value()) {
         Log(EditorText("editor.busy"));
         co_return;
     }
-    _isPickingUp = true;
+    _isSpawning = true;
     ConfigurableSceneObject* copy = nullptr;
     try {
         copy = co_await Spawn(std::move(data));
     } catch (...) {
-        _isPickingUp = false;
+        _isSpawning = false;
         throw;
     }
-    _isPickingUp = false;
+    _isSpawning = false;
     if (copy) {
         // Remove the original only now: it would be lost if the copy couldn't be made.
         if (original)
@@ -195,8 +195,8 @@ void BasicEditor::Delete() {
 }
 
 void BasicEditor::DiscardObject() {
-    _pickingUp.Clear();
-    _isPickingUp = false;
+    _spawning.Clear();
+    _isSpawning = false;
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
     if (object) object->RemoveFromScene();

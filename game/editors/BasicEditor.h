@@ -93,7 +93,7 @@ protected:
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
-    void Place(const std::string& itemId);
+    void PlaceNew(const std::string& itemId);
     // Requests a new draft, and does so again whenever `edited` changes.
     void Watch(const ObjectRef& edited);
     // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few
@@ -117,8 +117,8 @@ private:
     // but only destroyed a little later. Until then, dumps still contain it, so drafts must leave it out.
     ObjectRef _original;
     // Whether the object to edit is still being created. Meanwhile, no other can be picked up.
-    bool _isPickingUp = false;
-    Disposables _pickingUp;
+    bool _isSpawning = false;
+    Disposables _spawning;
     Disposables _watching;
     Disposables _asking;
 };

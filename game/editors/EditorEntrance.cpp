@@ -38,7 +38,7 @@ Task<> EditorEntrance::EditMap() {
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
     if (!map && canAdd && !catalog->IsUnreadable(stage->ResourceId))
         map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
-    GoTo(GameSceneEnum::MapEditorScene, catalog, map);
+    OpenMap(GameSceneEnum::MapEditorScene, catalog, map);
 }
 
 Task<> EditorEntrance::TestMap() {
@@ -46,11 +46,11 @@ Task<> EditorEntrance::TestMap() {
     std::shared_ptr<const StageItem> stage = _dataHolder->Stage;
     if (!catalog || !stage) co_return;
     const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
-    GoTo(GameSceneEnum::MapScene, catalog, map);
+    OpenMap(GameSceneEnum::MapScene, catalog, map);
 }
 
-void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
-                          const ILevelCatalog::MapPointer& map) {
+void EditorEntrance::OpenMap(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
+                             const ILevelCatalog::MapPointer& map) {
     if (!map || !map->Stage()) {
         const std::string& stageId = _dataHolder->Stage->ResourceId;
         const char* missing = catalog->IsUnreadable(stageId) ? "editor.map.unopened" : "editor.map.none";

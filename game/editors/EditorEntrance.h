@@ -30,8 +30,8 @@ private:
     Task<> EditMap();
     Task<> TestMap();
     // Changes to the scene, or tells the player why the map can't be opened.
-    void GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
-              const ILevelCatalog::MapPointer& map);
+    void OpenMap(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
+                 const ILevelCatalog::MapPointer& map);
 
     const MainEditorModel* _editors = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;

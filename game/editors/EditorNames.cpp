@@ -56,7 +56,7 @@ std::string EditorDate(const LevelMeta& level) {
     return level.Updated == DateTime() ? "" : level.Updated.ToLocal().Format("yyyy-MM-dd HH:mm");
 }
 
-std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all) {
+std::string DistinguishingText(const LevelMeta& level, const std::vector<LevelMeta>& all) {
     const std::string date = EditorDate(level);
     bool isUnique = true, hasUniqueDate = !date.empty();
     for (const LevelMeta& other : all) {

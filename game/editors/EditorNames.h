@@ -33,6 +33,6 @@ std::string EditorName(const ConfigurableSceneObject& object);
 std::string EditorDate(const LevelMeta& level);
 // Returns what distinguishes the level from others of the same name: its date, or else the start of its id.
 // Empty if the name is unique.
-std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all);
+std::string DistinguishingText(const LevelMeta& level, const std::vector<LevelMeta>& all);
 
 }  // namespace Quarro

@@ -20,20 +20,20 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
     _deviceDirection.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
     IsDigPrepared
         .Subscribe([this](bool isPrepared) {
-            if (!isPrepared) _isDownHeld = false;
+            if (!isPrepared) _isDownExtended = false;
             MergeDirection();
         })
         .AddTo(_disposables);
     parent.Presses()
         .Subscribe([this](const DirectionPress& press) {
             if (press.Direction != DirectionEnum::Down) return;
-            if (press.IsTakenBack) return ReleaseDown();
-            _holdingDown = HoldDown();
+            if (press.IsCancelled) return StopExtendingDown();
+            _extendingDown = ExtendDown();
         })
         .AddTo(_disposables);
-    Follow(_wantedDirection.AsReadOnly(), _direction);
-    Follow(parent.Raw(), _raw);
-    Follow(parent.Command(), _command);
+    ForwardUnlessBlocked(_wantedDirection.AsReadOnly(), _direction);
+    ForwardUnlessBlocked(parent.Raw(), _raw);
+    ForwardUnlessBlocked(parent.Command(), _command);
     IsControllable
         .Subscribe([this](bool isControllable) {
             if (!isControllable) _command.Set(nullptr);
@@ -46,22 +46,22 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
         .AddTo(_disposables);
 }
 
-Task<> ControllableInputModel::HoldDown() {
+Task<> ControllableInputModel::ExtendDown() {
     constexpr double MinSeconds = 0.2, MaxSeconds = 0.5;
-    _isDownHeld = true;
+    _isDownExtended = true;
     MergeDirection();
     co_await Delay(MinSeconds);
     if (IsDigPrepared.Value()) co_await Delay(MaxSeconds - MinSeconds);
-    ReleaseDown();
+    StopExtendingDown();
 }
 
-void ControllableInputModel::ReleaseDown() {
-    if (std::exchange(_isDownHeld, false)) MergeDirection();
+void ControllableInputModel::StopExtendingDown() {
+    if (std::exchange(_isDownExtended, false)) MergeDirection();
 }
 
 void ControllableInputModel::MergeDirection() {
     DirectionEnum wanted = _deviceDirection.Value();
-    if (_isDownHeld) wanted = wanted | DirectionEnum::Down;
+    if (_isDownExtended) wanted = wanted | DirectionEnum::Down;
     // Pelko is preparing to dig, but "down" is no longer pressed: the thumb or stick only passed over it on
     // its way to a side. Send no direction until Pelko has given up the dig; then he walks on.
     if (IsDigPrepared.Value() && !Contains(wanted, DirectionEnum::Down)) wanted = DirectionEnum::None;
@@ -69,7 +69,7 @@ void ControllableInputModel::MergeDirection() {
 }
 
 template <class T>
-void ControllableInputModel::Follow(const ReadOnlyProperty<T>& parent, Property<T>& own) {
+void ControllableInputModel::ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& own) {
     parent
         .Subscribe([this, &own](const T& value) {
             if (IsControllable.Value()) own.Set(value);

@@ -37,7 +37,7 @@ public:
     // Set by `Player`: true while Pelko prepares to dig down and can still change his mind.
     Property<bool> IsDigPrepared{false};
     // Ends a short press of "down" that still counts as held.
-    void ReleaseDown();
+    void StopExtendingDown();
 
     // While control is blocked, `Direction` and `Raw` keep their last value, `Command` is null, and
     // `SystemInput` is silent.
@@ -47,16 +47,16 @@ public:
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
 
 private:
-    Task<> HoldDown();
+    Task<> ExtendDown();
     void MergeDirection();
     template <class T>
-    void Follow(const ReadOnlyProperty<T>& parent, Property<T>& own);
+    void ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& own);
 
     // The direction that is pressed on the devices.
     ReadOnlyProperty<DirectionEnum> _deviceDirection;
     // Whether a recent press of "down" is being extended.
-    bool _isDownHeld = false;
-    Task<> _holdingDown;
+    bool _isDownExtended = false;
+    Task<> _extendingDown;
     // The direction Pelko would go in if control weren't blocked.
     Property<DirectionEnum> _wantedDirection{DirectionEnum::None};
     Property<DirectionEnum> _direction{DirectionEnum::None};

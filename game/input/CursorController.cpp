@@ -36,10 +36,10 @@ void CursorController::BindHiding() {
             if (isVisible) _lastMotionTime = Clocks::Current().Now(TimeKind::Real);
         })
         .AddTo(_disposables);
-    App::FrameScheduler().Subscribe([this] { FollowMotion(); }).AddTo(_disposables);
+    App::FrameScheduler().Subscribe([this] { UpdateVisibility(); }).AddTo(_disposables);
 }
 
-void CursorController::FollowMotion() {
+void CursorController::UpdateVisibility() {
     const Window* window = Window::Current();
     if (!window) return;
     const Clocks& clocks = Clocks::Current();

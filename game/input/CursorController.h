@@ -34,7 +34,7 @@ public:
 
 private:
     void BindHiding();
-    void FollowMotion();
+    void UpdateVisibility();
 
     Device* _device = nullptr;
     const InputState* _input = nullptr;

@@ -9,7 +9,7 @@ struct DirectionPress {
     DirectionEnum Direction = DirectionEnum::None;
     // True to cancel the previous press of this direction: the thumb slid on to another arrow, so the press
     // wasn't meant.
-    bool IsTakenBack = false;
+    bool IsCancelled = false;
 };
 
 }  // namespace Quarro

@@ -89,7 +89,7 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
         if (remaining > 0) {
             co_await Delay(remaining);
         } else {
-            co_await NextFrame();
+            co_await Yield();
         }
     }
 }

@@ -65,7 +65,7 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     };
     _results->Won
         .Subscribe([this] {
-            if (IsInTutorial() && !_isLast) SaveWin();
+            if (IsInTutorial() && !_isLastLevel) SaveProgress();
         })
         .AddTo(_flowDisposables);
     (_results->LastResult | Skip(1) | Where(isWon))
@@ -87,7 +87,7 @@ Task<std::shared_ptr<const LevelData>> TutorialManager::LoadNextLevel() {
         std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true);
         if (!level) continue;
         _index = index.Value();
-        _isLast = _index + 1 >= static_cast<int>(levels.size());
+        _isLastLevel = _index + 1 >= static_cast<int>(levels.size());
         co_return level;
     }
 }
@@ -96,7 +96,7 @@ bool TutorialManager::IsInTutorial() const {
     return _app->CurrentSceneEnum.Value() == GameSceneEnum::TutorialLevelScene;
 }
 
-void TutorialManager::SaveWin() {
+void TutorialManager::SaveProgress() {
     (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
     // The level can't be played again, so its win must never be on disk without its rewards.
     _inventory->SaveNow();
@@ -106,12 +106,12 @@ void TutorialManager::SaveWin() {
 Task<> TutorialManager::ContinueTutorial() {
     // For the last level, this is the first save after the win. In other levels, the player may have earned
     // more since the save at the win.
-    SaveWin();
+    SaveProgress();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
         co_await Play(std::move(level));
     } else {
-        co_await NextFrame();
+        co_await Yield();
         CompleteTutorial();
     }
 }
@@ -166,7 +166,7 @@ Task<> TutorialManager::ShowDialogPure(DialogIdEnum dialog, double delay) {
     _dialogs->ShowDialog(dialog);
 }
 
-bool TutorialManager::OpensByItself(DialogIdEnum dialog) const { return _messenger->OpensByItself(dialog); }
+bool TutorialManager::OpensMessenger(DialogIdEnum dialog) const { return _messenger->OpensMessenger(dialog); }
 
 void TutorialManager::ShowDialogInMessenger(DialogIdEnum dialog) {
     if (_triggeredDialogs.insert(dialog).second) _messenger->AddDialog().Execute({dialog, nullptr});

@@ -40,7 +40,7 @@ public:
     // Starts the tutorial over. Dialogs that are only shown once will be shown again.
     void ResetTutorial();
     Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
-    bool OpensByItself(DialogIdEnum dialog) const override;
+    bool OpensMessenger(DialogIdEnum dialog) const override;
 
 private:
     // Loads the level that the settings name as the next. If it can't be loaded, tries the ones after it and
@@ -48,7 +48,7 @@ private:
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
     // Stores in the settings which level comes next, and saves the player's inventory. Called when a level is
     // won and again when it ends; for the last level, only when it ends.
-    void SaveWin();
+    void SaveProgress();
     bool IsInTutorial() const;
     Task<> ContinueTutorial();
     Task<> Play(std::shared_ptr<const LevelData> level);
@@ -73,7 +73,7 @@ private:
 
     // The index of the level that is being played.
     int _index = 0;
-    bool _isLast = false;
+    bool _isLastLevel = false;
     Subject<DialogIdEnum> _showDialog;
     // The dialogs that were already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;

@@ -14,7 +14,7 @@ PhysicsContext::PhysicsContext(std::vector<Ref<Collider>> colliders, Held<CPhysi
         .AddTo(_disposables);
 }
 
-void PhysicsContext::Measure(Vector2 position) {
+void PhysicsContext::UpdatePosition(Vector2 position) {
     PositionDelta.Set(position - Position.Value());
     Position.Set(position);
 }

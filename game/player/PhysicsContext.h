@@ -33,7 +33,7 @@ public:
     Property<Vector2> Position;
     // How far he moved in the previous fixed step.
     Property<Vector2> PositionDelta;
-    void Measure(Vector2 position);
+    void UpdatePosition(Vector2 position);
     // Whether something, such as a trampoline, has thrown him up. Stays true until he falls or stands.
     Property<bool> IsThrown;
     // While false, he passes through everything.

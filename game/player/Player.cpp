@@ -55,7 +55,7 @@ void Player::Construct(PlayerModel& model, const CharacterPhysicsSettings& setti
 void Player::OnCreated() {
     CreateContexts();
     BindModel();
-    BindPasses();
+    BindFixedSteps();
     BindCharacter();
     BindInput();
     BindDigging();
@@ -102,10 +102,10 @@ void Player::BindModel() {
         .AddTo(UntilDestroyed);
 }
 
-void Player::BindPasses() {
+void Player::BindFixedSteps() {
     App::PreFixedScheduler()
         .Subscribe([this] {
-            _physics->Measure(Object().Position().XY());
+            _physics->UpdatePosition(Object().Position().XY());
             _scanner->Scan(_physics->Position.Value(), _character->WorldContext);
         })
         .AddTo(UntilDestroyed);
@@ -171,7 +171,7 @@ void Player::BindDigging() {
     _character->CharacterEvent
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
             if (event == DigEvent::Cached()) _model->Input.IsDigPrepared.Set(false);
-            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.ReleaseDown();
+            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.StopExtendingDown();
         })
         .AddTo(UntilDestroyed);
 }
@@ -184,7 +184,7 @@ void Player::BindLight() {
             _lightRadius.Set(LightRadius);
         })
         .AddTo(UntilDestroyed);
-    (_character->IsDead | Throttle(LightFadeDelay))
+    (_character->IsDead | Debounce(LightFadeDelay))
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
             _lightFading = App::FrameScheduler().Subscribe([this] {
@@ -194,7 +194,7 @@ void Player::BindLight() {
         })
         .AddTo(UntilDestroyed);
     _light.emplace(_model->Position, _lightRadius);
-    _light->AlwaysCounts = true;
+    _light->HasPriority = true;
     _fog->Register(*_light).AddTo(UntilDestroyed);
 }
 

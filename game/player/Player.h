@@ -50,7 +50,7 @@ public:
 private:
     void CreateContexts();
     void BindModel();
-    void BindPasses();
+    void BindFixedSteps();
     void DetectThrow();
     void BindCharacter();
     void BindInput();

@@ -22,7 +22,7 @@ namespace Quarro {
 REGISTER_COMPONENT(LevelEditorReport);
 
 // Returns everything that matters in play, as sorted lines: no ids, and nothing that is purely visual.
-static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
+static std::vector<std::string> DescribeLevel(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
     // `Dump` answers at once.
     const Subscription asking = builder.Dump.Execute().Subscribe(
@@ -87,13 +87,13 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
         .System<ScriptRequests>()
         .Add("remember",
              [this, &level](std::string_view) {
-                 _remembered = LinesOf(level);
+                 _remembered = DescribeLevel(level);
                  return true;
              })
         .AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
-        .Add("same", [this, &level](std::string_view) { return IsSame(_remembered, LinesOf(level)); })
+        .Add("same", [this, &level](std::string_view) { return IsSame(_remembered, DescribeLevel(level)); })
         .AddTo(UntilDestroyed);
 }
 

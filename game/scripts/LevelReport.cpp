@@ -37,8 +37,8 @@ void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiM
     _cameras = &cameras;
     _level = &level;
     GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
-    GetWorld().System<StateReport>().Add([this] { return Describe(); }).AddTo(UntilDestroyed);
-    GetWorld().System<StateReport>().Add([this] { return DescribeObjects(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return DescribeProgress(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return DescribeChangingObjects(); }).AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
         .Add("overview",
@@ -68,17 +68,17 @@ std::string LevelReport::DescribePelko() const {
                   _player->State.Value());
 }
 
-std::string LevelReport::Describe() const {
+std::string LevelReport::DescribeProgress() const {
     if (!_uiModel->Data.Value()) return "";
     const Vector2 camera = _cameras->WorldPosition.Value();
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
     return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}\ncamera {6} {7}",
                   _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
                   gold.CurrStars, _manager->Restarts(), std::lround(camera.X), std::lround(camera.Y)) +
-           DescribeBodies();
+           DescribeMovableObjects();
 }
 
-std::string LevelReport::DescribeBodies() const {
+std::string LevelReport::DescribeMovableObjects() const {
     // Some objects have their position at their feet, on the border between two cells. Raising the position
     // before rounding gives the cell that the object is in.
     constexpr float Lift = 0.25f;
@@ -97,7 +97,7 @@ std::string LevelReport::DescribeBodies() const {
     return text;
 }
 
-std::string LevelReport::DescribeObjects() const {
+std::string LevelReport::DescribeChangingObjects() const {
     std::string text;
     for (const Ref<ConfigurableSceneObject>& thing : _level->Objects()) {
         if (!thing) continue;

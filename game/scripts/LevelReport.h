@@ -32,12 +32,12 @@ public:
 private:
     void ToggleOverview();
     std::string DescribePelko() const;
-    std::string Describe() const;
+    std::string DescribeProgress() const;
     // Objects that can move, with their cells: "Walker 7 1".
-    std::string DescribeBodies() const;
+    std::string DescribeMovableObjects() const;
     // "FadingPlatform 8 3 away" for objects that keep appearing and disappearing, and "room 16 2 open" for
     // secret rooms.
-    std::string DescribeObjects() const;
+    std::string DescribeChangingObjects() const;
 
     const LevelManager* _manager = nullptr;
     const LevelUiModel* _uiModel = nullptr;

@@ -67,7 +67,7 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
 
     // Returns the handler of a request. It calls `call` with the object that the script names: "Gate", or "3"
     // for the third level. The request fails if there is no such object.
-    auto with = [&builder, &progress](auto call) {
+    auto forNamedObject = [&builder, &progress](auto call) {
         return [&builder, &progress, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
                 std::string known = NameOf(*object, progress);
@@ -81,12 +81,12 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     };
     auto& requests = GetWorld().System<ScriptRequests>();
     requests
-        .Add("choose", with([&builder](const MapObject& object) {
+        .Add("choose", forNamedObject([&builder](const MapObject& object) {
                  builder.TileClick.Next(Held<CMapTile>(builder.GetTile(object.Cell())));
              }))
         .AddTo(UntilDestroyed);
     requests
-        .Add("win", with([&progress](const MapObject& object) {
+        .Add("win", forNamedObject([&progress](const MapObject& object) {
                  if (object.Kind() != MapObjectEnum::Level) return;
                  const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
                  progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
@@ -97,13 +97,13 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
 
 void MapReport::RegisterActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
                                 DebugConsole& console) {
-    auto offer = [&](const char* name, std::function<void()> action) {
+    auto addCommand = [&](const char* name, std::function<void()> action) {
         console.Register(name, std::move(action)).AddTo(UntilDestroyed);
     };
-    offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
-    offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
+    addCommand("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
+    addCommand("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
     // Digs out every ruin on the map, even those that the player can't see yet.
-    offer("Dig out the ruins", [&builder, &progress, &ui] {
+    addCommand("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;
             auto item = progress.Stage().Value()->Stage->GetRuinItem(

@@ -81,12 +81,12 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> walletPromise, Promise<IBoost
         .Add("find",
              [collections](std::string_view item) { return FindItem(*collections, std::string(item)); })
         .AddTo(UntilDestroyed);
-    auto offer = [&](const char* name, CurrencyAmount amount) {
+    auto addCommand = [&](const char* name, CurrencyAmount amount) {
         console.Register(name, [wallet, amount] { wallet->Add(amount, false); }).AddTo(UntilDestroyed);
     };
-    offer("+10 energy", {CurrencyEnum::Energy, 10});
-    offer("+100 gold", {CurrencyEnum::Gold, 100});
-    offer("+10 crystals", {CurrencyEnum::Crystal, 10});
+    addCommand("+10 energy", {CurrencyEnum::Energy, 10});
+    addCommand("+100 gold", {CurrencyEnum::Gold, 100});
+    addCommand("+10 crystals", {CurrencyEnum::Crystal, 10});
     // Adds a boost of the kind selected in the boost shop.
     if (shop) console.Register("+1 boost", [shop] { shop->TEST_Buy().Execute(); }).AddTo(UntilDestroyed);
 }

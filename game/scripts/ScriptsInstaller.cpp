@@ -5,7 +5,7 @@
 #include "game/scripts/AchievementReport.h"
 #include "game/scripts/DeviceReport.h"
 #include "game/scripts/LevelOpener.h"
-#include "game/scripts/ReturningPlayer.h"
+#include "game/scripts/ReturningPlayerRequests.h"
 #include "game/scripts/SceneReport.h"
 #include "game/scripts/StoryReport.h"
 
@@ -19,7 +19,7 @@ void ScriptsInstaller::InstallBindings(Container& container) {
     container.Bind<LevelOpener>().AtStart();
     container.Bind<StoryReport>().AtStart();
     container.Bind<AchievementReport>().AtStart();
-    container.Bind<ReturningPlayer>().AtStart();
+    container.Bind<ReturningPlayerRequests>().AtStart();
 }
 
 }  // namespace Installers

@@ -36,8 +36,8 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  if (!dialog) return false;
                  // Removed from the record, so that it counts as not heard yet.
-                 if (TutorialSettingsModel* const* known = settings.TryGet())
-                     (*known)->DialogsLog.Remove(*dialog);
+                 if (TutorialSettingsModel* const* model = settings.TryGet())
+                     (*model)->DialogsLog.Remove(*dialog);
                  dialogs.ShowDialog(*dialog);
                  return true;
              })
@@ -47,7 +47,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
         .Add("listening",
              [this, &dialogs](std::string_view) {
                  constexpr double SecondsPerLine = 0.8;
-                 _listening = Interval(SecondsPerLine).Subscribe([&dialogs] {
+                 _autoAdvance = Interval(SecondsPerLine).Subscribe([&dialogs] {
                      const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
                      if (line && !line->ConfirmationSettings) dialogs.Next().Execute();
                  });
@@ -70,10 +70,10 @@ void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettin
         .Add("letter",
              [&messenger, settings](std::string_view name) {
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
-                 TutorialSettingsModel* const* known = settings.TryGet();
-                 if (!dialog || !known) return false;
+                 TutorialSettingsModel* const* model = settings.TryGet();
+                 if (!dialog || !model) return false;
                  // Removed from the record, so that it counts as not read yet.
-                 (*known)->DialogsLog.Remove(*dialog);
+                 (*model)->DialogsLog.Remove(*dialog);
                  messenger.Clear();
                  messenger.AddDialog().Execute({*dialog, nullptr});
                  messenger.State().Set(MessengerStateEnum::Chat);
@@ -84,15 +84,15 @@ void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettin
 
 void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
     world.System<StateReport>()
-        .Add([seen = cutscenes.GetModelAsync()] {
-            CutsceneModel* const* model = seen.TryGet();
+        .Add([modelPromise = cutscenes.GetModelAsync()] {
+            CutsceneModel* const* model = modelPromise.TryGet();
             bool isActive = model && !(*model)->ActiveCutscene.Value().empty();
             return isActive ? "cutscene " + (*model)->ActiveCutscene.Value() : "";
         })
         .AddTo(_disposables);
     world.System<StateReport>()
-        .Add([seen = videos.GetModelAsync()] {
-            VideoModel* const* model = seen.TryGet();
+        .Add([modelPromise = videos.GetModelAsync()] {
+            VideoModel* const* model = modelPromise.TryGet();
             bool isActive = model && (*model)->ActiveVideo.Value();
             return isActive ? "video " + (*model)->ActiveVideo.Value()->VideoId : "";
         })

@@ -28,7 +28,7 @@ private:
     void AddLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
     void AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos);
 
-    Subscription _listening;
+    Subscription _autoAdvance;
     Disposables _disposables;
 };
 

@@ -34,7 +34,7 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
             if (!chosen || !chosen->OnCanvas()) return std::string();
             // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
             const CameraView& view = chosen->OnCanvas()->View();
-            Vector2 point = view.WorldToViewport(chosen->Area().OnCanvas().Center());
+            Vector2 point = view.WorldToViewport(chosen->Area().BoundsOnCanvas().Center());
             return Format("focus {0} at {1} {2}", chosen->Object().Name(), static_cast<int>(point.X * 1280),
                           static_cast<int>((1 - point.Y) * 720));
         })

@@ -27,14 +27,14 @@ public:
     void Construct(StandInAds& ads, World& world, Container& container) {
         auto open = [this, &world, &container](float secondsLeft) {
             if (secondsLeft <= 0) return;
-            Subscription done = std::move(_clip);
+            Subscription ended = std::move(_firstClipWait);
             Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Persistent(), container);
         };
-        _clip = ads.SecondsLeft().Subscribe(open);
+        _firstClipWait = ads.SecondsLeft().Subscribe(open);
     }
 
 private:
-    Subscription _clip;
+    Subscription _firstClipWait;
 };
 
 }  // namespace

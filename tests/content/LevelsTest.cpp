@@ -38,10 +38,10 @@ struct LevelsTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     // Loading a world adds object pools to the scene, and they need the scene's container.
-    Container SceneContainer;
+    Container Services;
     Loop Game{Workers::Mode::Repeatable};
 
-    LevelsTest() { InjectAll(Game.GetWorld().Scene(), SceneContainer); }
+    LevelsTest() { InjectAll(Game.GetWorld().Scene(), Services); }
 };
 
 }  // namespace

@@ -29,19 +29,19 @@ std::size_t CountFiles(const Assets& assets, const std::string& folder) {
     return folder.empty() ? 0 : assets.List(folder, ".json").size();
 }
 
-struct ContentTest : testing::Test {
+struct WorldsTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     // Loading a world adds object pools to the scene, and they need the scene's container.
-    Container SceneContainer;
+    Container Services;
     Loop Game{Workers::Mode::Repeatable};
 
-    ContentTest() { InjectAll(Game.GetWorld().Scene(), SceneContainer); }
+    WorldsTest() { InjectAll(Game.GetWorld().Scene(), Services); }
 };
 
 }  // namespace
 
-TEST_F(ContentTest, WorldsAreComplete) {
+TEST_F(WorldsTest, WorldsAreComplete) {
     ExpectUniqueIds(WorldsDatabase::Instance()->All(), "WorldsDatabase");
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
@@ -76,7 +76,7 @@ TEST_F(ContentTest, WorldsAreComplete) {
     }
 }
 
-TEST_F(ContentTest, StagesAndBoostsAreComplete) {
+TEST_F(WorldsTest, StagesAndBoostsAreComplete) {
     ExpectUniqueIds(StagesDatabase::Instance()->All(), "StagesDatabase");
     for (const auto& stage : StagesDatabase::Instance()->All()) {
         EXPECT_TRUE(stage->Load().operator co_await().await_resume());
@@ -93,7 +93,7 @@ TEST_F(ContentTest, StagesAndBoostsAreComplete) {
     }
 }
 
-TEST_F(ContentTest, MapsContainOnlyExistingItems) {
+TEST_F(WorldsTest, MapsContainOnlyExistingItems) {
     std::set<std::string> levels;
     for (const std::string& address : Content.List("levels", ".txt"))
         levels.insert(Content.Load<LevelData>(address)->Id());

@@ -5,8 +5,8 @@
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
 #include "engine/run/FrameRunner.h"
-#include "engine/scripts/PlayState.h"
 #include "engine/scripts/Robot.h"
+#include "engine/scripts/StateSnapshot.h"
 #include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
 #include "tools/AllocationCount.h"
@@ -22,16 +22,16 @@ public:
 
     void SetDrawn(bool isDrawn) { _game.GetLoop().SetDrawn(isDrawn); }
     void Play(const std::string& script) { EXPECT_TRUE(_robot.Play(ParseRobotScript(script))); }
-    long AllocationsOf(int frames) {
+    long AllocationsDuring(int frames) {
         long before = allocationCount;
         for (int i = 0; i < frames; ++i) _runner.Frame(1.0 / 60);
         return allocationCount - before;
     }
-    PlayState State() { return StateOf(_game.GetLoop().GetWorld()); }
+    StateSnapshot State() { return StateOf(_game.GetLoop().GetWorld()); }
 
 private:
     TestFolder _data;
-    Assets _assets{"assets"};
+    Assets _content{"assets"};
     Window _screen;
     AudioEngine _audio{AudioEngine::Kind::None};
     SimulatedDevice _device{_data / ""};

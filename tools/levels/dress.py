@@ -15,18 +15,18 @@ LAMPS_APART = 8  # cells; lamps show the way, so there should only be one per sc
 LEAST_LIT = 13  # cells; a lamp that would light fewer dark ones isn't worth it
 
 
-def count_looks():
+def count_skins():
     """The number of skins that each item's template has."""
     assets = Path(__file__).resolve().parents[2] / "assets"
-    looks = {}
+    skins = {}
     for item in assets.glob("items/decorations/*/*.json"):
         fields = dict(re.findall(r'"(ResourceId|TemplateRef)": "(.+?)"', item.read_text(encoding="utf-8")))
         template = (assets / fields["TemplateRef"]).with_suffix(".json").read_text(encoding="utf-8")
-        looks[fields["ResourceId"]] = template.count('"ObjectsActive"')
-    return looks
+        skins[fields["ResourceId"]] = template.count('"ObjectsActive"')
+    return skins
 
 
-LOOKS = count_looks()
+SKINS = count_skins()
 
 
 class Dresser:
@@ -34,7 +34,7 @@ class Dresser:
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
         self.solid_letters = solid_letters
-        self.placed = []  # (item, place, look)
+        self.placed = []  # (item, place, skin)
         self.bounces = bounces
         self.name = path
         self.lines = []
@@ -42,67 +42,68 @@ class Dresser:
     def at(self, x, y):
         return self.rows[y][x] if 0 <= x < self.w and 0 <= y < self.h else "#"
 
-    def solid(self, x, y):
+    def is_solid(self, x, y):
         char = self.at(x, y)
         return char in SOLID or char in self.solid_letters
 
-    def free(self, x, y):
+    def is_free(self, x, y):
         return self.at(x, y) in " '"
 
-    def sky(self, x, y):
-        return all(not self.solid(x, above) for above in range(y, self.h))
+    def is_under_sky(self, x, y):
+        return all(not self.is_solid(x, above) for above in range(y, self.h))
 
     def chance(self, *what):
         """A random number from 0 to 1, but the same on every run."""
         text = " ".join(map(str, (self.name, *what)))
         return int(hashlib.md5(text.encode()).hexdigest()[:8], 16) / 0xffffffff
 
-    def near(self, x, y, chars, reach=1):
+    def is_near(self, x, y, chars, reach=1):
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
-    def above(self, x, y, chars):
+    def is_above(self, x, y, chars):
         """Whether one of `chars` is up to seven cells below, in this column or the next on either side. No
         lamp may hang above the exit, where Pelko's rope and the light from outside come down."""
-        return any(self.near(x, y - down, chars) for down in range(7))
+        return any(self.is_near(x, y - down, chars) for down in range(7))
 
-    def choose_look(self, item, x, y):
-        """The look whose nearest use is furthest away, so that no two neighbours are the same."""
-        def distance(look):
-            same = [math.dist((x, y), place) for other, place, its in self.placed if (other, its) == (item, look)]
-            return min(same, default=math.inf), self.chance("look", x, y, look)
-        return max(range(max(1, LOOKS.get(item, 0))), key=distance)
+    def choose_skin(self, item, x, y):
+        """The skin whose nearest use is furthest away, so that no two neighbours are the same."""
+        def distance(skin):
+            same = [math.dist((x, y), place) for other, place, its in self.placed if (other, its) == (item, skin)]
+            return min(same, default=math.inf), self.chance("look", x, y, skin)
+        return max(range(max(1, SKINS.get(item, 0))), key=distance)
 
-    def note(self, line):
-        """Takes decoration placed by hand into account. Returns its line, with a look added if it has none."""
+    def keep_placed(self, line):
+        """Takes decoration placed by hand into account. Returns its line, with a skin added if it has none."""
         item, place, *more = line.split()
         x, y = map(float, place.split(","))
         given = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
-        look = self.choose_look(item, x, y) if given is None else given
-        self.placed.append((item, (x, y), look))
-        return line if given is not None or LOOKS.get(item, 0) < 2 else f"{line} skin={look}"
+        skin = self.choose_skin(item, x, y) if given is None else given
+        self.placed.append((item, (x, y), skin))
+        return line if given is not None or SKINS.get(item, 0) < 2 else f"{line} skin={skin}"
 
     def add(self, item, x, y, more=""):
-        look = self.choose_look(item, x, y)
-        self.placed.append((item, (x, y), look))
-        self.lines.append(f"{item} {x:g},{y:g}{more}" + (f" skin={look}" if look else ""))
+        skin = self.choose_skin(item, x, y)
+        self.placed.append((item, (x, y), skin))
+        self.lines.append(f"{item} {x:g},{y:g}{more}" + (f" skin={skin}" if skin else ""))
 
     def hang_lamps(self):
         dark = {(x, y) for x in range(self.w) for y in range(self.h)
-                if not self.solid(x, y) and not self.sky(x, y)}
+                if not self.is_solid(x, y) and not self.is_under_sky(x, y)}
         for y, row in enumerate(self.rows):
             for x, char in enumerate(row):
                 if char == "S":
                     dark -= {c for c in dark if math.dist(c, (x, y)) < 3}
 
         def is_out_of_the_way(x, y):
-            return self.free(x, y) and self.free(x, y - 1) and not self.near(x, y, "SE") and not self.above(x, y, "E")
+            return (self.is_free(x, y) and self.is_free(x, y - 1)
+                    and not self.is_near(x, y, "SE") and not self.is_above(x, y, "E"))
 
         ceilings = [(x, y, 0) for x, y in sorted(dark)
-                    if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.solid(x, y - 2)
-                    and not self.near(x, y - 1, "*", 0)]
+                    if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.is_solid(x, y - 2)
+                    and not self.is_near(x, y - 1, "*", 0)]
         # Lamps only go on walls once no place under a ceiling is worth one.
         walls = [(x, y, side) for x, y in sorted(dark) for side in (-1, 1)
-                 if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.near(x, y, "*")]
+                 if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.is_near(x, y, "*")]
         lamps = [place for item, place, _ in self.placed if item in ("lamp", "hearth", "fire-bowl")]
         dark -= {c for c in dark if any(math.dist(c, light) < LAMP_LIGHT for light in lamps)}
         for places in (ceilings, walls):
@@ -131,7 +132,8 @@ class Dresser:
             for x in range(1, self.w - 3):
                 if x + y * self.w - last < 9:
                     continue
-                if all(self.free(x + i, y) and self.solid(x + i, y + 1) and self.solid(x + i, y - 1) for i in range(3)) \
+                if all(self.is_free(x + i, y) and self.is_solid(x + i, y + 1) and self.is_solid(x + i, y - 1)
+                       for i in range(3)) \
                         and self.at(x + 1, y + 1) in ":=" and self.chance("beams", x, y) < 0.6:
                     self.add("beams", x - 0.35, y - 0.5)
                     last = x + y * self.w
@@ -139,10 +141,10 @@ class Dresser:
     def grow_garden(self):
         for x in range(self.w):
             for y in range(1, self.h):
-                if not (self.free(x, y) and self.solid(x, y - 1) and self.sky(x, y)):
+                if not (self.is_free(x, y) and self.is_solid(x, y - 1) and self.is_under_sky(x, y)):
                     continue
                 lawn = self.at(x, y - 1) in "=:$"
-                if lawn and not self.near(x, y, "SE"):
+                if lawn and not self.is_near(x, y, "SE"):
                     self.plant(x, y)
                 break
 
@@ -161,10 +163,10 @@ class Dresser:
         """Grows mushrooms and crystals on earthen floors, in corners."""
         for y in range(1, self.h):
             for x in range(self.w):
-                if not (self.free(x, y) and self.at(x, y - 1) in "=:" and not self.sky(x, y)):
+                if not (self.is_free(x, y) and self.at(x, y - 1) in "=:" and not self.is_under_sky(x, y)):
                     continue
                 for side in (-1, 1):
-                    if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
+                    if self.is_solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
                         # Trampolines look like mushrooms. In levels that have some, others would mislead.
                         if item != "mushroom" or not self.bounces:
@@ -174,10 +176,10 @@ class Dresser:
         """Mushrooms on walls, well away from everything else."""
         for y in range(2, self.h - 1):
             for x in range(self.w):
-                if self.bounces or self.sky(x, y) or not all(self.free(x, y + i) for i in (-1, 0, 1)):
+                if self.bounces or self.is_under_sky(x, y) or not all(self.is_free(x, y + i) for i in (-1, 0, 1)):
                     continue
                 for side in (-1, 1):
-                    if self.at(x + side, y) in "#=:" and not self.near(x, y, "SE*") \
+                    if self.at(x + side, y) in "#=:" and not self.is_near(x, y, "SE*") \
                             and all(math.dist((x, y), place) > 3 for _, place, _ in self.placed) \
                             and self.chance("wall", x, y, side) < 0.3:
                         height = y + round(self.chance("height", x, y) * 0.4 - 0.2, 2)
@@ -186,7 +188,7 @@ class Dresser:
     def add_foreground(self):
         """Puts foreground plants along the lower edge of the level, where they only cover rock: one in
         each corner, and a few in between."""
-        sky = any(self.sky(x, self.h - 1) for x in range(self.w))
+        sky = any(self.is_under_sky(x, self.h - 1) for x in range(self.w))
         kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
         last = -99
         for x in (1, *range(9, self.w - 9), self.w - 2):
@@ -219,7 +221,7 @@ for path in sys.argv[1:]:
     dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), solid_letters, bounces)
     for i, part in enumerate(parts):
         if part.startswith("Exactly\n"):
-            parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])
+            parts[i] = "\n".join(["Exactly", *map(dresser.keep_placed, part.split("\n")[1:])])
     decor = dresser.dress()
     if "\n" in decor:
         # `Decor` goes before the notes for people, which the game ignores.

@@ -56,16 +56,16 @@ class Moves:
     """Everything Pelko can do from one moment of a level to the next."""
 
     def __init__(self, level):
-        self.level, self.up = level, level.w  # `cell + self.up` is the cell above
+        self.level, self.width = level, level.w  # `cell + self.width` is the cell above
         self.gold = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
         self.all_gold = (1 << len(level.gold)) - 1
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
-        self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
-        self.shelves = set()  # stone ledges, which can't be jumped through from below
-        self.sills = set()  # half tiles: no box can get onto them, but Pelko can stand on them and push
-        self.once = {}  # cells that carry him only once -> the cell whose bit in World.gone is then set
-        self.lifts, self.drop_spikes, self.spitters = [], [], []
+        self.thin, self.fading, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
+        self.stone_ledges = set()  # can't be jumped through from below
+        self.half_tiles = set()  # no box can get onto them, but Pelko can stand on them and push
+        self.single_use = {}  # cells that carry him only once -> the cell whose bit in World.gone is then set
+        self.platforms, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
             colour = COLOURS.index(parameters.get("colour", "sky"))
@@ -76,25 +76,25 @@ class Moves:
             elif kind == "button":
                 self.buttons[cell] = colour
             elif kind == "breakable":
-                self.once[cell] = cell
+                self.single_use[cell] = cell
             elif kind == "path-enemy" and "armored" not in parameters:
-                self.once |= dict.fromkeys(self._path(cell, parameters["path"]), cell)
+                self.single_use |= dict.fromkeys(self._path(cell, parameters["path"]), cell)
             elif kind == "platform":
-                self.lifts.append(self._path(cell, parameters["path"], 2))
+                self.platforms.append(self._path(cell, parameters["path"], 2))
             elif kind in THIN:
                 self.thin.add(cell)
                 if kind == "fading-platform":
                     self.fading.add(cell)
                 elif kind in ("ledge", "stone-ledge", "one-way"):
-                    self.boards.add(cell)
+                    self.ledges.add(cell)
                     if kind == "stone-ledge":
-                        self.shelves.add(cell)
+                        self.stone_ledges.add(cell)
             elif kind == "belt":
                 self.belts.add(cell)
             elif kind == "ice":
                 self.ice.add(cell)
             elif kind in ("half-tile", "half-button"):
-                self.sills.add(cell)
+                self.half_tiles.add(cell)
                 if kind == "half-button":
                     self.buttons[cell] = colour
             elif kind == "drop-spike":
@@ -107,32 +107,32 @@ class Moves:
             elif kind == "rhino":
                 rhinos.append(cell)
         self.start = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
-        while not self.carries(self.start, self.start.pelko - self.up):
-            self.start = self.start._replace(pelko=self.start.pelko - self.up)
+        while not self.carries(self.start, self.start.pelko - self.width):
+            self.start = self.start._replace(pelko=self.start.pelko - self.width)
         self._moves = {}
         self.start = self.settle(self.start)  # boxes over air fall at once
 
-    def _path(self, cell, path, width=1):
+    def _path(self, cell, path, cells_wide=1):
         """All cells that something this wide covers on a path, whose points are relative to `cell`."""
         points = [tuple(map(float, point.split(","))) for point in path.split(";")]
         cells = set()
         for (x, y), (to_x, to_y) in zip(points, points[1:] or points):
             steps = max(int(abs(to_x - x)), int(abs(to_y - y)), 1)
-            cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.up * round(y + (to_y - y) * i / steps)
-                      for i in range(steps + 1) for side in range(width)}
+            cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.width * round(y + (to_y - y) * i / steps)
+                      for i in range(steps + 1) for side in range(cells_wide)}
         if any(self.level.tile[on_path] not in (AIR, SOIL) for on_path in cells):
             sys.exit(f"{self.level.name}: the path that starts at {self.name(cell)} runs into a tile")
         return cells
 
     def name(self, cell):
-        return f"{cell % self.up},{cell // self.up}"
+        return f"{cell % self.width},{cell // self.width}"
 
     # The state of cells
 
     def tile(self, world, cell):
         return AIR if world.gone >> cell & 1 else self.level.tile[cell]
 
-    def shut(self, world, cell):
+    def is_shut(self, world, cell):
         if cell not in self.level.doors or cell == world.pelko or any(box.cell == cell for box in world.boxes):
             return False  # a door waits for whatever stands in it
         colour, is_open = self.level.doors[cell]
@@ -140,41 +140,41 @@ class Moves:
         pressed = any(self.buttons.get(weight) == colour for weight in weights)
         return not is_open ^ bool(world.pulled >> colour & 1) ^ pressed
 
-    def solid(self, world, cell):
-        return (not 0 <= cell < len(self.level.tile) or self.tile(world, cell) != AIR or self.shut(world, cell)
+    def is_solid(self, world, cell):
+        return (not 0 <= cell < len(self.level.tile) or self.tile(world, cell) != AIR or self.is_shut(world, cell)
                 or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
 
     def carries(self, world, cell):
-        return ((self.solid(world, cell) or cell in self.thin or cell + self.up in self.sills
+        return ((self.is_solid(world, cell) or cell in self.thin or cell + self.width in self.half_tiles
                  or self.bears_once(world, cell)
-                 or any(cell in way for way in self.rides(world)))
+                 or any(cell in way for way in self.platform_cells(world)))
                 and cell not in world.rhinos)
 
-    def rides(self, world):
+    def platform_cells(self, world):
         """The cells each platform reaches: its whole path, or only the row below any earth in its way."""
-        for way in self.lifts:
-            earth = [cell // self.up for cell in way if self.tile(world, cell) != AIR]
-            yield {cell for cell in way if cell // self.up == min(earth) - 1} if earth else way
+        for way in self.platforms:
+            earth = [cell // self.width for cell in way if self.tile(world, cell) != AIR]
+            yield {cell for cell in way if cell // self.width == min(earth) - 1} if earth else way
 
-    def free(self, world, cell):
-        return not self.solid(world, cell) and cell not in self.level.spikes
+    def is_free(self, world, cell):
+        return not self.is_solid(world, cell) and cell not in self.level.spikes
 
     def under_box(self, world, cell):
         """Whether a box rests on Pelko's head in this cell, so that it falls as soon as he leaves."""
-        return any(box.loose and box.cell - self.up == cell for box in world.boxes) and not self.carries(world, cell)
+        return any(box.loose and box.cell - self.width == cell for box in world.boxes) and not self.carries(world, cell)
 
     def bears_once(self, world, cell):
-        return cell in self.once and not world.gone >> self.once[cell] & 1
+        return cell in self.single_use and not world.gone >> self.single_use[cell] & 1
 
     def breaks(self, world, cell):
         """Whether the ground below this cell gives way as soon as somebody stands on it."""
-        return self.bears_once(world, cell - self.up)
+        return self.bears_once(world, cell - self.width)
 
-    def watching(self, world, cell):
+    def drop_spikes_above(self, world, cell):
         """The drop spikes that would see Pelko in this cell."""
         return [spike for spike in self.drop_spikes
-                if spike % self.up == cell % self.up and spike > cell and not world.gone >> spike & 1
-                and not any(self.solid(world, between) for between in range(cell + self.up, spike, self.up))]
+                if spike % self.width == cell % self.width and spike > cell and not world.gone >> spike & 1
+                and not any(self.is_solid(world, between) for between in range(cell + self.width, spike, self.width))]
 
     # Moves that only change where Pelko is
 
@@ -185,48 +185,48 @@ class Moves:
             found = {}
             reach = SPRING_REACH if self.on_trampoline(world) else REACH
             for side in (-1, 1):
-                if self.beside(world, world.pelko, side):
+                if self.is_free_beside(world, world.pelko, side):
                     self.fly(world, found, set(), side, world.pelko + side, 1, 0, 0, SECONDS["step"], None)
                 cell, gold = world.pelko, 0
                 for rise in range(1, max(reach) + 1):
-                    cell += self.up
-                    if not self.free(world, cell) or cell - self.up in self.shelves:
+                    cell += self.width
+                    if not self.is_free(world, cell) or cell - self.width in self.stone_ledges:
                         break
                     self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold.get(cell, 0) & self.all_gold
-            for way in self.rides(world):
-                if world.pelko - self.up in way:
-                    ride = {below + self.up for below in way} - {world.pelko}
-                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if self.free(world, to)}
+            for way in self.platform_cells(world):
+                if world.pelko - self.width in way:
+                    ride = {below + self.width for below in way} - {world.pelko}
+                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
             self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
         return self._moves[key]
 
     def on_trampoline(self, world):
-        return any(box.cell == world.pelko - self.up and box.loose and box.kind.startswith("trampoline")
+        return any(box.cell == world.pelko - self.width and box.loose and box.kind.startswith("trampoline")
                    for box in world.boxes)
 
-    def beside(self, world, cell, side):
-        return (cell + side) // self.up == cell // self.up and self.free(world, cell + side)
+    def is_free_beside(self, world, cell, side):
+        return (cell + side) // self.width == cell // self.width and self.is_free(world, cell + side)
 
     def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, jump):
         """Adds all cells to `found` where Pelko can land from here. He is in the air, `across` columns and
         `rise` rows from where he left the ground. `jump` is how far he gets, as in REACH; None if he didn't
         jump."""
         gold |= self.gold.get(cell, 0) & self.all_gold
-        if (cell, across, gold) in seen or self.watching(world, cell):
+        if (cell, across, gold) in seen or self.drop_spikes_above(world, cell):
             return
         seen.add((cell, across, gold))
-        lands = self.carries(world, cell - self.up)
+        lands = self.carries(world, cell - self.width)
         if lands or cell == self.level.exit:
             key = cell, gold | self.gold.get(cell, 0)  # unlike gold, pieces can't be taken in flight
             found[key] = min(seconds, found.get(key, seconds))
         if cell == self.level.exit:
             return
         seconds += SECONDS["cell in the air"]
-        if not lands and rise > -DEEPEST_FALL and self.free(world, cell - self.up):
-            self.fly(world, found, seen, side, cell - self.up, across, rise - 1, gold, seconds, jump)
+        if not lands and rise > -DEEPEST_FALL and self.is_free(world, cell - self.width):
+            self.fly(world, found, seen, side, cell - self.width, across, rise - 1, gold, seconds, jump)
         reach = jump[rise] if jump else 1 if rise == 0 else min(1 - rise, 3)
-        if across < reach and (not lands or rise > 0) and self.beside(world, cell, side):
+        if across < reach and (not lands or rise > 0) and self.is_free_beside(world, cell, side):
             self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, jump)
 
     def within(self, world, seconds, digs=False):
@@ -240,7 +240,7 @@ class Moves:
             if here.pelko == self.level.exit:
                 continue
             steps = [(here._replace(pelko=to, gold=here.gold | gold), cost) for to, gold, cost in self.moves(here)]
-            for side in (-self.up, -1, 1) if digs else ():
+            for side in (-self.width, -1, 1) if digs else ():
                 steps += [(to, cost) for _, to, cost in self.dig("dig", here, here.pelko + side)]
             for to, cost in steps:
                 if time + cost <= seconds:
@@ -252,7 +252,7 @@ class Moves:
     def deeds(self, world):
         here = self.name(world.pelko)
         if self.breaks(world, world.pelko):
-            gone = world.gone | 1 << self.once[world.pelko - self.up]
+            gone = world.gone | 1 << self.single_use[world.pelko - self.width]
             return [(f"hurry on from {here} to {self.name(to)}",
                      world._replace(pelko=to, gold=world.gold | gold, gone=gone), seconds)
                     for to, gold, seconds in self.moves(world._replace(gone=gone)) if to != world.pelko] \
@@ -262,7 +262,7 @@ class Moves:
                      self.settle(world._replace(pelko=to, gold=world.gold | gold)), seconds)
                     for to, gold, seconds in self.moves(world)]
         deeds = []
-        for way, step in (("down", -self.up), ("left", -1), ("right", 1)):
+        for way, step in (("down", -self.width), ("left", -1), ("right", 1)):
             deeds += self.dig(f"dig {way} from {here}", world, world.pelko + step)
             if way != "down":
                 deeds += self.push(f"push {way} from {here}", world, step)
@@ -280,18 +280,19 @@ class Moves:
                        self.settle(to._replace(pulled=world.pulled)), seconds)
                       for to, seconds in self.within(opened, limit, digs=True)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
-        if world.pelko - self.up in self.fading:
-            deeds += self.fall(f"fall at {here} when the stone fades", world._replace(pelko=world.pelko - self.up), 3)
+        if world.pelko - self.width in self.fading:
+            below = world._replace(pelko=world.pelko - self.width)
+            deeds += self.fall(f"fall at {here} when the stone fades", below, 3)
         for i in range(len(world.rhinos)):
-            deeds += self.tease(world, i)
+            deeds += self.lure_rhino(world, i)
         for spike in self.drop_spikes:
-            deeds += self.tempt(world, spike)
+            deeds += self.lure_drop_spike(world, spike)
         return deeds
 
     def dig(self, what, world, cell):
         buried = any(box.cell == cell for box in world.boxes)
-        ground = world.pelko - self.up
-        bears = self.tile(world, ground) != AIR or ground in self.fading | self.boards
+        ground = world.pelko - self.width
+        bears = self.tile(world, ground) != AIR or ground in self.fading | self.ledges
         on_ground = bears and ground not in self.belts
         if buried or not on_ground or self.tile(world, cell) != SOIL:
             return []
@@ -304,13 +305,13 @@ class Moves:
         while found := [box for box in world.boxes if box.loose and box.cell == cell]:
             row += found
             cell += side
-        if not row or not self.beside(world, cell - side, side) or cell in self.sills | {self.level.exit}:
+        if not row or not self.is_free_beside(world, cell - side, side) or cell in self.half_tiles | {self.level.exit}:
             return []
         after = world._replace(pelko=world.pelko + side)
         for box in reversed(row):
             others = tuple(other for other in after.boxes if other != box)
             to = box.cell + side
-            if to - self.up in self.sills and self.beside(after, to, side):
+            if to - self.width in self.half_tiles and self.is_free_beside(after, to, side):
                 to += side  # it slides off the half tile below
             to = self.roll(world._replace(boxes=after.boxes), box.kind, to, side)
             after = after._replace(boxes=others + (box._replace(cell=to),))
@@ -321,58 +322,58 @@ class Moves:
         fill a hole in either. A ball rolls and falls until something stops it. Nothing gets onto half a
         tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
-        if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
+        if kind in ON_WHEELS and not self.carries(world, cell - self.width) and self.is_free_beside(world, cell, side):
             return cell + side  # it flies one cell past the edge
-        if kind == "ball" and not self.carries(world, cell - self.up):
-            return self.roll(world, kind, cell - self.up, side)
-        if (self.carries(world, cell - self.up) and (kind == "ball" or cell - self.up in smooth)
-                and self.beside(world, cell, side)
-                and cell + side not in self.sills | {world.pelko, self.level.exit}):
+        if kind == "ball" and not self.carries(world, cell - self.width):
+            return self.roll(world, kind, cell - self.width, side)
+        if (self.carries(world, cell - self.width) and (kind == "ball" or cell - self.width in smooth)
+                and self.is_free_beside(world, cell, side)
+                and cell + side not in self.half_tiles | {world.pelko, self.level.exit}):
             return self.roll(world, kind, cell + side, side)
         return cell
 
     def fall(self, what, world, seconds):
         """A list of this deed, after which Pelko falls to the ground; an empty list if that hurts him."""
         cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
-        while cell != self.level.exit and not self.carries(world, cell - self.up):
-            cell -= self.up
+        while cell != self.level.exit and not self.carries(world, cell - self.width):
+            cell -= self.width
             gold |= self.gold.get(cell, 0) & self.all_gold
-        if world.pelko - cell > DEEPEST_FALL * self.up or cell in self.level.spikes:
+        if world.pelko - cell > DEEPEST_FALL * self.width or cell in self.level.spikes:
             return []
         # The drop spikes that see him also come down, but miss him.
-        gone = world.gone | sum(1 << spike for spike in self.watching(world, cell))
+        gone = world.gone | sum(1 << spike for spike in self.drop_spikes_above(world, cell))
         return [(what, self.settle(world._replace(pelko=cell, gold=gold | self.gold.get(cell, 0), gone=gone)), seconds)]
 
     def settle(self, world):
         """Lets boxes without ground fall. Dynamite blows up after falling two cells or more, or if
         a spitter hits it."""
         for cell, colour, side in self.spitters:
-            while world.pulled >> colour & 1 and self.free(world, cell + side):
+            while world.pulled >> colour & 1 and self.is_free(world, cell + side):
                 cell += side
             for box in world.boxes:
                 if box.cell == cell + side and box.kind.startswith("dynamite") and world.pulled >> colour & 1:
                     left = tuple(other for other in world.boxes if other != box)
                     return self.settle(self.blow_up(world._replace(boxes=left), box.cell))
         for i, box in enumerate(world.boxes):
-            if not box.loose and self.tile(world, box.cell - self.up) == AIR:
+            if not box.loose and self.tile(world, box.cell - self.width) == AIR:
                 freed = world.boxes[:i] + (box._replace(loose=True),) + world.boxes[i + 1:]
                 return self.settle(world._replace(gone=world.gone | 1 << box.cell, boxes=freed))
             to = box.cell
-            while box.loose and to - self.up != world.pelko and not self.carries(world, to - self.up):
-                to -= self.up
+            while box.loose and to - self.width != world.pelko and not self.carries(world, to - self.width):
+                to -= self.width
             if to != box.cell:
                 others = world.boxes[:i] + world.boxes[i + 1:]
-                if box.kind.startswith("dynamite") and box.cell - to >= 2 * self.up:
+                if box.kind.startswith("dynamite") and box.cell - to >= 2 * self.width:
                     return self.settle(self.blow_up(world._replace(boxes=others), to))
                 return self.settle(world._replace(boxes=others + (box._replace(cell=to),)))
         return world
 
     def blow_up(self, world, cell):
         gone = world.gone
-        for near in (cell, cell - 1, cell + 1, cell - self.up, cell + self.up):
+        for near in (cell, cell - 1, cell + 1, cell - self.width, cell + self.width):
             if self.tile(world, near) in (SOIL, BRITTLE):
                 gone |= 1 << near
-        around = {cell + x + y * self.up for x in (-1, 0, 1) for y in (-1, 0, 1)}
+        around = {cell + x + y * self.width for x in (-1, 0, 1) for y in (-1, 0, 1)}
         hit = [box for box in world.boxes if box.cell in around]
         world = world._replace(gone=gone, boxes=tuple(box for box in world.boxes if box not in hit))
         for box in hit:
@@ -380,22 +381,22 @@ class Moves:
                 world = self.blow_up(world, box.cell)
         return world
 
-    def tease(self, world, i):
+    def lure_rhino(self, world, i):
         """Pelko lets a rhino see him, then leaves its row in time. The rhino runs until it hits something."""
         rhino, side = world.rhinos[i], 1 if world.pelko > world.rhinos[i] else -1
         distance = abs(rhino - world.pelko)
         between = range(rhino + side, world.pelko, side)
-        if (rhino // self.up != world.pelko // self.up or distance > RHINO_SEES
-                or any(self.solid(world, cell) for cell in between)):
+        if (rhino // self.width != world.pelko // self.width or distance > RHINO_SEES
+                or any(self.is_solid(world, cell) for cell in between)):
             return []
         deeds = []
         for to, seconds in self.within(world, 0.6 + (distance - 1) / 2):
-            if to.pelko // self.up != rhino // self.up and to.pelko != self.level.exit:
+            if to.pelko // self.width != rhino // self.width and to.pelko != self.level.exit:
                 alone, cell = to._replace(rhinos=()), rhino
-                while not self.solid(alone, cell + side):
+                while not self.is_solid(alone, cell + side):
                     cell += side
-                    while not self.solid(alone, cell - self.up):
-                        cell -= self.up
+                    while not self.is_solid(alone, cell - self.width):
+                        cell -= self.width
                 breaks = self.tile(to, cell + side) in (SOIL, BRITTLE)
                 rhinos = world.rhinos[:i] + (cell,) + world.rhinos[i + 1:]
                 after = to._replace(gone=to.gone | breaks << cell + side, rhinos=rhinos)
@@ -403,24 +404,24 @@ class Moves:
                               self.settle(after), seconds + 2))
         return deeds
 
-    def tempt(self, world, spike):
+    def lure_drop_spike(self, world, spike):
         """Pelko runs below a drop spike, which then falls onto the first solid thing below it."""
         after = world._replace(gone=world.gone | 1 << spike)
         reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
-        if not any(spike in self.watching(world, to.pelko) for to, _ in reached):
+        if not any(spike in self.drop_spikes_above(world, to.pelko) for to, _ in reached):
             return []
-        hit = spike - self.up
-        while not self.solid(world, hit):
-            hit -= self.up
-        return self.burst(f"lure the drop spike at {self.name(spike)}", reached, hit)
+        hit = spike - self.width
+        while not self.is_solid(world, hit):
+            hit -= self.width
+        return self.hit_cell(f"lure the drop spike at {self.name(spike)}", reached, hit)
 
-    def burst(self, what, worlds, hit):
+    def hit_cell(self, what, worlds, hit):
         """The deeds that end with something hard hitting the cell `hit`, while Pelko waits in one of
         `worlds`. If that sets off dynamite, there is one for each place where he is safe; otherwise only the
         first."""
         deeds = []
         for world, seconds in worlds:
-            x, y = abs(world.pelko % self.up - hit % self.up), abs(world.pelko // self.up - hit // self.up)
+            x, y = abs(world.pelko % self.width - hit % self.width), abs(world.pelko // self.width - hit // self.width)
             dynamite = [box for box in world.boxes if box.cell == hit and box.kind.startswith("dynamite")]
             if dynamite and max(x, y) > 1 and world.pelko != self.level.exit:
                 left = tuple(box for box in world.boxes if box not in dynamite)

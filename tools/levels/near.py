@@ -29,16 +29,16 @@ def shortfall(gap, rise, velocity):
 
 def near_misses(solver):
     """The places that he narrowly misses while the level is unchanged: (from, to, missing cells)."""
-    world, width, found = solver.start, solver.up, {}
+    world, width, found = solver.start, solver.width, {}
     reached = solver.region(world)[1]
     places = [cell for cell in range(len(solver.level.tile))
-              if cell not in reached and solver.free(world, cell)
+              if cell not in reached and solver.is_free(world, cell)
               and solver.carries(world, cell - width) and not solver.bears_once(world, cell - width)]
     for start in reached:
         velocity = SPRING if solver.on_trampoline(world._replace(pelko=start)) else JUMP
         for to in places:
             across = abs(to % width - start % width)
-            rise = to // width - start // width + ((to in solver.sills) - (start in solver.sills)) / 2
+            rise = to // width - start // width + ((to in solver.half_tiles) - (start in solver.half_tiles)) / 2
             if across == 0 or rise < -DEEPEST_FALL:
                 continue
             short = shortfall(across - 1, rise, velocity)
@@ -49,12 +49,12 @@ def near_misses(solver):
 
 def is_gap(solver, start, to, velocity):
     """Whether everything above and between both places is open, with no ground to run on."""
-    width = solver.up
+    width = solver.width
     low, high = sorted((start // width, to // width))
     top = max(high, start // width + int(height(velocity)))
     left, right = sorted((start % width, to % width))
     inside = [(x, y) for x in range(left + 1, right) for y in range(low, top + 1)]
     inside += [(place % width, y) for place in (start, to) for y in range(place // width, top + 1)]
     between = [(x, low - 1) for x in range(left + 1, right)]
-    return (all(solver.free(solver.start, y * width + x) for x, y in inside)
+    return (all(solver.is_free(solver.start, y * width + x) for x, y in inside)
             and not any(solver.carries(solver.start, y * width + x) for x, y in between))

@@ -45,7 +45,7 @@ class Solver(Moves):
                 gold |= found if to in cells else 0
         return cells, ahead, gold
 
-    def grow(self, world):
+    def expand(self, world):
         """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
         exit, the deeds that lead on)."""
         cells, ahead, gold = self.region(world)
@@ -70,7 +70,7 @@ class Solver(Moves):
         todo, seen = [(0, 0, start or self.start, ())], set()
         while todo and len(seen) < TOO_MANY:
             _, _, world, way = heappop(todo)
-            world, home, deeds = self.grow(world)
+            world, home, deeds = self.expand(world)
             if world in seen:
                 continue
             seen.add(world)
@@ -85,7 +85,7 @@ class Solver(Moves):
 
     def way_home(self, cell):
         home = self.level.exit
-        return abs(cell % self.up - home % self.up) + abs(cell // self.up - home // self.up)
+        return abs(cell % self.width - home % self.width) + abs(cell // self.width - home // self.width)
 
     @staticmethod
     def unroll(way):
@@ -101,9 +101,9 @@ class Solver(Moves):
         if any(box.kind.startswith("trampoline") for box in world.boxes):
             return False
 
-        def passable(cell):
+        def is_passable(cell):
             return (0 <= cell < len(self.level.tile)
-                    and (self.tile(world, cell) in (AIR, SOIL, BRITTLE) or cell in self.once))
+                    and (self.tile(world, cell) in (AIR, SOIL, BRITTLE) or cell in self.single_use))
 
         seen, todo = set(), [world.pelko]
         while todo:
@@ -111,14 +111,14 @@ class Solver(Moves):
             if cell in seen:
                 continue
             seen.add(cell)
-            todo += filter(passable, (cell - 1, cell + 1, cell - self.up))
-            on_box = world.boxes and self.carries(world, cell - 2 * self.up)  # if he pushes one there
-            if on_box or self.carries(world, cell - self.up):
+            todo += filter(is_passable, (cell - 1, cell + 1, cell - self.width))
+            on_box = world.boxes and self.carries(world, cell - 2 * self.width)  # if he pushes one there
+            if on_box or self.carries(world, cell - self.width):
                 for side in (-1, 1):
                     for across in range(BOLD_REACH[1] + 1):
-                        if not passable(cell + self.up + side * across):
+                        if not is_passable(cell + self.width + side * across):
                             break
-                        todo.append(cell + self.up + side * across)
+                        todo.append(cell + self.width + side * across)
         return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold.items())
 
     def steps(self, world):
@@ -172,17 +172,17 @@ class Solver(Moves):
         """A player who does random things: the deeds after which he can't get home any more, or None."""
         world, done = self.start, []
         for _ in range(rng.randint(1, 14)):
-            deeds = [deed for deed in self.grow(world)[2] if deed[1].pelko != self.level.exit]
+            deeds = [deed for deed in self.expand(world)[2] if deed[1].pelko != self.level.exit]
             if deeds:
                 what, world, _ = rng.choice(deeds)
                 done.append(what)
         return done if self.prove(0, world) is None else None
 
-    def after(self, deeds):
+    def replay(self, deeds):
         """The world after these deeds. Gold that he could have taken between them is still there."""
         world = self.start
         for deed in deeds:
-            rich, _, possible = self.grow(world)
+            rich, _, possible = self.expand(world)
             worlds = [to for what, to, _ in possible if what.startswith(deed)]
             if not worlds:
                 sys.exit(f"Not possible: {deed}. Possible:\n" + "\n".join(sorted({what for what, _, _ in possible})))
@@ -214,7 +214,7 @@ def main(arguments):
         arguments = arguments[1:]
     if arguments[0] == "--after":
         solver = Solver(Level(arguments[2]))
-        way = solver.prove(solver.all_gold, solver.after(arguments[1].split("; ")))
+        way = solver.prove(solver.all_gold, solver.replay(arguments[1].split("; ")))
         print("some gold is lost" if way is None else "all gold can still be had: " + "; ".join(way))
     else:
         for path in arguments:

@@ -92,14 +92,14 @@ class Garden:
         self.world, self.done, self.known = world, set(done), set(known)
         self.cells = {(x, y): Cell() for x in range(world.w) for y in range(world.h)}
         self.changed, self.unlockable = deque(), deque()
-        self.live = False
+        self.is_loaded = False
         for at in START: self.change(at, bought=True)
         self.grow()
         for kind in "level", "gate", "ruin":
             for at in world.at(kind):
                 if at in self.known: self.refresh(at)
         self.grow()
-        self.live = True
+        self.is_loaded = True
         for at in world.at("portal"): self.reveal(at)
         self.grow()
 
@@ -136,13 +136,13 @@ class Garden:
     def grow(self):
         """Updates all queued cells, and lets the lawn grow only when nothing else is left to update.
         Otherwise it could slip past a level before that closes the cells around it."""
-        while self.changed or self.unlockable: self.turn((self.changed or self.unlockable).popleft())
+        while self.changed or self.unlockable: self.update_cell((self.changed or self.unlockable).popleft())
 
-    def turn(self, at):
+    def update_cell(self, at):
         cell = self.cells[at]
         if cell.state() != LOCKED: cell.own = self.demand(at)
         cell.shown = cell.state()
-        if self.live and self.world.kind(at) == "portal": self.reveal(at)
+        if self.is_loaded and self.world.kind(at) == "portal": self.reveal(at)
         state = cell.state()
         if state == OPENED:
             for near in self.around(at, CROSS): self.change(near, reached=True, own=self.demand(near))

@@ -14,7 +14,7 @@ BASS = "A2----- E3- | G2--- E3--- | F3----- C3- | E3----- B2- | D3----- A2- | C3
 GATE = ("E4------- | D4--- G4--- | C5----- A4- | B4------- | A4--- F4--- | G4--- E4--- | F4--- A4--- | G4--- B4---")
 GATE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C------- | Dm7------- | G7-------"
 GATE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
-FALLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
+BELLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
 
 # The third part: a low clarinet begins the theme again, and the kalimba joins in from the second bar.
 REED = ("E4 D#4 E4- C4- A3- | B3- F4- E4--- | .------- | (B3--- (G3--- |"
@@ -36,7 +36,7 @@ def song():
     s.play(ocarina, ASKS, -21, pan=-0.1, at=2, far=1.5)
     s.play(bell, ANSWERS, -28, pan=0.45, at=2, far=2.5)
     s.play(bowed, GATE, -22, pan=-0.25, at=10, far=1.5)
-    s.play(bell, FALLS, -28, pan=0.4, at=10, far=2)
+    s.play(bell, BELLS, -28, pan=0.4, at=10, far=2)
     s.play(clarinet, REED, -21, pan=-0.25, at=18)
     s.play(kalimba, JOINS, -21, pan=0.2, at=18)
     s.play(ocarina, BREATH, -27, pan=-0.1, at=26, far=2.5)

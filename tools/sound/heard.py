@@ -11,7 +11,7 @@ from blocks import RATE, size
 from loud import decibels, overall, power
 
 
-def moments(loud, apart=1.0):
+def list_loudest(loud, apart=1.0):
     """Lists the eight loudest moments, at least `apart` seconds apart. `loud` has one level per 0.01 s."""
     found = []
     for at in np.argsort(-loud):
@@ -22,7 +22,7 @@ def moments(loud, apart=1.0):
     return ", ".join(f"{at * 0.01:.1f} s ({level:.0f})" for at, level in found)
 
 
-def by_hundredths(sound, reduce):
+def per_hundredth(sound, reduce):
     n = size(0.01)
     return reduce(sound[:, :sound.shape[1] // n * n].reshape(2, -1, n), axis=(0, 2))
 
@@ -35,13 +35,13 @@ if __name__ == "__main__":
     rate, samples = wavfile.read(sys.argv[1])
     assert rate == RATE
     sound = np.ascontiguousarray(samples.T / np.float32(32768))
-    weighted = np.convolve(by_hundredths(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
+    weighted = np.convolve(per_hundredth(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
     # The game's sounds have little above 13 kHz: anything loud there is a click, where a wave was cut off.
     high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
-    clicks = level(by_hundredths(np.abs(high), np.max))
-    silent = by_hundredths(np.abs(sound), np.max) < 1e-4
+    clicks = level(per_hundredth(np.abs(high), np.max))
+    silent = per_hundredth(np.abs(sound), np.max) < 1e-4
 
     print(f"{sound.shape[1] / RATE:.1f} s, {overall(sound):.1f} LUFS, peak {level(np.abs(sound).max()):.1f} dB, "
           f"silent for {silent.mean():.1%}")
-    print("loudest (LUFS):", moments(decibels(weighted)))
-    print(f"{(clicks > -50).sum()} clicks; strongest (dB):", moments(clicks))
+    print("loudest (LUFS):", list_loudest(decibels(weighted)))
+    print(f"{(clicks > -50).sum()} clicks; strongest (dB):", list_loudest(clicks))

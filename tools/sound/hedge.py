@@ -4,7 +4,7 @@ from instruments import bass, bell, brush, clarinet, kalimba, marimba, pluck
 from score import Song, lead, pattern, read
 
 ASKS = "D5-- B4 G4- B4- | E5- C5- D5--- | .------- | .------- | E5-- C5 A4- C5- | E5- G5- E5--- | .------- | .-------"
-KNOWS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
+ANSWERS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
          ".------- | .------- | D4 F#4 A4 C5 A4- F#4- | F#4- A4- G4---")
 CHORDS = "G--- Em--- | C--- G--- | G--- C--- | D7--- G--- | Am------- | C--- Am--- | D7------- | D7--- G---"
 BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2--- | A2--- E3--- | C3--- A2--- | D3--- A2--- | D3--- G2---"
@@ -37,14 +37,14 @@ def song():
     both = lead(TOGETHER_CHORDS, "D3", "D4", over=read(TOGETHER_BASS))
 
     s.play(clarinet, ASKS, -20, pan=-0.3, at=2)
-    s.play(pluck, KNOWS, -20, pan=0.3, at=2)
+    s.play(pluck, ANSWERS, -20, pan=0.3, at=2)
     s.play(clarinet, LONG, -21, pan=-0.3, at=10)
     s.play(pluck, BETWEEN, -21, pan=0.3, at=10)
     s.play(clarinet, SHADE, -22, pan=-0.3, at=18)
     s.play(bell, DROPS, -28, pan=0.45, at=18, far=1.6)
     # Now the string asks, and the clarinet answers.
     s.play(pluck, ASKS, -20, pan=0.3, at=26)
-    s.play(clarinet, KNOWS, -20, pan=-0.3, at=26)
+    s.play(clarinet, ANSWERS, -20, pan=-0.3, at=26)
     s.play(clarinet, TOGETHER, -20, pan=-0.3, at=34)
     s.play(pluck, UNDER, -22, pan=0.3, at=34)
 

@@ -46,11 +46,11 @@ MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "Mu
          "MusicOldThing": (short.OldThingDone, -16), "MusicComesHome": (short.ComesHome, -18)}
 # Each film has two files: its effects, and its music.
 FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
-PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
+AMBIENCES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
 
 def names():
-    return [*MUSIC, *PLACES, *FILMS, *(f"{film}Music" for film in FILMS),
+    return [*MUSIC, *AMBIENCES, *FILMS, *(f"{film}Music" for film in FILMS),
             *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
               for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
 
@@ -60,9 +60,9 @@ def make(name):
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
         return begin(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
-    if name in PLACES:
-        place, lufs = PLACES[name]
-        return bring_to(place(np.random.default_rng(5)), lufs, -12, overall)
+    if name in AMBIENCES:
+        make_ambience, lufs = AMBIENCES[name]
+        return bring_to(make_ambience(np.random.default_rng(5)), lufs, -12, overall)
     if name.removesuffix("Music") in FILMS:
         film, lufs = FILMS[name.removesuffix("Music")]
         both = bring_to(film(), lufs, -4, overall)

@@ -13,9 +13,9 @@ namespace Engine {
 // hasn't run yet, and otherwise in the next, like a wait of 1.
 
 template <class T>
-class ThrottleStage final : public TimedStage<T, T> {
+class DebounceStage final : public TimedStage<T, T> {
 public:
-    ThrottleStage(Held<Observer<T>> below, double quiet, TimeKind kind)
+    DebounceStage(Held<Observer<T>> below, double quiet, TimeKind kind)
         : TimedStage<T, T>(std::move(below), kind), _quiet(quiet) {}
     void Next(const T& value) override {
         _latest = value;
@@ -39,34 +39,35 @@ private:
 
 // Sends the last value of a burst, once `quiet` has passed without another. A value still waiting when the
 // stream ends is sent before the end.
-inline auto Throttle(double quiet, TimeKind kind = TimeKind::Game) {
-    return [=]<class T>(const Stream<T>& above) { return Through<ThrottleStage<T>>(above, quiet, kind); };
+inline auto Debounce(double quiet, TimeKind kind = TimeKind::Game) {
+    return [=]<class T>(const Stream<T>& above) { return Through<DebounceStage<T>>(above, quiet, kind); };
 }
 // Sends at most one value per frame, the last.
-inline auto LastOfFrame() { return Throttle(0, TimeKind::Frames); }
+inline auto LastOfFrame() { return Debounce(0, TimeKind::Frames); }
 
 template <class T>
 class ThrottleFirstStage final : public Stage<T, T> {
 public:
-    ThrottleFirstStage(Held<Observer<T>> below, double closed, TimeKind kind)
-        : Stage<T, T>(std::move(below)), _closed(closed), _kind(kind) {}
+    ThrottleFirstStage(Held<Observer<T>> below, double interval, TimeKind kind)
+        : Stage<T, T>(std::move(below)), _interval(interval), _kind(kind) {}
     void Next(const T& value) override {
         double now = Clocks::Current().Now(_kind);
-        if (now < _opens) return;
-        _opens = now + _closed;
+        if (now < _nextTime) return;
+        _nextTime = now + _interval;
         this->Below->Next(value);
     }
 
 private:
-    double _closed;
+    double _interval;
     TimeKind _kind;
-    double _opens = -HUGE_VAL;
+    double _nextTime = -HUGE_VAL;
 };
 
-// Lets a value through, then none until `closed` has passed.
-inline auto ThrottleFirst(double closed, TimeKind kind = TimeKind::Game) {
-    return
-        [=]<class T>(const Stream<T>& above) { return Through<ThrottleFirstStage<T>>(above, closed, kind); };
+// Lets a value through, then none until `interval` has passed.
+inline auto ThrottleFirst(double interval, TimeKind kind = TimeKind::Game) {
+    return [=]<class T>(const Stream<T>& above) {
+        return Through<ThrottleFirstStage<T>>(above, interval, kind);
+    };
 }
 
 template <class T>

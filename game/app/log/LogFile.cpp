@@ -49,14 +49,14 @@ void LogFile::Begin() {
 }
 
 void LogFile::HandleLog(const LogLine& line) {
-    if (_gotError) return;
+    if (_hasFailed) return;
     if (!_writer.is_open()) _writer.open(_path, std::ios::trunc);
     _writer << line.Text << '\n';
     if (line.Level >= Engine::LogLevel::Error) _writer << StackTrace();
     _writer.flush();
     if (_writer) return;
     // Set first, because the errors logged here come back to this function.
-    _gotError = true;
+    _hasFailed = true;
     std::string cause = std::strerror(errno);
     Engine::Log::Error("Error while writing log to disk");
     Engine::Log::Write(Engine::LogLevel::Exception, _path + ": " + cause);

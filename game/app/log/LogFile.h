@@ -28,7 +28,7 @@ private:
     std::string _path;
     std::ofstream _writer;
     int _listener = 0;
-    bool _gotError = false;
+    bool _hasFailed = false;
 };
 
 }  // namespace Corvane::SDK::Core

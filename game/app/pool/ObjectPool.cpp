@@ -43,7 +43,7 @@ int ObjectPool::CurrentSize() {
     return static_cast<int>(_idle.size());
 }
 
-IPooled& ObjectPool::Make(SceneObject& parent) {
+IPooled& ObjectPool::CreateObject(SceneObject& parent) {
     SceneObject& object = _settings.Template->Instantiate(parent, _container);
     ++_generatedOverall;
     for (const auto& component : object.Components()) {
@@ -59,7 +59,7 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
 }
 
 void ObjectPool::Expand() {
-    IPooled& pooled = Make(_parent);
+    IPooled& pooled = CreateObject(_parent);
     pooled._component->Object().SetActive(false);
     _idle.push_back({pooled._component, &pooled});
 }
@@ -68,7 +68,7 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     while (!_idle.empty() && _idle.front().HasEnded()) _idle.pop_front();
     SceneObject& newParent = parent ? *parent : _parent;
     if (_idle.empty()) {
-        IPooled& pooled = Make(newParent);
+        IPooled& pooled = CreateObject(newParent);
         pooled._component->Object().SetActive(setActive);
         pooled._state = PoolEntryStateEnum::Spawned;
         return *pooled._component;

@@ -40,7 +40,7 @@ private:
 
         bool HasEnded() const { return !Component || Component->Object().IsEnding(); }
     };
-    IPooled& Make(SceneObject& parent);
+    IPooled& CreateObject(SceneObject& parent);
     bool IsWaiting(const IPooled& pooled) const;
 
     PoolSettings _settings;

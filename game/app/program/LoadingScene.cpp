@@ -69,7 +69,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
                           IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
                           const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                           TutorialSettingsPromise tutorial, AccountSettingsPromise account) {
-    co_await NextFrame();
+    co_await Yield();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
 
@@ -88,7 +88,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     // Until the player accepts the policy, `PolicyPopup` stops time, and normally the progress bar with it.
     // But if a few frames take long, the bar may be full before time has stopped.
     AccountSettingsModel* accountSettings = co_await account;
-    while (!accountSettings->PolicyAccepted.Value()) co_await NextFrame();
+    while (!accountSettings->PolicyAccepted.Value()) co_await Yield();
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
@@ -101,20 +101,20 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> sceneVariables) {
     while (timer < MinSeconds) {
         timer += Clocks::Current().Delta();
         _percent = MinProgress * std::min(timer / MinSeconds, 1.0f);
-        co_await NextFrame();
+        co_await Yield();
     }
     while (!loading.IsDone() || !sceneVariables.IsDone()) {
         _percent = std::max(_percent, MinProgress + (1 - MinProgress) * loaded);
-        co_await NextFrame();
+        co_await Yield();
     }
     _percent = 1;
     // The bar should look full before the shutter covers it.
-    while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
+    while (_progressBg && _progressFg && _shownProgress < 0.98f) co_await Yield();
 }
 
 Task<> LoadingScene::LoadDependencies(float* loaded) {
     for (const std::string& address : _dependencyDownloadList) {
-        co_await NextFrame();
+        co_await Yield();
         // A template that can't be loaded is logged here, and again when a scene needs it.
         Assets::Current().TryLoad<Template>(address);
         *loaded += 1 / static_cast<float>(_dependencyDownloadList.size());
@@ -125,9 +125,9 @@ void LoadingScene::OnFrame() {
     // Eases towards the real progress, so that jumps don't show.
     constexpr float EaseRate = 20;
     if (!_progressBg || !_progressFg) return;
-    _shown += (_percent - _shown) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
+    _shownProgress += (_percent - _shownProgress) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
-    _progressFg->SetSizeDelta({whole.X * _shown, whole.Y});
+    _progressFg->SetSizeDelta({whole.X * _shownProgress, whole.Y});
 }
 
 }  // namespace Quarro::Scenes

@@ -12,16 +12,16 @@ REGISTER_COMPONENT(SecondStartScene);
 
 using Corvane::SDK::Localization::TranslationManager;
 
-void SecondStartScene::Construct(ConfirmationDialogModel& questions, Device& device) {
-    UntilDestroyed.Run(ShowNotice(&questions, &device), "saying that the game is already running");
+void SecondStartScene::Construct(ConfirmationDialogModel& confirmation, Device& device) {
+    UntilDestroyed.Run(ShowNotice(&confirmation, &device), "saying that the game is already running");
 }
 
-Task<> SecondStartScene::ShowNotice(ConfirmationDialogModel* questions, Device* device) {
+Task<> SecondStartScene::ShowNotice(ConfirmationDialogModel* confirmation, Device* device) {
     GetModel().SceneLoaded.Set(true);
     co_await First(GetModel().Initialized | Where([](bool isReady) { return isReady; }));
     ConfirmationSettings notice =
         ConfirmationSettings::Ok(TranslationManager::GetTranslation("windows.storage.occupied"), false);
-    co_await questions->Ask(std::move(notice));
+    co_await confirmation->Ask(std::move(notice));
     device->QuitRequested.Next();
 }
 

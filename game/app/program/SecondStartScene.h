@@ -19,10 +19,10 @@ public:
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
 
-    void Construct(ConfirmationDialogModel& questions, Device& device);
+    void Construct(ConfirmationDialogModel& confirmation, Device& device);
 
 private:
-    Task<> ShowNotice(ConfirmationDialogModel* questions, Device* device);
+    Task<> ShowNotice(ConfirmationDialogModel* confirmation, Device* device);
 };
 
 }  // namespace Quarro::Scenes

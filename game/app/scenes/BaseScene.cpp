@@ -36,7 +36,7 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
             if (isDone) model.UiLoaded.Set(true);
         })
         .AddTo(UntilDestroyed);
-    CombineLatest(uiManager.WindowsStackSize, uiManager.OwnWindows)
+    CombineLatest(uiManager.WindowsStackSize, uiManager.OwnWindowCount)
         .Subscribe([&model](int windows, int own) { model.IsCovered.Set(windows > own); })
         .AddTo(UntilDestroyed);
 

@@ -24,7 +24,7 @@ template <class T>
 static Task<T> WaitFor(const T& field, CancellationToken cancellationToken) {
     const T* value = &field;
     while (!*value) {
-        co_await NextFrame();
+        co_await Yield();
         if (cancellationToken.IsCancelled()) co_return T();
     }
     co_return *value;

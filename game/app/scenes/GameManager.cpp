@@ -69,7 +69,7 @@ Task<> GameManager::ProcessQueue() {
 }
 
 Task<> GameManager::LoadScene(GameSceneEnum scene) {
-    constexpr int MaxOtherScenes = 4;
+    constexpr int MaxFurtherScenes = 4;
     constexpr int MapTries = 2;
 
     _isMapFaulty = false;
@@ -81,7 +81,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     int mapFailures = 0;
     // The shutter stays closed while another scene has to be opened: because this one failed, or because the
     // next one has already been requested.
-    for (int others = 0; (!isOpen || !_sceneChangeQueue.empty()) && others < MaxOtherScenes; ++others) {
+    for (int further = 0; (!isOpen || !_sceneChangeQueue.empty()) && further < MaxFurtherScenes; ++further) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
         if (_sceneChangeQueue.empty()) {
@@ -122,9 +122,9 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     _appModel->OnBeforeSceneChange.Next(scene);
     Held<Scenes::SceneModel> old = _appModel->CurrentScene.Value();
     if (old) old->Unregister.Execute();
-    co_await NextFrame();
+    co_await Yield();
     _world->ReplaceScene(EnumText(GameSceneEnum::EmptyScene));
-    co_await NextFrame();
+    co_await Yield();
 
     // Assets that only the old scene needed are freed before the new one is built; shared ones stay.
     std::string address = AddressOf(scene);

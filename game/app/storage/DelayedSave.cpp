@@ -16,12 +16,12 @@ DelayedSave::DelayedSave(Device& device, Save save, double quietSeconds)
 void DelayedSave::Request() {
     double now = Clocks::Current().Now(TimeKind::Real);
     bool isFirst = !std::exchange(_isUnsaved, true);
-    if (isFirst) _latest = now + 2 * _quietSeconds;
-    _due = std::min(now + _quietSeconds, _latest);
+    if (isFirst) _latestDue = now + 2 * _quietSeconds;
+    _due = std::min(now + _quietSeconds, _latestDue);
     if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
 }
 
-void DelayedSave::Forget() {
+void DelayedSave::Cancel() {
     _isUnsaved = false;
     _waiting.Dispose();
 }

@@ -28,7 +28,7 @@ public:
     // Call this when the record has changed.
     void Request();
     // Drops the pending write.
-    void Forget();
+    void Cancel();
     // Writes at once if anything is unsaved. Returns the result of the last write.
     Promise<bool> SaveNow();
 
@@ -41,7 +41,7 @@ private:
     bool _isUnsaved = false;
     // When the write is due, and the latest time that later changes can postpone it to. In real seconds.
     double _due = 0;
-    double _latest = 0;
+    double _latestDue = 0;
     Subscription _waiting;
     Subscription _onSaveRequested;
 };

@@ -41,7 +41,7 @@ LaterEntries Parse(const std::string& path, const std::string& text, const auto&
     }
 }
 
-Promise<bool> Rejection() {
+Promise<bool> FailedWrite() {
     Promise<bool> answer;
     answer.Set(false);
     return answer;
@@ -66,7 +66,7 @@ Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& obje
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    if (_hasStoppedSaving) return Rejection();
+    if (_hasStoppedSaving) return FailedWrite();
     _damaged.erase(path);
     _laterEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
@@ -111,7 +111,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         }
         return;
     }
-    if (!CanUnlock(encryptionKey)) return MarkUnreadable(path);
+    if (!KnowsPassPhrase(encryptionKey)) return MarkUnreadable(path);
     const std::string& passPhrase = PassPhrase(encryptionKey);
     // Reads the record from this file. False if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
@@ -120,7 +120,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         std::string text = Decipher(file, *enciphered, passPhrase);
         if (text.empty()) return false;
         _laterEntries[path] = Parse(file, text, parse);
-        _files.Remember(FileOf(objectName, std::move(text), encryptionKey));
+        _files.Remember(MakeFile(objectName, std::move(text), encryptionKey));
         return true;
     };
     if (SafeFile::Exists(path)) {
@@ -153,14 +153,14 @@ void PersistentEncryptedObjectStorage::MarkUnreadable(const std::string& path) {
 
 bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
                                                 const std::string& encryptionKey) {
-    if (!CanUnlock(encryptionKey)) MarkUnreadable(GetStorageFullPath(objectName));
+    if (!KnowsPassPhrase(encryptionKey)) MarkUnreadable(GetStorageFullPath(objectName));
     return CanSave(objectName);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
                                                             const std::function<Json()>& makeRecord,
                                                             const std::string& encryptionKey) {
-    if (!CanWrite(objectName, encryptionKey)) return Rejection();
+    if (!CanWrite(objectName, encryptionKey)) return FailedWrite();
     std::string text;
     try {
         Json record = makeRecord();
@@ -168,21 +168,21 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
         text = record.Write();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
-        return Rejection();
+        return FailedWrite();
     }
-    return Write(FileOf(objectName, std::move(text), encryptionKey));
+    return Write(MakeFile(objectName, std::move(text), encryptionKey));
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
                                                            std::function<Json()> makeRecord) {
-    if (!CanWrite(objectName, {})) return Rejection();
+    if (!CanWrite(objectName, {})) return FailedWrite();
     auto makeText = [makeRecord = std::move(makeRecord),
                      later = _laterEntries[GetStorageFullPath(objectName)]] {
         Json record = makeRecord();
         later.AddTo(record);
         return record.Write();
     };
-    return Write(FileOf(objectName, std::move(makeText), {}));
+    return Write(MakeFile(objectName, std::move(makeText), {}));
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
@@ -190,9 +190,9 @@ Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
     return _files.Write({std::move(file)});
 }
 
-FileWriter::File PersistentEncryptedObjectStorage::FileOf(const std::string& objectName,
-                                                          FileWriter::File::Content text,
-                                                          const std::string& encryptionKey) const {
+FileWriter::File PersistentEncryptedObjectStorage::MakeFile(const std::string& objectName,
+                                                            FileWriter::File::Content text,
+                                                            const std::string& encryptionKey) const {
     auto encipher = [passPhrase = PassPhrase(encryptionKey)](const std::string& text) {
         return CipherUtility::Encrypt(text, passPhrase);
     };
@@ -204,8 +204,8 @@ const std::string& PersistentEncryptedObjectStorage::PassPhrase(const std::strin
     return encryptionKey.empty() ? _device->Id() : encryptionKey;
 }
 
-bool PersistentEncryptedObjectStorage::CanUnlock(const std::string& encryptionKey) const {
-    return !encryptionKey.empty() || _device->KnowsItsId();
+bool PersistentEncryptedObjectStorage::KnowsPassPhrase(const std::string& encryptionKey) const {
+    return !encryptionKey.empty() || _device->IsIdPermanent();
 }
 
 }  // namespace Quarro

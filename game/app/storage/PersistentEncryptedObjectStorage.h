@@ -52,12 +52,12 @@ protected:
 private:
     // The record's own pass phrase, or else the device's id.
     const std::string& PassPhrase(const std::string& encryptionKey) const;
-    bool CanUnlock(const std::string& encryptionKey) const;
+    bool KnowsPassPhrase(const std::string& encryptionKey) const;
     void MarkUnreadable(const std::string& path);
     bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
 
-    FileWriter::File FileOf(const std::string& objectName, FileWriter::File::Content text,
-                            const std::string& encryptionKey) const;
+    FileWriter::File MakeFile(const std::string& objectName, FileWriter::File::Content text,
+                              const std::string& encryptionKey) const;
     Promise<bool> Write(FileWriter::File file);
 
     Device* _device = nullptr;

@@ -73,10 +73,10 @@ using State = std::array<std::uint32_t, 8>;
 // left, or to the right when decrypting (-1). Written out row by row, because the compiler doesn't unroll a
 // loop over the rows.
 template <int Direction>
-struct Shifted {
+struct RoundInput {
     std::uint8_t A, B, C, D;
 
-    Shifted(const State& state, unsigned column)
+    RoundInput(const State& state, unsigned column)
         : A(ByteOf(state[column], 0)),
           B(ByteOf(state[(column + 8 + Direction * 1) % 8], 1)),
           C(ByteOf(state[(column + 8 + Direction * 3) % 8], 2)),
@@ -97,12 +97,13 @@ void RunRounds(State& state, const std::array<State, Count>& keys, const Words& 
     for (unsigned c = 0; c < 8; ++c) state[c] ^= keys[0][c];
     for (std::size_t round = 1; round < Count - 1; ++round) {
         State next;
-        for (unsigned c = 0; c < 8; ++c) next[c] = Shifted<Direction>(state, c).Mixed(mix) ^ keys[round][c];
+        for (unsigned c = 0; c < 8; ++c)
+            next[c] = RoundInput<Direction>(state, c).Mixed(mix) ^ keys[round][c];
         state = next;
     }
     State last;
     for (unsigned c = 0; c < 8; ++c)
-        last[c] = Shifted<Direction>(state, c).Substituted(substitute) ^ keys[Count - 1][c];
+        last[c] = RoundInput<Direction>(state, c).Substituted(substitute) ^ keys[Count - 1][c];
     state = last;
 }
 

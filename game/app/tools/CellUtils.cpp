@@ -13,7 +13,7 @@ T Clamp(T value, T min, T max) {
     return value < min ? min : value > max ? max : value;
 }
 
-void AddUnlessThere(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
+void AddIfMissing(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
     if (std::find(cells.begin(), cells.end(), cell) == cells.end()) cells.push_back(cell);
 }
 
@@ -21,7 +21,7 @@ void AddCells(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 min, 
     auto from = [](float edge) { return static_cast<int>(std::floor(edge + 0.51f)); };
     auto to = [](float edge) { return static_cast<int>(std::ceil(edge + 0.49f)); };
     for (int x = from(min.X); x < to(max.X); ++x) {
-        for (int y = from(min.Y); y < to(max.Y); ++y) AddUnlessThere(cells, {type, x, y});
+        for (int y = from(min.Y); y < to(max.Y); ++y) AddIfMissing(cells, {type, x, y});
     }
 }
 
@@ -57,10 +57,10 @@ void FillHoles(std::vector<ObjectCell>& cells) {
             ObjectCell a = cells[i], b = cells[j];
             if (a.X == b.X) {
                 for (int y = std::min(a.Y, b.Y) + 1; y < std::max(a.Y, b.Y); ++y)
-                    AddUnlessThere(cells, {a.Type, a.X, y});
+                    AddIfMissing(cells, {a.Type, a.X, y});
             } else if (a.Y == b.Y) {
                 for (int x = std::min(a.X, b.X) + 1; x < std::max(a.X, b.X); ++x)
-                    AddUnlessThere(cells, {a.Type, x, a.Y});
+                    AddIfMissing(cells, {a.Type, x, a.Y});
             }
         }
     }

@@ -10,9 +10,9 @@ void DestroyOnLoad(SceneObject& target) { target.SetParent(target.GetWorld()->Sc
 
 void TranslateMultiple(std::span<SceneObject* const> objects, const Vector3& delta) {
     for (SceneObject* object : objects) {
-        bool isCarried =
+        bool movesWithParent =
             std::ranges::any_of(objects, [&](SceneObject* other) { return object->IsBelow(*other); });
-        if (!isCarried) object->SetPosition(object->Position() + delta);
+        if (!movesWithParent) object->SetPosition(object->Position() + delta);
     }
 }
 

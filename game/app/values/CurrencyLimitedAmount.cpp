@@ -14,7 +14,7 @@ namespace {
 
 constexpr int NoLimit = std::numeric_limits<int>::max();
 
-CurrencyLimitedAmount Changed(const CurrencyLimitedAmount& balance, long long change, int cap) {
+CurrencyLimitedAmount WithChange(const CurrencyLimitedAmount& balance, long long change, int cap) {
     auto amount = static_cast<int>(std::clamp<long long>(balance.Amount + change, 0, cap));
     return {balance.Currency, amount, balance.Limit};
 }
@@ -40,10 +40,10 @@ void CurrencyLimitedAmount::Describe(Description<CurrencyLimitedAmount>& fields)
 }
 
 CurrencyLimitedAmount CurrencyLimitedAmount::operator+(const CurrencyAmount& change) const {
-    return Changed(*this, change.Amount, CapOf(*this));
+    return WithChange(*this, change.Amount, CapOf(*this));
 }
 CurrencyLimitedAmount CurrencyLimitedAmount::operator-(const CurrencyAmount& change) const {
-    return Changed(*this, -static_cast<long long>(change.Amount), CapOf(*this));
+    return WithChange(*this, -static_cast<long long>(change.Amount), CapOf(*this));
 }
 CurrencyLimitedAmount CurrencyLimitedAmount::operator+(const CurrencyLimitedAmount& change) const {
     return *this + static_cast<CurrencyAmount>(change);
@@ -53,7 +53,7 @@ CurrencyLimitedAmount CurrencyLimitedAmount::operator-(const CurrencyLimitedAmou
 }
 
 CurrencyLimitedAmount CurrencyLimitedAmount::ChangeWithoutLimit(const CurrencyAmount& change) const {
-    return Changed(*this, change.Amount, NoLimit);
+    return WithChange(*this, change.Amount, NoLimit);
 }
 
 std::strong_ordering CurrencyLimitedAmount::operator<=>(const CurrencyLimitedAmount& other) const {

@@ -19,7 +19,7 @@ class FrameBudget {
 public:
     Task<> WaitIfSpent() {
         if (Clock::now() - _start < MaxPerFrame || Workers::Current().IsRepeatable()) co_return;
-        co_await NextFrame();
+        co_await Yield();
         _start = Clock::now();
     }
 
@@ -85,7 +85,7 @@ ILevelCatalog::MapPointer BuiltInContent::FindMap(const std::string& stageId) co
     return found == _maps.end() ? nullptr : found->Map;
 }
 
-ILevelCatalog::MapPointer BuiltInContent::FindMapOfEntry(const std::string& id) const {
+ILevelCatalog::MapPointer BuiltInContent::FindMapByEntry(const std::string& id) const {
     auto found = std::ranges::find(_maps, id, &ListedMap::EntryId);
     return found == _maps.end() ? nullptr : found->Map;
 }

@@ -24,7 +24,7 @@ public:
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
     // Finds a map by the stage that is named in its `MapAssetEntry`. Null if there is none. If two entries
     // name the same stage, the earlier one's map is dropped, so `FindMap` doesn't find it either.
-    ILevelCatalog::MapPointer FindMapOfEntry(const std::string& id) const;
+    ILevelCatalog::MapPointer FindMapByEntry(const std::string& id) const;
 
 private:
     std::vector<LevelMeta> _metas;

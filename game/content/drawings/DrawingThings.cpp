@@ -318,12 +318,12 @@ std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
     return text;
 }
 
-std::string ItemOfPiece(std::string piece) {
+std::string PieceNameToItemId(std::string piece) {
     std::ranges::replace(piece, ' ', '-');
     return piece;
 }
 
-std::string PieceOfItem(std::string item) {
+std::string ItemIdToPieceName(std::string item) {
     std::ranges::replace(item, '-', ' ');
     return item;
 }

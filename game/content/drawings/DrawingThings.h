@@ -64,7 +64,7 @@ void SetParameter(BasicObjectData& object, const std::string& name, std::optiona
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
 // Convert between a piece's name in drawings, "ring 3", and the id of its item, "ring-3".
-std::string ItemOfPiece(std::string piece);
-std::string PieceOfItem(std::string item);
+std::string PieceNameToItemId(std::string piece);
+std::string ItemIdToPieceName(std::string item);
 
 }  // namespace Quarro::Drawings

@@ -22,7 +22,7 @@ std::string ReadId(std::string_view text);
 // The `TileData::Visual` of a cell if the drawing doesn't set it. Public, like `DefaultId`, for code that
 // turns a record back into a drawing.
 std::uint8_t DefaultVisual(const std::string& levelId, int cell);
-// The id of an object if the drawing doesn't set it. For objects on a map, `levelId` is the stage's id.
-std::string DefaultId(const std::string& levelId, const BasicObjectData& object);
+// The id of an object if the drawing doesn't set it. `ownerId` is the level's id or, on a map, the stage's.
+std::string DefaultId(const std::string& ownerId, const BasicObjectData& object);
 
 }  // namespace Quarro::Drawings

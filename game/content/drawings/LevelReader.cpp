@@ -49,7 +49,7 @@ public:
         // tools/levels/dress.py writes `Decor`. All blocks that aren't read here or above are notes for
         // people.
         for (const Block& block : blocks) {
-            if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
+            if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactPositions(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
         }
         if (_pieces.size() != _nextPiece)
@@ -109,7 +109,7 @@ private:
         if (pieces.Text == "none") return;
         while (!pieces.Text.empty()) {
             std::size_t end = std::min(pieces.Text.find(", "), pieces.Text.size());
-            _pieces.push_back(ItemOfPiece(std::string(pieces.Text.substr(0, end))));
+            _pieces.push_back(PieceNameToItemId(std::string(pieces.Text.substr(0, end))));
             pieces.Text.remove_prefix(std::min(end + 2, pieces.Text.size()));
         }
     }
@@ -268,7 +268,7 @@ private:
     }
 
     // Reads lines such as "lamp 3,4.5 scale=1.5", which place an item at exact coordinates.
-    void ReadExactly(const Block& block) {
+    void ReadExactPositions(const Block& block) {
         for (const Line& line : std::span(block).subspan(1)) {
             std::vector<Word> words = ReadWords(line);
             Vector2 position;
@@ -351,9 +351,9 @@ std::uint8_t DefaultVisual(const std::string& levelId, int cell) {
     return static_cast<std::uint8_t>(Random(Hash().Add(levelId).Add(cell).Value()).Range(0, 255));
 }
 
-std::string DefaultId(const std::string& levelId, const BasicObjectData& object) {
+std::string DefaultId(const std::string& ownerId, const BasicObjectData& object) {
     Hash hash;
-    hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
+    hash.Add(ownerId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
     // On maps, one cell can have the same stepping stones twice, once flipped. They need different ids.
     if (object.FlipX) hash.Add("flipped");
     Guid id;

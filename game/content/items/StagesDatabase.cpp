@@ -15,7 +15,7 @@ StagesDatabase::ItemPointer StagesDatabase::FindByWorld(const WorldItem& world) 
     });
 }
 
-StagesDatabase::ItemPointer StagesDatabase::At(int index, int step) const {
+StagesDatabase::ItemPointer StagesDatabase::Neighbour(int index, int step) const {
     auto found = static_cast<std::size_t>(index + step);
     return index < 0 || found >= Items.size() ? nullptr : Items[found];
 }

@@ -9,13 +9,13 @@ namespace Quarro {
 class StagesDatabase : public Core::Databases::IdentifiableDatabaseSingleton<StagesDatabase, StageItem> {
 public:
     // Return the stage after or before `stage`. Null if there is none, or if `stage` is unknown.
-    ItemPointer GetNext(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), 1); }
-    ItemPointer GetPrevious(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), -1); }
+    ItemPointer GetNext(const StageItem& stage) const { return Neighbour(IndexOf(stage.ResourceId), 1); }
+    ItemPointer GetPrevious(const StageItem& stage) const { return Neighbour(IndexOf(stage.ResourceId), -1); }
     // Returns the stage that this world belongs to. Null if there is none.
     ItemPointer FindByWorld(const WorldItem& world) const;
 
 private:
-    ItemPointer At(int index, int step) const;
+    ItemPointer Neighbour(int index, int step) const;
 };
 
 }  // namespace Quarro

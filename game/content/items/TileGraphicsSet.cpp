@@ -58,14 +58,14 @@ void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
 void TileGraphicsSet::AfterRead(const Json&) {
     if (QuietColors.empty()) return;
     const Recolouring colors(QuietColors);
-    auto paint = [&](const Sprites& sprites) {
-        Sprites painted;
+    auto recolour = [&](const Sprites& sprites) {
+        Sprites recoloured;
         for (const std::shared_ptr<Sprite>& sprite : sprites)
-            painted.push_back(Art::RecolouredCopy(*sprite, colors));
-        return painted;
+            recoloured.push_back(Art::RecolouredCopy(*sprite, colors));
+        return recoloured;
     };
-    QuietTiles = paint(Tiles);
-    QuietBlocks = {paint(Blocks.Wide), paint(Blocks.Tall), paint(Blocks.Big)};
+    QuietTiles = recolour(Tiles);
+    QuietBlocks = {recolour(Blocks.Wide), recolour(Blocks.Tall), recolour(Blocks.Big)};
 }
 
 }  // namespace Quarro

@@ -45,7 +45,7 @@ TileTypeEnum FallbackFor(TileTypeEnum type) {
     throw std::out_of_range("there is no type of tile " + EnumText(type));
 }
 
-const std::shared_ptr<Sprite>& Choose(const TileGraphicsSet::Sprites& sprites, int hash) {
+const std::shared_ptr<Sprite>& ChooseByHash(const TileGraphicsSet::Sprites& sprites, int hash) {
     return sprites.at(sprites.empty() ? 0 : static_cast<std::size_t>(hash) % sprites.size());
 }
 
@@ -117,16 +117,16 @@ const TileGraphicsSet& WorldItem::GetSetByType(TileTypeEnum type) const {
 }
 
 const std::shared_ptr<Sprite>& WorldItem::GetTile(TileTypeEnum type, int hash) const {
-    return Choose(GetSetByType(type).Tiles, hash);
+    return ChooseByHash(GetSetByType(type).Tiles, hash);
 }
 
 const std::shared_ptr<Sprite>& WorldItem::GetTilePlatform(TileTypeEnum type, int hash) const {
-    return Choose(GetSetByType(type).Platforms, hash);
+    return ChooseByHash(GetSetByType(type).Platforms, hash);
 }
 
 std::shared_ptr<Sprite> WorldItem::GetTileDecal(TileTypeEnum type, int hash) const {
     const TileGraphicsSet::Sprites& decals = GetSetByType(type).Decals;
-    return decals.empty() ? nullptr : Choose(decals, hash);
+    return decals.empty() ? nullptr : ChooseByHash(decals, hash);
 }
 
 std::shared_ptr<const GatewayItem> WorldItem::GetGateway(std::string_view itemId) const {

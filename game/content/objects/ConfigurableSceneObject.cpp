@@ -79,9 +79,9 @@ bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
 }
 
 void ConfigurableSceneObject::RecalculateCells() {
-    auto fromHere = [this](const SceneObject& root) { return (root.Position() - Object().Position()).XY(); };
+    auto offsetOf = [this](const SceneObject& root) { return (root.Position() - Object().Position()).XY(); };
     _linkedCells = Placement::GetLinkedCells(GridPosition.Value(), Transformations.Value(), Anchors,
-                                             fromHere(RotationTarget()), fromHere(ScaleTarget()));
+                                             offsetOf(RotationTarget()), offsetOf(ScaleTarget()));
     // Published even if they seem unchanged: cells are compared only by position, not by type.
     _cells.Publish(RecalculateCellsInternal());
 }

@@ -40,7 +40,7 @@ public:
     const std::string& ObjectId() const { return _data.Id; }
     const BasicObjectData& Data() const { return _data; }
     // The item with the object's template and features. For a `MechanicsItem`, that is its
-    // `MechanicsVisualItem`; for all others, it is the same as `AnyItem`.
+    // `MechanicsVisualItem`; for all others, it is the same as `UntypedItem`.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
     // The object's name in the editors: a translation key, or text to be shown as it is.
@@ -79,7 +79,7 @@ protected:
     void Configure(std::shared_ptr<const IdentifiableScriptable> item, const BasicObjectData& data,
                    std::shared_ptr<const PlaceableItem> placeable);
     // The item that the object was made from. The item's class depends on the kind of object.
-    const IdentifiableScriptable& AnyItem() const { return *_item; }
+    const IdentifiableScriptable& UntypedItem() const { return *_item; }
 
     // Called when a tile that the object stands on or in begins to disappear.
     virtual void LoseGround() { DestroyNextFrame(); }
@@ -125,7 +125,7 @@ public:
                    std::shared_ptr<const PlaceableItem> placeable) {
         ConfigurableSceneObject::Configure(std::move(item), data, std::move(placeable));
     }
-    const ItemType& Item() const { return static_cast<const ItemType&>(this->AnyItem()); }
+    const ItemType& Item() const { return static_cast<const ItemType&>(this->UntypedItem()); }
 };
 
 }  // namespace Quarro

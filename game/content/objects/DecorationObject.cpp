@@ -9,11 +9,11 @@ REGISTER_COMPONENT(DecorationObject);
 
 void DecorationObject::LoseGround() {
     bool canFall = false;
-    auto loosen = [&canFall](FallingDecoration& part) {
+    auto startFalling = [&canFall](FallingDecoration& part) {
         canFall = true;
-        part.Loosen();
+        part.StartFalling();
     };
-    if (_isSimulating) Object().ForEach<FallingDecoration>(false, loosen);
+    if (_isSimulating) Object().ForEach<FallingDecoration>(false, startFalling);
     if (!canFall) ConfigurableSceneObject::LoseGround();
 }
 

@@ -25,7 +25,7 @@ void MapObject::ConfigureInternal() {
         .Subscribe([this](Vector2 position) {
             int depth = LayerUtils::MapCellToSortingOrder(position);
             Object().ForEach<MapLayerSetter>(true,
-                                             [&](MapLayerSetter& parts) { parts.SetDepthOffset(depth); });
+                                             [&](MapLayerSetter& layers) { layers.SetDepthOffset(depth); });
         })
         .AddTo(UntilDestroyed);
 }

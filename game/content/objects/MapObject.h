@@ -27,7 +27,7 @@ public:
     // An area in which every tap goes to the object, even where it covers the cells behind it. In world
     // units, relative to the object's position. Empty for objects that don't need one.
     Rect TapArea;
-    bool IsTouched(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
+    bool IsInTapArea(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 
 protected:
     void ConfigureInternal() override;

@@ -12,7 +12,7 @@ namespace Quarro::ContentLimits {
 
 namespace {
 
-constexpr float Reach = LevelMeta::MaxSize;
+constexpr float MaxReach = LevelMeta::MaxSize;
 
 // Looks for coordinates at any depth: areas, paths and points are all made of {"x":1.0,"y":2.0}.
 bool IsWithinReach(const Json& value) {
@@ -20,7 +20,7 @@ bool IsWithinReach(const Json& value) {
     if (!value.IsObject()) return true;
     return std::ranges::all_of(value.AsObject(), [](const Json::Member& member) {
         const bool isCoordinate = (member.Name == "x" || member.Name == "y") && member.Value.IsNumber();
-        return isCoordinate ? std::abs(member.Value.AsNumber()) <= Reach : IsWithinReach(member.Value);
+        return isCoordinate ? std::abs(member.Value.AsNumber()) <= MaxReach : IsWithinReach(member.Value);
     });
 }
 
@@ -36,7 +36,7 @@ std::string ShortenName(std::string name) {
 }
 
 Vector2 ClampToReach(Vector2 offset) {
-    return {std::clamp(offset.X, -Reach, Reach), std::clamp(offset.Y, -Reach, Reach)};
+    return {std::clamp(offset.X, -MaxReach, MaxReach), std::clamp(offset.Y, -MaxReach, MaxReach)};
 }
 
 void CheckReach(const BasicObjectData& object) {

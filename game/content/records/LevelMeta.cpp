@@ -26,8 +26,8 @@ void LevelMeta::Describe(Description<LevelMeta>& fields) {
 
 void LevelMeta::AfterRead(const Json&) {
     Label = ContentLimits::ShortenName(std::move(Label));
-    auto suits = [](int cells) { return cells >= MinSize && cells <= MaxSize; };
-    if (suits(Size.X) && suits(Size.Y)) return;
+    auto isAllowed = [](int cells) { return cells >= MinSize && cells <= MaxSize; };
+    if (isAllowed(Size.X) && isAllowed(Size.Y)) return;
     DataError error(
         Format("a level has {0} to {1} cells each way, not {2} x {3}", MinSize, MaxSize, Size.X, Size.Y));
     error.InField("Size");

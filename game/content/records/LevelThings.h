@@ -18,14 +18,14 @@ inline void RenewObjectIds(LevelData& copy) {
 // Whether the level has a gateway of this kind, such as a `StartItem`. Its world needn't be loaded.
 template <class Gateway>
 bool HasGateway(const LevelData& level) {
-    GatewayDatabase known("");
-    known.AddFolder(level.World()->GatewaysLabel);
-    auto isOne = [&known](const BasicObjectData& thing) {
-        return std::dynamic_pointer_cast<const Gateway>(known.GetItem(thing.ItemId)) != nullptr;
+    GatewayDatabase database("");
+    database.AddFolder(level.World()->GatewaysLabel);
+    auto isMatch = [&database](const BasicObjectData& thing) {
+        return std::dynamic_pointer_cast<const Gateway>(database.GetItem(thing.ItemId)) != nullptr;
     };
     const auto& gateways = level.Static.Gateways;
-    return std::ranges::any_of(level.Static.Objects, isOne) ||
-           (gateways && std::ranges::any_of(*gateways, isOne));
+    return std::ranges::any_of(level.Static.Objects, isMatch) ||
+           (gateways && std::ranges::any_of(*gateways, isMatch));
 }
 
 }  // namespace Quarro

@@ -24,7 +24,7 @@ CTile::CTile(const TileState& state) : State(state) {
     Setup
         .Subscribe([this](const TileSettings& settings) {
             const CTile& above = settings.TopTile ? *settings.TopTile : Empty();
-            _above = above.IsDestroyStates.Subscribe([this](bool isOpen) {
+            _aboveSubscription = above.IsDestroyStates.Subscribe([this](bool isOpen) {
                 _isOpenAbove = isOpen;
                 Update();
             });

@@ -67,7 +67,7 @@ public:
 private:
     void Update();
 
-    Subscription _above;
+    Subscription _aboveSubscription;
     bool _isOpenAbove = false;
 };
 

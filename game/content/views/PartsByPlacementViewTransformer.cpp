@@ -19,8 +19,8 @@ void PartsByPlacementViewTransformer::Describe(Description<PartsByPlacementViewT
 void PartsByPlacementViewTransformer::Show(const TransformationSettings& settings) {
     ViewPlacement placement = ToPlacement(settings);
     for (const PartPlacements& each : Parts) {
-        each.Part->SetActive(
-            std::ranges::any_of(each.VisibleIf, [&](ViewPlacement fit) { return Overlaps(fit, placement); }));
+        each.Part->SetActive(std::ranges::any_of(
+            each.VisibleIf, [&](ViewPlacement allowed) { return Overlaps(allowed, placement); }));
     }
 }
 

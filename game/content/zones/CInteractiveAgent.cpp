@@ -9,10 +9,10 @@ namespace Quarro {
 
 void CInteractiveAgent::EnterZone(InteractiveZone& zone) {
     if (std::ranges::find(_zones, Ref(zone)) != _zones.end()) return;
-    auto place = std::ranges::find_if(_zones, [&](const Ref<InteractiveZone>& other) {
+    auto position = std::ranges::find_if(_zones, [&](const Ref<InteractiveZone>& other) {
         return other->InteractionPriority <= zone.InteractionPriority;
     });
-    _zones.insert(place, zone);
+    _zones.insert(position, zone);
     OnZonesUpdate.Next();
 }
 

@@ -33,19 +33,19 @@ void InteractiveZone::OnCreated() {
             area.SetOffset(bounds.Center());
         })
         .AddTo(UntilDestroyed);
-    Interact.Subscribe([this] { HandleUse(); }).AddTo(UntilDestroyed);
+    Interact.Subscribe([this] { ApplyRepeatPolicy(); }).AddTo(UntilDestroyed);
     (IsInteractive | Skip(1))
-        .Subscribe([this](bool canUse) { NotifyVisitors(canUse); })
+        .Subscribe([this](bool canUse) { UpdateAgentsInside(canUse); })
         .AddTo(UntilDestroyed);
 }
 
 void InteractiveZone::OnDestroyed() {
     // `OnTriggerExit` isn't called if the zone is destroyed together with an agent inside.
-    NotifyVisitors(false);
+    UpdateAgentsInside(false);
     _periodicTimer.Dispose();
 }
 
-void InteractiveZone::HandleUse() {
+void InteractiveZone::ApplyRepeatPolicy() {
     if (RepeatPolicy == InteractionRepeatPolicyEnum::Multiple) return;
     IsInteractive.Set(false);
     if (RepeatPolicy == InteractionRepeatPolicyEnum::Single) return;
@@ -53,7 +53,7 @@ void InteractiveZone::HandleUse() {
     _periodicTimer = Timer(seconds).Subscribe([this] { IsInteractive.Set(true); });
 }
 
-void InteractiveZone::NotifyVisitors(bool canUse) {
+void InteractiveZone::UpdateAgentsInside(bool canUse) {
     if (canUse) _periodicTimer.Dispose();
     for (std::size_t i = 0; i < _agentsInside.size(); ++i) {
         Held<CInteractiveAgent> agent = _agentsInside[i].Agent;
@@ -71,9 +71,9 @@ void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
     if (&own.Object() != &Object()) return;
     Held<CInteractiveAgent> agent(CInteractiveAgent::TryGet(other));
     if (!agent) return;
-    auto visitor = std::ranges::find(_agentsInside, agent, &Visitor::Agent);
-    if (visitor != _agentsInside.end()) {
-        visitor->Colliders.push_back(other.Id());
+    auto found = std::ranges::find(_agentsInside, agent, &AgentInside::Agent);
+    if (found != _agentsInside.end()) {
+        found->Colliders.push_back(other.Id());
         return;
     }
     _agentsInside.push_back({agent, {other.Id()}});
@@ -87,11 +87,11 @@ void InteractiveZone::Admit(CInteractiveAgent& agent) {
 
 void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {
     // Find the agent by his collider: if his contract has ended, `TryGet` no longer returns it.
-    auto visitor = std::ranges::find_if(
-        _agentsInside, [&](Visitor& each) { return std::erase(each.Colliders, other.Id()) > 0; });
-    if (visitor == _agentsInside.end() || !visitor->Colliders.empty()) return;
-    Held<CInteractiveAgent> agent = visitor->Agent;
-    _agentsInside.erase(visitor);
+    auto found = std::ranges::find_if(
+        _agentsInside, [&](AgentInside& each) { return std::erase(each.Colliders, other.Id()) > 0; });
+    if (found == _agentsInside.end() || !found->Colliders.empty()) return;
+    Held<CInteractiveAgent> agent = found->Agent;
+    _agentsInside.erase(found);
     _onLeave.Next(agent.Get());
     if (IsInteractive.Value()) agent->LeaveZone(*this);
 }

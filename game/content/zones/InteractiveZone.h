@@ -64,17 +64,17 @@ public:
     void OnTriggerExit(Collider& own, Collider& other) override;
 
 private:
-    struct Visitor {
+    struct AgentInside {
         Held<CInteractiveAgent> Agent;
         // The ids of his colliders that are inside the zone.
         std::vector<std::uint64_t> Colliders;
     };
 
-    void HandleUse();
-    void NotifyVisitors(bool canUse);
+    void ApplyRepeatPolicy();
+    void UpdateAgentsInside(bool canUse);
     void Admit(CInteractiveAgent& agent);
 
-    std::vector<Visitor> _agentsInside;
+    std::vector<AgentInside> _agentsInside;
     Subject<CInteractiveAgent*> _onEnter;
     Subject<CInteractiveAgent*> _onLeave;
     Subscription _periodicTimer;

@@ -27,8 +27,8 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
         throw;
     }
     _storage = &storage;
-    _save.emplace(device, [this] { return Write(); });
-    _model->AsStream().Subscribe([this] { _save->Request(); }).AddTo(_disposables);
+    _delayedSave.emplace(device, [this] { return Write(); });
+    _model->AsStream().Subscribe([this] { _delayedSave->Request(); }).AddTo(_disposables);
     _boosts.emplace(*_model);
     _collections.emplace(*_model);
     _promise.Set(_model.get());
@@ -46,7 +46,7 @@ Promise<bool> InventoryManager::Write() {
 }
 
 void InventoryManager::SaveNow() {
-    if (_save) _save->SaveNow();
+    if (_delayedSave) _delayedSave->SaveNow();
 }
 
 Promise<bool> InventoryManager::OpenDeal(const std::string& deal) {
@@ -55,7 +55,7 @@ Promise<bool> InventoryManager::OpenDeal(const std::string& deal) {
 }
 
 void InventoryManager::FinishDeal(const std::string& deal) {
-    if (_model->Deals.erase(deal) > 0) _save->Request();
+    if (_model->Deals.erase(deal) > 0) _delayedSave->Request();
 }
 
 void InventoryManager::FinishDeal(const std::string& deal, Promise<bool> isSaved) {

@@ -53,7 +53,7 @@ private:
     IEncryptedObjectStorage* _storage = nullptr;
     Promise<InventoryModel*> _promise;
     std::unique_ptr<InventoryModel> _model;
-    std::optional<DelayedSave> _save;
+    std::optional<DelayedSave> _delayedSave;
     std::optional<BoostsToolset> _boosts;
     std::optional<CollectionsToolset> _collections;
     Disposables _disposables;

@@ -20,7 +20,7 @@ void BoostShopButton::Describe(Description<BoostShopButton>& fields) {
 }
 
 void BoostShopButton::SetBoostSelector(const ReadOnlyProperty<BoostData>& selector) {
-    _selecting = selector.Subscribe([this](const BoostData& selected) {
+    _selectorSubscription = selector.Subscribe([this](const BoostData& selected) {
         _slot->SetSprite(selected.Type() == _type ? _selectedSlot : _deselectedSlot);
     });
 }

@@ -29,7 +29,7 @@ private:
     std::shared_ptr<Sprite> _deselectedSlot;
 
     BoostTypeEnum _type = BoostTypeEnum::Dynamite;
-    Subscription _selecting;
+    Subscription _selectorSubscription;
 };
 
 }  // namespace Quarro

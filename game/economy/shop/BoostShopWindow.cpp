@@ -71,8 +71,8 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWa
     _closeCommand.Subscribe([this] { _shop->CloseShop().Execute(); }).AddTo(UntilDestroyed);
     BindTo(_closeCommand, *_closeButton).AddTo(UntilDestroyed);
     CombineLatest(Contract->State, _shop->Buy().CanExecute(), _shop->BuyForCrystals().CanExecute())
-        .Subscribe([this](CanvasStage stage, bool forGold, bool forCrystals) {
-            _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
+        .Subscribe([this](CanvasStage stage, bool canBuy, bool canBuyForCrystals) {
+            _canBuy.Set(stage == CanvasStage::Opened && (canBuy || canBuyForCrystals));
         })
         .AddTo(UntilDestroyed);
     // Two quick taps buy only one boost. The first tap after selecting a different boost is never ignored.
@@ -83,16 +83,16 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWa
         })
         .AddTo(UntilDestroyed);
     BindTo(_buyCommand, *_buyButton).AddTo(UntilDestroyed);
-    BindChoice();
+    BindSelection();
 }
 
-void BoostShopWindow::BindChoice() {
+void BoostShopWindow::BindSelection() {
     // Moving along the shelf with keys selects a boost; merely hovering with a pointer doesn't.
     _listView->Selection
         .Subscribe([this](const SelectionInfo& selection) {
             auto index = static_cast<std::size_t>(selection.Index);
             if (selection.Source != InputSourceEnum::Navigation || index >= _entries.size()) return;
-            _entries[index].Turning = Wiggle::Click(_entries[index].Button->Object());
+            _entries[index].Wiggling = Wiggle::Click(_entries[index].Button->Object());
             _shop->SelectedBoostType().Set(_entries[index].Type);
         })
         .AddTo(UntilDestroyed);
@@ -114,10 +114,10 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
         entry.Button->Configure(all[i]);
         entry.Button->SetBoostSelector(_shop->SelectedBoostData());
         entry.Button->Subscribe([this, i](BoostTypeEnum type) {
-            _entries[i].Turning = Wiggle::Click(_entries[i].Button->Object());
+            _entries[i].Wiggling = Wiggle::Click(_entries[i].Button->Object());
             _shop->SelectedBoostType().Set(type);
         });
-        entry.Turning = Wiggle::Appear(entry.Button->Object());
+        entry.Wiggling = Wiggle::Appear(entry.Button->Object());
         if (entry.Type == _shop->SelectedBoostType().Value())
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
@@ -143,7 +143,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
-            part = CurrencyExtensions::ToTextTooExpensive(
+            part = CurrencyExtensions::ToUnaffordableText(
                 amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
             int now = wallet.GetCurrency(amount.Currency).Value().Amount;

@@ -33,13 +33,13 @@ private:
     struct Entry {
         Ref<BoostShopButton> Button;
         BoostTypeEnum Type;
-        Tween Turning;
+        Tween Wiggling;
     };
 
     Task<> Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWalletToolset*> walletPromise);
     // Shows a button for each boost, and empty slots in the rest of the shelf.
     void FillShelf(const IBoostsToolset& boosts);
-    void BindChoice();
+    void BindSelection();
     void ShowBoost(const BoostData& boost);
     // Shows the price, and marks amounts that the player can't pay. For the other amounts, also shows his
     // balance before and after the purchase, unless his bag is full.

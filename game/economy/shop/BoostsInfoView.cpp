@@ -39,10 +39,10 @@ void BoostsInfoView::Configure(const std::vector<ReadOnlyProperty<BoostData>>& b
 void BoostsInfoView::ShowBoost(std::size_t index, const ReadOnlyProperty<BoostData>& boost,
                                IBoostShopManager& shop) {
     Entry& entry = _entries[index];
-    entry.Turning = Wiggle::Appear(entry.Button->Object());
+    entry.Wiggling = Wiggle::Appear(entry.Button->Object());
     entry.Button->Configure(boost);
     entry.Button->Subscribe([this, index, boost, &shop](BoostTypeEnum type) {
-        _entries[index].Turning = Wiggle::Click(_entries[index].Button->Object());
+        _entries[index].Wiggling = Wiggle::Click(_entries[index].Button->Object());
         if (boost.Value().Count() > 0) return;
         shop.SelectedBoostType().Set(type);
         shop.BuyForCrystals().Execute();

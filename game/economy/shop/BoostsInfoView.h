@@ -26,7 +26,7 @@ public:
 private:
     struct Entry {
         Ref<BoostInfoButton> Button;
-        Tween Turning;
+        Tween Wiggling;
     };
     void ShowBoost(std::size_t index, const ReadOnlyProperty<BoostData>& boost, IBoostShopManager& shop);
 

@@ -35,7 +35,7 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
     IWalletToolset* wallet = co_await _wallet;
     if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName))
         _model = std::move(stored);
-    _save.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
+    _delayedSave.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
     Validate();
     FinishOldDeals();
     BindTimes();
@@ -53,7 +53,7 @@ void ShopManager::BindTimes() {
         .Subscribe([this] {
             CorrectTimes();
             _model->LastVisitTime.Set(DateTime::UtcNow());
-            _save->Request();
+            _delayedSave->Request();
         })
         .AddTo(_disposables);
     Interval(CheckSeconds, TimeKind::Real).Subscribe([this] { RefreshList(); }).AddTo(_disposables);
@@ -79,7 +79,7 @@ void ShopManager::CorrectTimes() {
     for (Property<DateTime>* time : {&_model->LastRefreshTime, &_model->LastVisitTime}) {
         if (time->Value() <= now) continue;
         time->Set(now);
-        _save->Request();
+        _delayedSave->Request();
     }
 }
 
@@ -126,7 +126,7 @@ void ShopManager::RefreshList() {
         if (!segment.Products.empty()) _model->Segments.Add(segment);
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
-    _save->Request();
+    _delayedSave->Request();
     // If the shop couldn't be saved, the inventory still lists deals for the old offers. Finish them, or they
     // would mark new offers as sold at the next start.
     const std::set<std::string> open = _inventory->Deals();
@@ -159,10 +159,10 @@ const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSetting
     int total = 0;
     for (const auto& product : group.Products) total += weightOf(*product);
     if (total <= 0) return nullptr;
-    int drawn = Random::Shared().Range(0, total);
+    int remaining = Random::Shared().Range(0, total);
     for (const auto& product : group.Products) {
-        drawn -= weightOf(*product);
-        if (drawn < 0) return product.get();
+        remaining -= weightOf(*product);
+        if (remaining < 0) return product.get();
     }
     return nullptr;
 }
@@ -175,8 +175,8 @@ Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
         product->Count = count;
         _model->Segments.Replace(i, segment);
     }
-    _save->Request();
-    return _save->SaveNow();
+    _delayedSave->Request();
+    return _delayedSave->SaveNow();
 }
 
 // --- Buying ---
@@ -193,7 +193,8 @@ void ShopManager::FinishOldDeals() {
 Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
-        // Blocks further purchases until this one has ended, or until `AllowNextPurchaseSoon` allows them.
+        // Blocks further purchases until this one has ended, or until `AllowNextPurchaseAfterTimeout` allows
+        // them.
         _canPurchase.Set(false);
         int purchase = ++_latestPurchase;
         try {
@@ -211,7 +212,7 @@ void ShopManager::AllowNextPurchase(int purchase) {
     if (purchase == _latestPurchase) _canPurchase.Set(true);
 }
 
-void ShopManager::AllowNextPurchaseSoon() {
+void ShopManager::AllowNextPurchaseAfterTimeout() {
     constexpr double MaxWaitSeconds = 3;
     Timer(MaxWaitSeconds, TimeKind::Real)
         .Subscribe([this, purchase = _latestPurchase] { AllowNextPurchase(purchase); })
@@ -222,18 +223,18 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
     // The shop may be restocked while the player pays.
     const DateTime stockedAt = _model->LastRefreshTime.Value();
-    if (product.Price.Type != PriceTypeEnum::Currency) AllowNextPurchaseSoon();
+    if (product.Price.Type != PriceTypeEnum::Currency) AllowNextPurchaseAfterTimeout();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForRealMoney(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
         const bool isWatched = co_await Ads::WatchRewardedVideo();
         if (!isWatched) co_return false;
-        CloseDeal(product, stockedAt);
+        CompleteSale(product, stockedAt);
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;
     }
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
-    CloseDeal(product, stockedAt);
+    CompleteSale(product, stockedAt);
     // Gives the player time to see what he got before he can buy again.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
@@ -246,7 +247,7 @@ Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
     co_return co_await result == PurchaseResult::Success;
 }
 
-void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stockedAt) {
+void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& stockedAt) {
     // `_wallet` is set: `Begin` waits for it before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, it may have a new offer from the same template, which is still for

@@ -66,11 +66,11 @@ private:
     void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.
-    void AllowNextPurchaseSoon();
+    void AllowNextPurchaseAfterTimeout();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForRealMoney(ShopProductData product);
     // Gives the reward, and counts the offer as bought unless the shop has been restocked since `stockedAt`.
-    void CloseDeal(const ShopProductData& product, const DateTime& stockedAt);
+    void CompleteSale(const ShopProductData& product, const DateTime& stockedAt);
     bool Deliver(const struct InAppProduct& product);
 
     Promise<IWalletToolset*> _wallet;
@@ -78,7 +78,7 @@ private:
     InventoryManager* _inventory = nullptr;
 
     std::unique_ptr<ShopModel> _model = std::make_unique<ShopModel>();
-    std::optional<DelayedSave> _save;
+    std::optional<DelayedSave> _delayedSave;
     // The ids of the templates that current offers were made from. Each template is offered only once at a
     // time.
     std::set<std::string> _usedTemplates;

@@ -65,11 +65,11 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
     if (std::shared_ptr<Sprite> picture = FindPicture()) {
         _icon->SetSprite(picture);
         FadeTo(*_icon, 1, 0.2).Detach();
-        CastShadow(*picture);
+        UpdateShadow(*picture);
     }
 }
 
-void ShopWindowItem::CastShadow(const Sprite& icon) {
+void ShopWindowItem::UpdateShadow(const Sprite& icon) {
     _shadow->Object().SetActive(_offer.RewardType == RewardTypeEnum::Boost);
     const Vector2 size = icon.Size(), available = _icon->Area().Size();
     const float scale = std::min(available.X / size.X, available.Y / size.Y);
@@ -86,11 +86,11 @@ std::shared_ptr<Sprite> ShopWindowItem::FindPicture() const {
 
 void ShopWindowItem::SetPrice(const PriceData& price, const IPurchaseManager& purchases) {
     _videoIcon->SetActive(price.Type == PriceTypeEnum::Video);
-    _price = {};
+    _priceUpdates = {};
     if (price.Type == PriceTypeEnum::Video) {
         _priceText->SetText(TranslationManager::GetTranslation("windows.common.video"));
     } else if (price.Type == PriceTypeEnum::Real) {
-        _price = purchases.Metadata(*price.Product).Subscribe([this](const StoreOffer& offer) {
+        _priceUpdates = purchases.Metadata(*price.Product).Subscribe([this](const StoreOffer& offer) {
             _priceText->SetText(offer.PriceText);
         });
     } else {

@@ -34,7 +34,7 @@ public:
 private:
     void SetPrice(const PriceData& price, const IPurchaseManager& purchases);
     std::shared_ptr<Sprite> FindPicture() const;
-    void CastShadow(const Sprite& icon);
+    void UpdateShadow(const Sprite& icon);
 
     Ref<AdvancedButtonWrapper> _button;
     Ref<UiImage> _icon;
@@ -52,7 +52,7 @@ private:
     Property<bool> _canBuy;
     Command<> _buy{_canBuy.AsReadOnly()};
     // Updates the price in real money, which the store may report later.
-    Subscription _price;
+    Subscription _priceUpdates;
 };
 
 }  // namespace Quarro

@@ -58,7 +58,7 @@ ReadOnlyProperty<StoreOffer> StorePurchaseManager::Metadata(const InAppProduct& 
 void StorePurchaseManager::BuyProduct(const InAppProduct& product,
                                       std::function<void(PurchaseResult)> onResult) {
     if (!_isLoaded) return onResult(PurchaseResult::Fail);
-    _buying = product.Id;
+    _pendingProductId = product.Id;
     _onResult = std::move(onResult);
     _store->Buy(product.Id);
 }
@@ -92,8 +92,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
 
 void StorePurchaseManager::Report(const std::string& productId, PurchaseResult result) {
     // The purchase may be from an earlier run, with nobody waiting for the result.
-    if (productId != _buying) return;
-    _buying.clear();
+    if (productId != _pendingProductId) return;
+    _pendingProductId.clear();
     if (auto onResult = std::exchange(_onResult, nullptr)) onResult(result);
 }
 

@@ -33,7 +33,7 @@ private:
     // By product id.
     mutable std::map<std::string, Property<StoreOffer>> _offers;
     // The id of the product being bought, and the callback for the result.
-    std::string _buying;
+    std::string _pendingProductId;
     std::function<void(PurchaseResult)> _onResult;
     Disposables _disposables;
 };

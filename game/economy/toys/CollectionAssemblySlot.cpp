@@ -48,8 +48,8 @@ void CollectionAssemblySlot::OnCreated() {
 void CollectionAssemblySlot::SetSelected(bool isSelected) { _isSelected.Set(isSelected); }
 
 void CollectionAssemblySlot::Show(StateEnum state) {
-    constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, JumpSeconds = 0.2, DecorSeconds = 0.2;
-    constexpr float JumpScale = 1.2f;
+    constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, PulseSeconds = 0.2, DecorSeconds = 0.2;
+    constexpr float PulseScale = 1.2f;
     bool isFirst = !std::exchange(_isShown, true);
     if (!isFirst && state == _state.Value()) return;
     _state.Set(state);
@@ -73,10 +73,10 @@ void CollectionAssemblySlot::Show(StateEnum state) {
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
     // Don't add this to `_moving`, which the next `Show` clears: the toy starts to put itself together before
-    // the last piece has finished its jump.
-    Sequence jump;
-    jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
-    _jumping = std::move(jump);
+    // the last piece has finished its pulse.
+    Sequence pulse;
+    pulse.Append(ScaleTo(Object(), PulseScale, PulseSeconds)).Append(ScaleTo(Object(), 1, PulseSeconds));
+    _pulsing = std::move(pulse);
 }
 
 void CollectionAssemblySlot::JumpToDisassembled() {

@@ -66,7 +66,7 @@ private:
     Property<bool> _canReveal;
     Command<> _reveal{_canReveal.AsReadOnly()};
     Disposables _moving;
-    Tween _jumping;
+    Tween _pulsing;
     Tween _uncovering;
     Tween _appearing;
     Tween _breathing;

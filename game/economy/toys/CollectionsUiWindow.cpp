@@ -48,7 +48,7 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
     _scrollView->RequestRevealElement
         .Subscribe([this](const std::string& item) {
             _model->Reveal.Execute(item);
-            PlayPiece();
+            PlayPieceSound();
         })
         .AddTo(UntilDestroyed);
     (_scrollView->SelectedItem() | WhereNotNull())
@@ -67,7 +67,7 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
     Contract->Open();
 }
 
-void CollectionsUiWindow::PlayPiece() {
+void CollectionsUiWindow::PlayPieceSound() {
     std::shared_ptr<AudioClip> sound;
     if (!_pieceSounds.empty()) sound = _pieceSounds[_nextPieceSound++ % _pieceSounds.size()];
     Audio().PlayUiOneShot(AudioUiEventEnum::ButtonClick, sound);
@@ -91,17 +91,17 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     UpdateCollectionInfo(*collection, data, true);
 }
 
-// Scales a view up to full size, or down to nothing. With `isEarned`, for the name of a toy that was just
-// finished, the view first grows far beyond full size.
-static void AnimateView(SceneObject& view, bool isVisible, bool isEarned) {
-    constexpr double GrowSeconds = 0.15, EarnedSeconds = 0.5, ShrinkSeconds = 0.1;
-    constexpr float EarnedOvershoot = 4;
+// Scales a view up to full size, or down to nothing. The name of a toy that was just finished first grows far
+// beyond full size.
+static void AnimateView(SceneObject& view, bool isVisible, bool isJustFinished) {
+    constexpr double GrowSeconds = 0.15, FinishedSeconds = 0.5, ShrinkSeconds = 0.1;
+    constexpr float FinishedOvershoot = 4;
     KillTweens(view);
     view.SetActive(true);
     if (!isVisible) return ScaleTo(view, 0, ShrinkSeconds).Detach();
     view.SetLocalScale({0, 0});
-    Tween growing = ScaleTo(view, 1, isEarned ? EarnedSeconds : GrowSeconds);
-    if (isEarned) growing.Eased(Ease::OutBack, EarnedOvershoot);
+    Tween growing = ScaleTo(view, 1, isJustFinished ? FinishedSeconds : GrowSeconds);
+    if (isJustFinished) growing.Eased(Ease::OutBack, FinishedOvershoot);
     std::move(growing).Detach();
 }
 

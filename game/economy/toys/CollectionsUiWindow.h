@@ -27,7 +27,7 @@ protected:
 
 private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
-    void PlayPiece();
+    void PlayPieceSound();
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
     // Gives the toy a moment to put itself together, then plays a sound and shows its name.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);

@@ -110,8 +110,8 @@ Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
     const bool isOnMap = co_await IsOnMap(level.Id);
     std::vector<LevelMeta> all;
     for (const LevelPresentationData& each : _model->Levels) all.push_back(each.Meta);
-    const std::string difference = EditorDifference(level, all);
-    const std::string name = level.ShownLabel() + (difference.empty() ? "" : " (" + difference + ")");
+    const std::string detail = DistinguishingText(level, all);
+    const std::string name = level.ShownLabel() + (detail.empty() ? "" : " (" + detail + ")");
     std::string text = EditorText("editor.delete", name);
     if (isOnMap) text += "\n" + EditorText("editor.delete.mapped");
     const ConfirmationSettings question = ConfirmationSettings::Ok(text, false);

@@ -121,15 +121,14 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             });
         })
         .AddTo(UntilDestroyed);
-    model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "testing the level"); }).AddTo(UntilDestroyed);
-    model.Save.Subscribe([this] { _dumping.Run(SaveLevel(), "saving the level"); }).AddTo(UntilDestroyed);
-    model.Resize
-        .Subscribe([this](const LevelGrowth& growth) { _dumping.Run(ResizeLevel(growth), "resizing"); })
+    model.Play.Subscribe([this] { _tasks.Run(PlayTest(), "testing the level"); }).AddTo(UntilDestroyed);
+    model.Save.Subscribe([this] { _tasks.Run(SaveLevel(), "saving the level"); }).AddTo(UntilDestroyed);
+    model.Resize.Subscribe([this](const LevelGrowth& growth) { _tasks.Run(ResizeLevel(growth), "resizing"); })
         .AddTo(UntilDestroyed);
 }
 
 void LevelEditor::OnDestroyed() {
-    _dumping.Dispose();
+    _tasks.Dispose();
     _loading.Dispose();
     for (const auto& world : _worlds) world->Unload();
 }
@@ -164,7 +163,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DiscardObject();
-    const bool isChanged = level == _levelModel->Unsaved;
+    const bool isChanged = level == _levelModel->UnsavedLevel;
     if (!isChanged) DiscardDraft();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
@@ -270,7 +269,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const LevelPointer before = co_await Last(_level->Dump.Execute(sameSize));
     const LevelPointer after = co_await Last(_level->Dump.Execute(newSize));
     auto resize = [this, after] {
-        _levelModel->Unsaved = after;
+        _levelModel->UnsavedLevel = after;
         _toScene->LoadFromData.Execute(after);
     };
     if (CountContents(*before) == CountContents(*after)) {

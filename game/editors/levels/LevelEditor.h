@@ -67,7 +67,7 @@ private:
     // The task that opens a level. Opening another one cancels it.
     Disposables _loading;
     // The tasks that test, save and resize the level. Each uses a `Dump` of its current state.
-    Disposables _dumping;
+    Disposables _tasks;
 };
 
 }  // namespace Quarro

@@ -24,7 +24,7 @@ public:
     Property<LevelMeta> Meta{LevelMeta::Empty()};
     // Before opening a level that has unsaved changes, set this to it (the same pointer). `LevelEditor` then
     // marks the opened level as changed.
-    std::shared_ptr<const LevelData> Unsaved;
+    std::shared_ptr<const LevelData> UnsavedLevel;
     Command<> Play;
     Command<LevelGrowth> Resize;
 };

@@ -108,7 +108,7 @@ Task<> LevelEditorScene::Begin() {
     work->Meta.IsNew = saved == levels.end();
     // If the game ended right after the level was saved under a new name, the draft still has the old one.
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
-    _editor->Unsaved = work;
+    _editor->UnsavedLevel = work;
     work->Static.TilesBeneath = work->Static.Tiles;
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
@@ -131,7 +131,7 @@ void LevelEditorScene::Initial() {
     open->TempDump = false;
     _dataHolder->LevelData = open;
     _editor->Tile.Set(_dataHolder->LevelEditor.Brush);
-    if (_dataHolder->LevelEditor.IsChanged) _editor->Unsaved = level;
+    if (_dataHolder->LevelEditor.IsChanged) _editor->UnsavedLevel = level;
     _toLevel->LoadFromData.Execute(level);
 }
 

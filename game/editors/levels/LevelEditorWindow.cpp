@@ -16,7 +16,7 @@ REGISTER_COMPONENT(LevelEditorWindow);
 
 void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
     fields.Include<UiCanvas>()
-        .Require("ResetButton", &LevelEditorWindow::_resetButton)
+        .Require("ResetButton", &LevelEditorWindow::_exitButton)
         .Require("SaveButton", &LevelEditorWindow::_saveButton)
         .Require("PlayButton", &LevelEditorWindow::_playButton)
         .Require("DebugButton", &LevelEditorWindow::_debugButton)
@@ -29,7 +29,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
     (model.CanPick | DistinctUntilChanged() | Where([](bool isShown) { return isShown; }))
         .Subscribe([&model] { model.DebugView.Set(false); })
         .AddTo(UntilDestroyed);
-    BindTo(model.Exit, *_resetButton).AddTo(UntilDestroyed);
+    BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
     BindTo(model.Play, *_playButton).AddTo(UntilDestroyed);
     _debugButton->OnClick()

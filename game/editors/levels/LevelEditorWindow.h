@@ -19,7 +19,7 @@ public:
 private:
     LevelEditorModel* _model = nullptr;
     // Leads back to the list of levels.
-    Ref<AdvancedButtonWrapper> _resetButton;
+    Ref<AdvancedButtonWrapper> _exitButton;
     Ref<AdvancedButtonWrapper> _saveButton;
     Ref<AdvancedButtonWrapper> _playButton;
     Ref<AdvancedButtonWrapper> _debugButton;

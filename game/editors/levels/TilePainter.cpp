@@ -26,13 +26,13 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     const auto& pointers = GetWorld().System<PointerSystem>();
     // If this is a second finger, `StartMultitouch` follows in the same frame and sets `_ignoresTap` again.
     screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
-    screen.PointerUp.Subscribe([this] { _previousTile.reset(); }).AddTo(UntilDestroyed);
+    screen.PointerUp.Subscribe([this] { _tileToRestore.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _ignoresTap = true;
-            _waiting.Dispose();
+            _holdTimer.Dispose();
             // The player wants to move the camera: undo what the first finger painted.
-            if (_previousTile) _editor->RestoreTile.Execute(*std::exchange(_previousTile, {}));
+            if (_tileToRestore) _editor->RestoreTile.Execute(*std::exchange(_tileToRestore, {}));
         })
         .AddTo(UntilDestroyed);
     level.TileClick
@@ -43,17 +43,17 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     touch.OnStartLongPress
         .Subscribe([this, &pointers](const WorldTouch& pressed) {
             if (pointers.IsStray()) return;
-            _waiting =
+            _holdTimer =
                 Timer(HoldSeconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);
-    touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
+    touch.OnStopLongPress.Subscribe([this] { _holdTimer.Dispose(); }).AddTo(UntilDestroyed);
     // Stop painting when the player saves, tests, leaves or resizes the level. These commands work with the
     // level as it is now, so anything painted afterwards would be lost.
     auto stop = [this] {
         _ignoresTap = true;
-        _previousTile.reset();
-        _waiting.Dispose();
+        _tileToRestore.reset();
+        _holdTimer.Dispose();
         _painting.Dispose();
     };
     for (const Command<>* command : {&editor.Save, &editor.Play, &editor.Exit})
@@ -67,7 +67,7 @@ void TilePainter::Begin(Vector2 world) {
         return;
     _lastCell = cell;
     if (const TileState* state = _level->GridState.Find(cell))
-        _previousTile = {.Cell = cell, .Tile = {state->Type, state->Visual}};
+        _tileToRestore = {.Cell = cell, .Tile = {state->Type, state->Visual}};
     _editor->Paint.Execute(cell);
     _painting = _finger->Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
 }
@@ -79,7 +79,7 @@ void TilePainter::Drag(const DragEvent& drag) {
         const float t = static_cast<float>(i) / static_cast<float>(steps);
         const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, t));
         if (std::exchange(_lastCell, cell) == cell) continue;
-        _previousTile.reset();
+        _tileToRestore.reset();
         _editor->Paint.Execute(cell);
     }
 }

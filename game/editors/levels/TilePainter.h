@@ -31,13 +31,13 @@ private:
     const LevelObjectEditorModel* _objects = nullptr;
     HeldFinger* _finger = nullptr;
     // The timer that runs until the finger has been held for long enough to paint.
-    Subscription _waiting;
+    Subscription _holdTimer;
     Subscription _painting;
     // The last cell painted, which isn't painted again while the finger stays on it.
     Vector2Int _lastCell;
     // The previous tile of the first cell painted, to restore it if a second finger follows. Empty once the
     // first finger has painted a second cell or is lifted.
-    std::optional<ChangeTileCommand> _previousTile;
+    std::optional<ChangeTileCommand> _tileToRestore;
     // True if the current touch must paint nothing when it is lifted: two fingers are moving the camera, or a
     // button was pressed in the meantime.
     bool _ignoresTap = false;

@@ -158,8 +158,8 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         std::string label = level.ShownLabel();
         if (hasOtherName) label += " (" + *name + ")";
         // Put the date or id on its own line, because long names are cut off.
-        const std::string difference = EditorDifference(level, _levels);
-        if (!difference.empty()) label += "\n" + difference;
+        const std::string detail = DistinguishingText(level, _levels);
+        if (!detail.empty()) label += "\n" + detail;
         AddChoice(choices, std::move(label), level.Id);
     }
     object.Parameters.SetConstraints(MapData::LevelParameterName, std::move(choices));

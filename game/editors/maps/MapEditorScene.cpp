@@ -37,27 +37,27 @@ void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder
     (map.MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
         .AddTo(UntilDestroyed);
-    OfferCopies(console);
+    RegisterCopyCommands(console);
 }
 
 void MapEditorScene::OnStarted() {
     if (!_dataHolder->MapData) {
         Log::Error("CrossSceneDataHolder.MapData cannot be null. Unable to edit empty map.");
-        return GiveUp();
+        return ReturnHome();
     }
-    _map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
+    _map->MapFailed.Subscribe([this] { ReturnHome(); }).AddTo(UntilDestroyed);
     // Load the map only once. If `Production` changed later, loading again would discard the player's work.
     (_catalogs->Production() | WhereNotNull() | First())
         .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
         .AddTo(UntilDestroyed);
 }
 
-void MapEditorScene::GiveUp() {
+void MapEditorScene::ReturnHome() {
     GetModel().SceneLoaded.Set(true);
     GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }
 
-void MapEditorScene::OfferCopies(DebugConsole& console) {
+void MapEditorScene::RegisterCopyCommands(DebugConsole& console) {
     if (!_dataHolder->Catalog || _dataHolder->Catalog != _catalogs->Production().Value()) return;
     auto add = [&](const char* name, const char* question, bool withLevels) {
         console

@@ -29,9 +29,9 @@ public:
 
 private:
     // Returns to the home screen, because the map is missing or can't be opened.
-    void GiveUp();
+    void ReturnHome();
     // Adds commands to the debug console that copy this map, if it is one that comes with the game.
-    void OfferCopies(DebugConsole& console);
+    void RegisterCopyCommands(DebugConsole& console);
     // Copies the stage's map, and its levels if `withLevels` is set, into the player's own catalog. Then
     // reopens the editor with the copy.
     Task<> CopyToLocal(std::string question, bool withLevels);

@@ -64,8 +64,8 @@ void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& s
     _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
     _angleImage->FillsBackwards = settings.Rotation > 0;
     _angleImage->FillAmount = static_cast<float>(std::abs(settings.Rotation)) / 360;
-    const std::pair shown(settings.Rotation, settings.Scale);
-    if (std::exchange(_shown, shown) != shown) ShowNumbers(settings);
+    const std::pair numbers(settings.Rotation, settings.Scale);
+    if (std::exchange(_shownNumbers, numbers) != numbers) ShowNumbers(settings);
 }
 
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {

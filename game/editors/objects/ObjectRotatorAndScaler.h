@@ -55,7 +55,7 @@ private:
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
     // The rotation, in degrees, and the scale that were last shown.
-    std::pair<int, float> _shown{0, 1.0f};
+    std::pair<int, float> _shownNumbers{0, 1.0f};
     Tween _appearing;
     Tween _fading;
 };

@@ -69,9 +69,9 @@ void CurveParameterOverlayEditor::PlaceButtons(const std::vector<Vector2>& point
     std::vector<Vector2> occupied;
     for (std::size_t i = 0; i < points.size(); ++i) occupied.push_back(_gizmos[i]->Area().Center());
     const std::size_t last = points.size() - 1;
-    if (last == 0) return _gizmos[0]->PointOutwards(Vector2::Right(), occupied);
-    _gizmos[0]->PointOutwards(points[0] - points[1], occupied);
-    _gizmos[last]->PointOutwards(points[last] - points[last - 1], occupied);
+    if (last == 0) return _gizmos[0]->PlaceButtons(Vector2::Right(), occupied);
+    _gizmos[0]->PlaceButtons(points[0] - points[1], occupied);
+    _gizmos[last]->PlaceButtons(points[last] - points[last - 1], occupied);
 }
 
 void CurveParameterOverlayEditor::AddGizmo() {
@@ -99,7 +99,7 @@ void CurveParameterOverlayEditor::ShowPoint(std::size_t index) {
     gizmo.CanRemove.Set(isOpenEnd && count > _minPoints);
 }
 
-bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
+bool CurveParameterOverlayEditor::CheckPoint(std::size_t index) const {
     const std::size_t count = _curve->Value().GetPoints().size();
     if (index >= count) {
         Log::Error(Format("Curve gizmo index {0} is out of range! Curve contains {1} points.", index, count));
@@ -108,21 +108,21 @@ bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
 }
 
 void CurveParameterOverlayEditor::OnGizmoAdd(std::size_t index) {
-    if (!HasPoint(index)) return;
+    if (!CheckPoint(index)) return;
     Paths::Curve longer = _curve->Value();
     index == 0 && longer.GetPoints().size() > 1 ? longer.ExtendStart() : longer.ExtendEnd();
     _curve->Set(std::move(longer));
 }
 
 void CurveParameterOverlayEditor::OnGizmoRemove(std::size_t index) {
-    if (!HasPoint(index)) return;
+    if (!CheckPoint(index)) return;
     std::vector<Vector2> points = _curve->Value().GetPoints();
     points.erase(points.begin() + static_cast<std::ptrdiff_t>(index));
     _curve->Set(Paths::Curve(std::move(points)));
 }
 
 void CurveParameterOverlayEditor::OnGizmoDrag(std::size_t index, Vector2 wanted) {
-    if (!HasPoint(index)) return;
+    if (!CheckPoint(index)) return;
     std::vector<Vector2> points = _curve->Value().GetPoints();
     points[index] = Snap(wanted, _step);
     _curve->Set(Paths::Curve(std::move(points)));

@@ -40,12 +40,12 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
         const Canvas* canvas = button.OnCanvas();
         // Skip buttons of closed windows, whose canvases are inactive.
         const bool isSeen = canvas && canvas->IsActive() && button.CanBeUsed();
-        if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().OnCanvas());
+        if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().BoundsOnCanvas());
     });
     return found;
 }
 
-void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& occupied) {
+void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
@@ -70,7 +70,7 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& occ
                                     [&](Vector2 other) { return Distance(position, other) < spacing; }) &&
                std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
-    auto placeButtons = [&](Vector2 add, Vector2 remove) {
+    auto place = [&](Vector2 add, Vector2 remove) {
         UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - center);
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - center);
         occupied.insert(occupied.end(), {add, remove});
@@ -81,12 +81,12 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& occ
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float angle : {turn, -turn}) {
                     const Vector2 add = at(angle + spread, reach), remove = at(angle - spread, reach);
-                    if (isFree(add) && isFree(remove)) return placeButtons(add, remove);
+                    if (isFree(add) && isFree(remove)) return place(add, remove);
                 }
             }
         }
     }
-    placeButtons(at(Beside, nearest), at(-Beside, nearest));
+    place(at(Beside, nearest), at(-Beside, nearest));
 }
 
 }  // namespace Quarro

@@ -25,7 +25,7 @@ public:
     // Places this point's buttons beyond the end of the curve. `direction` points away from the curve. If
     // there is no room, the buttons go to one side or farther out. `occupied` holds the centres of the
     // curve's points and of the buttons already placed. The centres of this point's buttons are added to it.
-    void PointOutwards(Vector2 direction, std::vector<Vector2>& occupied);
+    void PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied);
 
 private:
     void Bind(Command<>& command, Button& button);

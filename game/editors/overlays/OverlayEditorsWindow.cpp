@@ -42,7 +42,7 @@ void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
 }
 
 void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectRef& target) {
-    const OverlayParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
+    const OverlayParameterEditor* pattern = FindEditorTemplate(_editorTemplates, parameter);
     if (!pattern) return;
     SceneObject& copy = Instantiate(pattern->Object());
     _editorsByObjects[target.Id()].push_back(copy);

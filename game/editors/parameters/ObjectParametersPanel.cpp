@@ -21,8 +21,9 @@ void ObjectParametersPanel::Construct() {
 }
 
 bool ObjectParametersPanel::CanVisualize(const Parameters& parameters) const {
-    return std::ranges::any_of(
-        parameters, [this](const auto& parameter) { return FindEditor(_editorTemplates, *parameter); });
+    return std::ranges::any_of(parameters, [this](const auto& parameter) {
+        return FindEditorTemplate(_editorTemplates, *parameter);
+    });
 }
 
 void ObjectParametersPanel::Open(const Parameters& parameters) {
@@ -38,7 +39,7 @@ void ObjectParametersPanel::Open(const Parameters& parameters) {
 }
 
 void ObjectParametersPanel::SpawnEditor(ObjectParameter& parameter) {
-    const BasicParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
+    const BasicParameterEditor* pattern = FindEditorTemplate(_editorTemplates, parameter);
     if (!pattern) return;
     SceneObject& copy = Instantiate(pattern->Object());
     copy.SetActive(true);

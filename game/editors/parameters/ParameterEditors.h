@@ -25,7 +25,8 @@ struct EditorEntry {
 // Returns the template for the type of editor that the parameter's constraints ask for. Null if there is
 // none, or if the parameter has no constraints.
 template <class Editor>
-Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const ObjectParameter& parameter) {
+Editor* FindEditorTemplate(const std::vector<EditorEntry<Editor>>& entries,
+                           const ObjectParameter& parameter) {
     if (!parameter.Constraints) return nullptr;
     for (const EditorEntry<Editor>& entry : entries) {
         if (entry.Type == parameter.Constraints->EditorType) return entry.Template.Get();

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view) {
-    _view = &view;
+void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& cameraDrag) {
+    _cameraDrag = &cameraDrag;
     touch.BlendedDrag
         .Subscribe([this](const DragEvent& drag) {
             if (drag.Phase == DragPhaseEnum::End) return Release();
@@ -25,14 +25,14 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
 }
 
 Stream<DragEvent> HeldFinger::Capture() {
-    _view->IsDraggable.Set(false);
+    _cameraDrag->IsDraggable.Set(false);
     return _drag.emplace();
 }
 
 void HeldFinger::Release() {
     if (!_drag) return;
     _drag.reset();
-    _view->IsDraggable.Set(true);
+    _cameraDrag->IsDraggable.Set(true);
 }
 
 }  // namespace Quarro

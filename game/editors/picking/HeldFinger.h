@@ -15,7 +15,7 @@ class CWorldTouch;
 // Lets a finger that was held for a moment drag something other than the camera. One per editor scene.
 class HeldFinger {
 public:
-    void Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view);
+    void Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& cameraDrag);
 
     // Returns the finger's drag from now on. The stream ends when the finger is lifted or a second one goes
     // down. Until then, the camera doesn't move.
@@ -24,7 +24,7 @@ public:
 private:
     void Release();
 
-    CamerasDragModel* _view = nullptr;
+    CamerasDragModel* _cameraDrag = nullptr;
     std::optional<Subject<DragEvent>> _drag;
     Disposables _disposables;
 };

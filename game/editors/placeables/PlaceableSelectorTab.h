@@ -16,12 +16,12 @@ class PlaceableSelectorTab : public ComponentOf<PlaceableSelectorTab, ToggleButt
 public:
     static void Describe(Description<PlaceableSelectorTab>& fields);
 
-    // The tab is on while `chosen` equals `own`. A click sets `chosen`, which must outlive the tab.
+    // The tab is on while `selected` equals `value`. A click sets `selected`, which must outlive the tab.
     template <class T>
-    void Setup(const T& own, Property<T>& chosen, const std::string& text) {
+    void Setup(const T& value, Property<T>& selected, const std::string& text) {
         ShowText(text);
-        Bind(chosen | Select([own](const T& value) { return value == own; }),
-             [own, &chosen](bool) { chosen.Set(own); });
+        Bind(selected | Select([value](const T& current) { return current == value; }),
+             [value, &selected](bool) { selected.Set(value); });
     }
 
 private:

@@ -20,8 +20,8 @@ void ControlHintsWindow::Labels::Describe(Description<Labels>& fields) {
         .Require("Interact", &Labels::Interact);
 }
 
-void ControlHintsWindow::Thumb::Describe(Description<Thumb>& fields) {
-    fields.Require("Area", &Thumb::Area).Require("Text", &Thumb::Text).Add("Key", &Thumb::Key);
+void ControlHintsWindow::HoldArea::Describe(Description<HoldArea>& fields) {
+    fields.Require("Area", &HoldArea::Button).Require("Text", &HoldArea::Text).Add("Key", &HoldArea::Key);
 }
 
 void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
@@ -32,8 +32,8 @@ void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
         .Require("GamepadHints", &ControlHintsWindow::_gamepadHints)
         .Require("AndroidTvHints", &ControlHintsWindow::_androidTvHints)
         .Require("AppleTvHints", &ControlHintsWindow::_appleTvHints)
-        .Add("LeftThumb", &ControlHintsWindow::_leftThumb)
-        .Add("RightThumb", &ControlHintsWindow::_rightThumb)
+        .Add("LeftThumb", &ControlHintsWindow::_leftArea)
+        .Add("RightThumb", &ControlHintsWindow::_rightArea)
         .Add("HoldKey", &ControlHintsWindow::_holdKey);
 }
 
@@ -45,12 +45,12 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
     for (const auto& hints : {_gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints})
         hints->Object().SetActive(false);
 
-    BindThumb(_leftThumb);
-    BindThumb(_rightThumb);
-    (CombineLatest(_leftThumb.Area->IsPressed(), _rightThumb.Area->IsPressed()) |
-     Throttle(HoldSeconds, TimeKind::Real))
+    BindHoldArea(_leftArea);
+    BindHoldArea(_rightArea);
+    (CombineLatest(_leftArea.Button->IsPressed(), _rightArea.Button->IsPressed()) |
+     Debounce(HoldSeconds, TimeKind::Real))
         .Subscribe([this](bool isLeft, bool isRight) {
-            if (isLeft && isRight) AnswerHowToHold();
+            if (isLeft && isRight) FinishHowToHoldTutorial();
         })
         .AddTo(UntilDestroyed);
     model.HowToHoldTutorialStep
@@ -86,7 +86,7 @@ void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     _binding.Clear();
     _target = target;
     // Only gestures need both thumbs on the screen, so otherwise the how-to-hold tutorial ends at once.
-    if (target != HintTargetDeviceEnum::TouchGestures) AnswerHowToHold();
+    if (target != HintTargetDeviceEnum::TouchGestures) FinishHowToHoldTutorial();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:
             return BindLabels(_buttons, &ControlHintsWindow::ToggleButtonsHint);
@@ -166,14 +166,14 @@ void ControlHintsWindow::ToggleKeyboardHint(const ControlHintChange& change) {
 
 void ControlHintsWindow::RunHowToHoldTutorial(const HowToHoldRequest& request) {
     _howToHoldRequests.push_back(request);
-    if (_target != HintTargetDeviceEnum::TouchGestures) return AnswerHowToHold();
+    if (_target != HintTargetDeviceEnum::TouchGestures) return FinishHowToHoldTutorial();
     if (!_model->ActiveControlHints.Contains(ControlHintEnum::HowToHold))
         _model->ActiveControlHints.Add(ControlHintEnum::HowToHold);
-    for (const Thumb* thumb : {&_leftThumb, &_rightThumb}) thumb->Area->Object().SetActive(true);
+    for (const HoldArea* area : {&_leftArea, &_rightArea}) area->Button->Object().SetActive(true);
 }
 
-void ControlHintsWindow::AnswerHowToHold() {
-    for (const Thumb* thumb : {&_leftThumb, &_rightThumb}) thumb->Area->Object().SetActive(false);
+void ControlHintsWindow::FinishHowToHoldTutorial() {
+    for (const HoldArea* area : {&_leftArea, &_rightArea}) area->Button->Object().SetActive(false);
     _model->ActiveControlHints.Remove(ControlHintEnum::HowToHold);
     for (const HowToHoldRequest& request : std::exchange(_howToHoldRequests, {})) {
         request.Next({});
@@ -181,10 +181,10 @@ void ControlHintsWindow::AnswerHowToHold() {
     }
 }
 
-void ControlHintsWindow::BindThumb(const Thumb& thumb) {
-    thumb.Area->IsPressed()
-        .Subscribe([this, &thumb](bool isPressed) {
-            thumb.Text->SetText(TranslationManager::GetTranslation(isPressed ? _holdKey : thumb.Key));
+void ControlHintsWindow::BindHoldArea(const HoldArea& area) {
+    area.Button->IsPressed()
+        .Subscribe([this, &area](bool isPressed) {
+            area.Text->SetText(TranslationManager::GetTranslation(isPressed ? _holdKey : area.Key));
         })
         .AddTo(UntilDestroyed);
 }

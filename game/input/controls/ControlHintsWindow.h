@@ -39,9 +39,9 @@ private:
     };
     // An area where the player practises keeping a thumb on the screen. Its text asks for that, and changes
     // while the thumb is there.
-    struct Thumb {
-        static void Describe(Description<Thumb>& fields);
-        Ref<ReactiveButton> Area;
+    struct HoldArea {
+        static void Describe(Description<HoldArea>& fields);
+        Ref<ReactiveButton> Button;
         Ref<UiLabel> Text;
         std::string Key;
     };
@@ -54,12 +54,12 @@ private:
     void ToggleKeyboardHint(const ControlHintChange& change);
 
     void RunHowToHoldTutorial(const HowToHoldRequest& request);
-    void AnswerHowToHold();
-    void BindThumb(const Thumb& thumb);
+    void FinishHowToHoldTutorial();
+    void BindHoldArea(const HoldArea& area);
 
     Labels _buttons, _keyboard;
     Ref<AnimatedControlHints> _gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints;
-    Thumb _leftThumb, _rightThumb;
+    HoldArea _leftArea, _rightArea;
     std::string _holdKey;
 
     HintModel* _model = nullptr;

@@ -1,7 +1,7 @@
 #include "game/input/controls/DirectionJoystick.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/input/controls/Thumb.h"
+#include "game/input/controls/ThumbControls.h"
 #include "game/input/touch/CScreenTouch.h"
 
 #include <algorithm>

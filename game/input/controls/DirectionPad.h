@@ -38,7 +38,7 @@ public:
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
     // The direction in which the thumb is pushed the farthest.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
-    // Reports the arrow that a thumb comes down on, and takes the press back once the thumb has slid on to
+    // Reports the arrow that a thumb comes down on, and cancels the press once the thumb has slid on to
     // another.
     Stream<DirectionPress> Presses() const { return _presses; }
 
@@ -68,7 +68,7 @@ private:
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
     // The fingers that are down while touches are ignored, the newest last. Some may be elsewhere, such as on
     // the jump button.
-    std::vector<ScreenTouch> _waitingFingers;
+    std::vector<ScreenTouch> _ignoredFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
     // The active finger's position relative to the middle of the pad, in canvas units. Zero without a finger.

@@ -23,7 +23,7 @@ void GestureControlsWindow::Construct(CScreenTouch& touch, InputModel& input) {
     UntilDestroyed.Add(Subscribe(_gesturePanel->Command(), _source.Command));
 
     constexpr double QuietSeconds = 0.1;
-    (input.IsControlsVisibleProperty | Skip(1) | Throttle(QuietSeconds, TimeKind::Real) |
+    (input.IsControlsVisibleProperty | Skip(1) | Debounce(QuietSeconds, TimeKind::Real) |
      DistinctUntilChanged())
         .Subscribe([this](bool isVisible) {
             (isVisible ? Contract->OpenCommand : Contract->CloseCommand).ForceExecute(false);

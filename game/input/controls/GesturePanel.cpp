@@ -3,7 +3,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/App.h"
-#include "game/input/controls/Thumb.h"
+#include "game/input/controls/ThumbControls.h"
 #include "game/input/touch/CScreenTouch.h"
 
 #include <cmath>

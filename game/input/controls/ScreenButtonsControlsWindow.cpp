@@ -56,7 +56,7 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Whether the screen is touched, or was a moment ago.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
-                           touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
+                           touch.TouchCount | Debounce(TouchedSeconds, TimeKind::Real)) |
                      Select([](int count) { return count > 0; }) | StartWith(isHandheld);
     CombineLatest(_input->DevicesMap, _input->UsesTouch, isTouched, Contract->State)
         .Subscribe(
@@ -72,7 +72,7 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
 
 void ScreenButtonsControlsWindow::BindVisibility() {
     constexpr int QuietFrames = 3;
-    auto isWanted = _input->IsControlsVisibleProperty | Skip(1) | Throttle(QuietFrames, TimeKind::Frames);
+    auto isWanted = _input->IsControlsVisibleProperty | Skip(1) | Debounce(QuietFrames, TimeKind::Frames);
     OpenWhile(isWanted, *Contract).AddTo(UntilDestroyed);
     bool isWantedNow = _input->IsControlsVisibleProperty.Value();
     (isWantedNow ? Contract->OpenCommand : Contract->CloseCommand).Execute(true);
@@ -155,10 +155,10 @@ void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
     _jetpackButton->IsPressed()
         .Subscribe([this](bool isPressed) { _jetpackButtonView->SetSelected(isPressed); })
         .AddTo(UntilDestroyed);
-    App::FrameScheduler().Subscribe([this] { MoveJetpack(); }).AddTo(UntilDestroyed);
+    App::FrameScheduler().Subscribe([this] { UpdateJetpackInput(); }).AddTo(UntilDestroyed);
 }
 
-void ScreenButtonsControlsWindow::MoveJetpack() {
+void ScreenButtonsControlsWindow::UpdateJetpackInput() {
     if (!_hasJetpackButton) return;
     bool isPressed = _jetpackButton->IsPressed().Value();
     float before = _smoothJetpackInput;

@@ -52,7 +52,7 @@ private:
     Task<> LoadJetpackControl(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
     void BindJetpack(JetpackControlType type);
     void BindPad(CScreenTouch& touch);
-    void MoveJetpack();
+    void UpdateJetpackInput();
     void WriteDirection();
 
     Ref<CanvasGroup> _fadeCanvasGroup;

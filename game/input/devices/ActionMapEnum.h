@@ -13,7 +13,7 @@ NAMED_ENUM(ActionMapEnum, MoveX = 0, MoveY = 1, Jump = 2, Action = 3, Ok = 8, Ca
            Num5 = 25, Num6 = 26, Num7 = 27, Num8 = 28, Num9 = 29, NavigationY = 30, NavigationX = 31,
            ActionL2 = 32, ActionR2 = 33, RichAction = 34)
 // The size of an array indexed by action. Not all values below it are used.
-constexpr int ActionMapCount = 35;
+constexpr int ActionArraySize = 35;
 
 // Whether this input can come from a button, rather than from the system.
 constexpr bool IsMappableInput(SystemInputEnum input) {

@@ -65,7 +65,7 @@ private:
     InputModel* _input = nullptr;
     bool _hasKeyboard = false;
     unsigned _enabledGroups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
-    std::array<ActionState, ActionMapCount> _actions;
+    std::array<ActionState, ActionArraySize> _actions;
     NavigationAxis _navigationX, _navigationY;
     StickFlick _flick;
     InputSource _source;

@@ -19,7 +19,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
         .AddTo(_disposables);
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
-     Throttle(QuietFrames, TimeKind::Frames))
+     Debounce(QuietFrames, TimeKind::Frames))
         .Subscribe([this] { MoveToFront(_lastUsed); })
         .AddTo(_disposables);
     UpdateControllers();
@@ -56,23 +56,23 @@ void DeviceTracker::UpdateControllers() {
         if (type == ControllerTypeEnum::None) continue;
         _controllers.insert(_controllers.begin(), {gamepad.Id, type});
         _lastUsed = gamepad.Id;
-        _showsKeys = false;
+        _isKeyboardFirst = false;
         hasNew = true;
     }
     if (removed > 0 || hasNew) Publish();
 }
 
 void DeviceTracker::MoveToFront(int id) {
-    bool showedKeys = std::exchange(_showsKeys, id == Keyboard && _hasKeyboard);
+    bool wasKeyboardFirst = std::exchange(_isKeyboardFirst, id == Keyboard && _hasKeyboard);
     auto used = std::ranges::find(_controllers, id, &Controller::Id);
     bool isBehind = used != _controllers.end() && used != _controllers.begin();
     if (isBehind) std::rotate(_controllers.begin(), used, used + 1);
-    if (isBehind || showedKeys != _showsKeys) Publish();
+    if (isBehind || wasKeyboardFirst != _isKeyboardFirst) Publish();
 }
 
 void DeviceTracker::Publish() {
     InputDevicesMapData map;
-    if (_hasKeyboard && (_showsKeys || _controllers.empty())) {
+    if (_hasKeyboard && (_isKeyboardFirst || _controllers.empty())) {
         map.HasKeyboard = true;
         map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
     }

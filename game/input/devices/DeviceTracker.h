@@ -47,7 +47,7 @@ private:
     // The id of the device used last.
     int _lastUsed = Keyboard;
     // Whether hints show keys because the keyboard was used last.
-    bool _showsKeys = false;
+    bool _isKeyboardFirst = false;
     Disposables _disposables;
 };
 

@@ -31,7 +31,7 @@ void ControlGlyphHint::Construct(InputGlyphsManager& glyphs) {
     auto glyphsOf = [&glyphs](const std::vector<ExtendedSystemInputEnum>& actions) {
         return glyphs.ObserveGlyphs(actions);
     };
-    (_actions | Select(glyphsOf) | SwitchLatest() | Throttle(1, TimeKind::Frames) | DistinctUntilChanged())
+    (_actions | Select(glyphsOf) | SwitchLatest() | Debounce(1, TimeKind::Frames) | DistinctUntilChanged())
         .Subscribe([this](const InputGlyphsManager::Glyph& glyph) { SetGlyph(glyph); })
         .AddTo(UntilDestroyed);
 }

@@ -43,8 +43,8 @@ void GlyphsCatalog::Describe(Description<GlyphsCatalog>& fields) {
 
 template <class Control>
 static const ControlGlyphs<Control>* FindIn(const std::vector<GlyphsCatalog::Entry<Control>>& entries,
-                                            ControllerTypeEnum type, ControllerTypeEnum other) {
-    for (ControllerTypeEnum wanted : {type, other}) {
+                                            ControllerTypeEnum type, ControllerTypeEnum fallback) {
+    for (ControllerTypeEnum wanted : {type, fallback}) {
         for (const auto& entry : entries) {
             if (entry.Controller == wanted) return entry.Map.get();
         }

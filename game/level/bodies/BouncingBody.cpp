@@ -37,9 +37,9 @@ void BouncingBody::BounceUp(float velocity) {
     // Every bounce is shorter than this, so a body that hasn't bounced for that long has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
-    _keptFraction = now < _lastBounceTime + SecondsToRest ? _keptFraction * KeptEachTime : 1;
+    _speedFraction = now < _lastBounceTime + SecondsToRest ? _speedFraction * KeptEachTime : 1;
     _lastBounceTime = now;
-    Body->SetVelocity({Body->Velocity().X, VelocityModifier * _keptFraction * velocity});
+    Body->SetVelocity({Body->Velocity().X, VelocityModifier * _speedFraction * velocity});
 }
 
 }  // namespace Quarro

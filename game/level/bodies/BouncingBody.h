@@ -27,7 +27,7 @@ private:
     void BounceUp(float velocity);
 
     Property<float> _verticalVelocity;
-    float _keptFraction = 1;
+    float _speedFraction = 1;
     double _lastBounceTime = -HUGE_VAL;
 };
 

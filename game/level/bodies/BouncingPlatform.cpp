@@ -21,19 +21,19 @@ bool BouncingPlatform::TryBounce(CBouncingBody& body) {
 void BouncingPlatform::OnTriggerEnter(Collider& own, Collider& other) {
     if (!IsActive() || !IsOwnTrigger(*this, own)) return;
     Held<CBouncingBody> body(CBouncingBody::TryGet(other));
-    if (body && _bodiesInside.Enter(*body, other) && !TryBounce(*body)) _notBounced.push_back(body);
+    if (body && _bodiesInside.Enter(*body, other) && !TryBounce(*body)) _tooSlow.push_back(body);
 }
 
 void BouncingPlatform::OnTriggerExit(Collider&, Collider& other) {
-    if (Held<CBouncingBody> body = _bodiesInside.Leave(other)) std::erase(_notBounced, body);
+    if (Held<CBouncingBody> body = _bodiesInside.Leave(other)) std::erase(_tooSlow, body);
 }
 
 void BouncingPlatform::OnFixedStep() {
     // Loops by index, since subscribers to `OnBounce` may move other bodies in and out.
-    for (std::size_t i = 0; i < _notBounced.size();) {
-        Held<CBouncingBody> body = _notBounced[i];
+    for (std::size_t i = 0; i < _tooSlow.size();) {
+        Held<CBouncingBody> body = _tooSlow[i];
         if (TryBounce(*body)) {
-            std::erase(_notBounced, body);
+            std::erase(_tooSlow, body);
         } else {
             ++i;
         }

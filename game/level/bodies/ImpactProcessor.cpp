@@ -22,8 +22,8 @@ float Extreme(std::span<const Vector2> velocities, float Vector2::*axis, Before 
 
 }  // namespace
 
-ImpactProcessor::ImpactProcessor(int frames, float gravity)
-    : _velocities(static_cast<std::size_t>(frames)), _gravity(gravity) {}
+ImpactProcessor::ImpactProcessor(int velocityCount, float gravity)
+    : _velocities(static_cast<std::size_t>(velocityCount)), _gravity(gravity) {}
 
 float ImpactProcessor::Tick(Vector2 velocity) {
     StoreVelocity(velocity);

@@ -11,8 +11,8 @@ namespace Quarro {
 // wall.
 class ImpactProcessor {
 public:
-    // `frames` is the number of velocities to store.
-    explicit ImpactProcessor(int frames, float gravity = -9.81f);
+    // Stores the last `velocityCount` velocities.
+    explicit ImpactProcessor(int velocityCount, float gravity = -9.81f);
 
     // Stores the current velocity. Returns how many cells a body must fall to reach the fastest downward
     // speed that is stored.

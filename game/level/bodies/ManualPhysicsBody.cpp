@@ -14,7 +14,7 @@ namespace {
 constexpr float MaxVelocityChangePerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
 // If Pelko rises faster than this relative to the platform below, he has jumped.
-constexpr float MaxSlackVelocity = 2;
+constexpr float MinJumpVelocity = 2;
 
 // Pelko slides past corners only if he rises faster than this.
 constexpr float MinRiseVelocity = 1;
@@ -25,9 +25,9 @@ constexpr float SlideFraction = 0.5f;
 // Pelko still slides past a ceiling that reaches this far beyond the middle of his head.
 constexpr float MiddleTolerance = 0.08f;
 
-bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
-    return !stone.Settings().IsOneWay && stone.Body().Type() == BodyTypeEnum::Static &&
-           head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
+bool IsCeiling(const SimCollider& other, const SimCollider& head) {
+    return !other.Settings().IsOneWay && other.Body().Type() == BodyTypeEnum::Static &&
+           head.Body().World().Layers().Touch(head.Layer(), other.Layer());
 }
 
 // Returns how far a ceiling at this height overlaps Pelko's head on one side (`side` is -1 for left, 1 for
@@ -59,7 +59,7 @@ void ManualPhysicsBody::WriteVelocity() {
     float rise = Body().MeasuredVelocityRelative.Value().Y;
     if (manual.Vertical) {
         velocity.Y = target.Y + carried;
-    } else if (carried < 0 && rise > 0 && rise < MaxSlackVelocity) {
+    } else if (carried < 0 && rise > 0 && rise < MinJumpVelocity) {
         // When a lift starts to go down, Pelko goes down with it instead of falling after it.
         velocity.Y = carried;
     }

@@ -26,7 +26,7 @@ public:
     // Seconds that the fading takes.
     float HideDuration = 1;
 
-    void Loosen() override { _health->KillImmediate.Execute(); }
+    void StartFalling() override { _health->KillImmediate.Execute(); }
 
     void OnCreated() override;
 

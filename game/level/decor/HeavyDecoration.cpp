@@ -30,7 +30,7 @@ void HeavyDecoration::OnCreated() {
     receiver->ApplyVelocity.Subscribe([this](Vector2 velocity) { Throw(velocity); }).AddTo(UntilDestroyed);
 }
 
-void HeavyDecoration::Loosen() {
+void HeavyDecoration::StartFalling() {
     if (!_isFixed) SetLoose(true);
 }
 
@@ -44,7 +44,7 @@ void HeavyDecoration::SetLoose(bool isLoose) {
 
 void HeavyDecoration::Throw(Vector2 velocity) {
     if (_isFixed) return;
-    Loosen();
+    StartFalling();
     Body->SetVelocity(Body->Velocity() + velocity);
     Body->SetAngularVelocity(Body->AngularVelocity() - SpinPerUnit * velocity.X);
 }

@@ -23,7 +23,7 @@ public:
     LayerMask CollisionMask = ~0u;
 
     // Lets the decoration fall, unless it has come to rest on a tile for good.
-    void Loosen() override;
+    void StartFalling() override;
 
     void OnCreated() override;
     void OnFrame() override;

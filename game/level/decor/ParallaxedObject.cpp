@@ -30,7 +30,7 @@ constexpr float MotionRatio(ParallaxPositionEnum position) {
     return 0;
 }
 
-bool IsElsewhere(const Vector3& a, const Vector3& b) {
+bool HasMoved(const Vector3& a, const Vector3& b) {
     return std::abs(a.X - b.X) > 0.01f || std::abs(a.Y - b.Y) > 0.01f;
 }
 
@@ -74,10 +74,10 @@ void ParallaxedObjectCore::UpdatePosition(Vector2 cameraPosition) {
 
 void ParallaxedObjectCore::HandleExternalChanges() {
     const Vector3 world = Object().Position();
-    if (IsElsewhere(Object().LocalPosition(), _lastLocal)) {
+    if (HasMoved(Object().LocalPosition(), _lastLocal)) {
         _restLocal = Object().LocalPosition();
         _restWorld = world;
-    } else if (IsElsewhere(world, _lastWorld)) {
+    } else if (HasMoved(world, _lastWorld)) {
         // The parent has moved, and the object's resting position with it. `world` includes the parallax
         // offset, so it can't replace `_restWorld`.
         _restWorld += world - _lastWorld;

@@ -29,9 +29,9 @@ void PushableDecoration::OnCreated() {
 void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
     const CPhysicsBody* body = CPhysicsBody::TryGet(other);
     if (!body) return;
-    auto visitor = std::ranges::find(_bodiesInside, body, &Visitor::Body);
-    if (visitor != _bodiesInside.end()) {
-        visitor->Colliders.push_back(other.Id());
+    auto found = std::ranges::find(_bodiesInside, body, &BodyInside::Body);
+    if (found != _bodiesInside.end()) {
+        found->Colliders.push_back(other.Id());
         return;
     }
     _bodiesInside.push_back({body, {other.Id()}});
@@ -41,8 +41,8 @@ void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
 }
 
 void PushableDecoration::OnTriggerExit(Collider&, Collider& other) {
-    for (Visitor& visitor : _bodiesInside) std::erase(visitor.Colliders, other.Id());
-    std::erase_if(_bodiesInside, [](const Visitor& visitor) { return visitor.Colliders.empty(); });
+    for (BodyInside& inside : _bodiesInside) std::erase(inside.Colliders, other.Id());
+    std::erase_if(_bodiesInside, [](const BodyInside& inside) { return inside.Colliders.empty(); });
 }
 
 void PushableDecoration::Swing(bool toRight) {

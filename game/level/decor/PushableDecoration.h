@@ -31,11 +31,11 @@ private:
     void Swing(bool toRight);
 
     // A body, identified by its contract, and those of its colliders that are inside the trigger.
-    struct Visitor {
+    struct BodyInside {
         const void* Body;
         std::vector<std::uint64_t> Colliders;
     };
-    std::vector<Visitor> _bodiesInside;
+    std::vector<BodyInside> _bodiesInside;
     AnimatorKey _left, _right;
     double _lastInteractionTime = 0;
 };

@@ -23,8 +23,8 @@ void WheelVisuals::OnFrame() {
     const float angle = std::atan2(velocity.X * ContactDir.Y - velocity.Y * ContactDir.X,
                                    velocity.X * ContactDir.X + velocity.Y * ContactDir.Y) *
                         DegreesPerRadian;
-    const float side = angle >= 0 && angle < 179 ? 1.0f : -1.0f;
-    const float turn = Clocks::Current().Delta() * side * velocity.Length() / Radius * DegreesPerRadian;
+    const float rollSign = angle >= 0 && angle < 179 ? 1.0f : -1.0f;
+    const float turn = Clocks::Current().Delta() * rollSign * velocity.Length() / Radius * DegreesPerRadian;
     Object().SetLocalRotation(Object().LocalRotation() + turn);
 }
 

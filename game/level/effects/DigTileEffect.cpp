@@ -24,10 +24,10 @@ void DigTileEffect::Describe(Description<DigTileEffect>& fields) {
 
 void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) {
     // In cells. When Pelko digs sideways, the hole is shifted forwards, since his nose is ahead of his paws.
-    constexpr float Nose = 0.1f;
+    constexpr float NoseOffset = 0.1f;
     const float side = static_cast<float>(direction == DirectionEnum::Right) -
                        static_cast<float>(direction == DirectionEnum::Left);
-    Object().SetPosition(tile.Object().Position() + Vector3(side * Nose, 0, 0));
+    Object().SetPosition(tile.Object().Position() + Vector3(side * NoseOffset, 0, 0));
     switch (direction) {
         case DirectionEnum::Left:
         case DirectionEnum::Right:

@@ -12,7 +12,7 @@ FogLights::FogLights() {
 }
 
 Subscription FogLights::Register(const LightSpotSource& source) {
-    _lights.insert(source.AlwaysCounts ? _lights.begin() : _lights.end(), &source);
+    _lights.insert(source.HasPriority ? _lights.begin() : _lights.end(), &source);
     _dirty = true;
     std::vector<Subscription> subscriptions;
     subscriptions.push_back(source.Updated().Subscribe([this] { _dirty = true; }));

@@ -17,7 +17,7 @@ public:
 
     // Keeps the light until the subscription ends. `source` must live at least that long.
     Subscription Register(const LightSpotSource& source);
-    // Chooses up to `MaxLights` lights that are in view: first those with `AlwaysCounts`, then the others in
+    // Chooses up to `MaxLights` lights that are in view: first those with `HasPriority`, then the others in
     // the order of registration. Returns false if neither a light nor the view has changed.
     bool Update(const Rect& view);
 

@@ -11,7 +11,7 @@ namespace Quarro {
 REGISTER_COMPONENT(HideInShadowEffect);
 
 // In cells. The sprites are visible up to this far beyond the radius of a light.
-constexpr float Reach = 0.5f;
+constexpr float LightMargin = 0.5f;
 constexpr float FadeSeconds = 0.3f;
 
 void HideInShadowEffect::Describe(Description<HideInShadowEffect>& fields) {
@@ -33,7 +33,7 @@ void HideInShadowEffect::Construct(IFogManager* fog) {
 bool HideInShadowEffect::IsVisible(const std::vector<const LightSpotSource*>& lights) const {
     const Vector2 position = (Root ? *Root : Object()).Position().XY();
     return std::ranges::any_of(lights, [position](const LightSpotSource* light) {
-        return Distance(light->Position(), position) < light->Radius() + Reach;
+        return Distance(light->Position(), position) < light->Radius() + LightMargin;
     });
 }
 

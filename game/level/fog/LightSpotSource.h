@@ -20,7 +20,7 @@ public:
     const Subject<>& Updated() const { return _updated; }
 
     // Prefers this light if more are in view than the fog can show. Set this before registering the light.
-    bool AlwaysCounts = false;
+    bool HasPriority = false;
 
 private:
     Vector2 _position;

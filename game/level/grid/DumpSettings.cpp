@@ -6,14 +6,14 @@ namespace Quarro {
 
 namespace {
 
-int Fitting(int size, int offset) {
+int OffsetWithinLimits(int size, int offset) {
     return size + offset < LevelMeta::MinSize || size + offset > LevelMeta::MaxSize ? 0 : offset;
 }
 
 }  // namespace
 
 DumpSettings::DumpSettings(Vector2Int size, Vector2Int bottomLeft, Vector2Int topRight)
-    : BottomLeftOffset(Fitting(size.X, bottomLeft.X), Fitting(size.Y, bottomLeft.Y)),
-      TopRightOffset(Fitting(size.X, topRight.X), Fitting(size.Y, topRight.Y)) {}
+    : BottomLeftOffset(OffsetWithinLimits(size.X, bottomLeft.X), OffsetWithinLimits(size.Y, bottomLeft.Y)),
+      TopRightOffset(OffsetWithinLimits(size.X, topRight.X), OffsetWithinLimits(size.Y, topRight.Y)) {}
 
 }  // namespace Quarro

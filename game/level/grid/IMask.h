@@ -19,7 +19,7 @@ struct BuildMaskCommand {
     std::optional<Vector2Int> LevelDimensions;
     ObjectPositions Objects;
     // True if only a few cells have changed, so that all others must look as before.
-    bool IsTouchUp = false;
+    bool IsAfterEdit = false;
 };
 
 // The dark area inside thick rock, drawn over its tiles. Destroying the mask removes it from the scene.

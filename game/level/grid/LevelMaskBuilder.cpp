@@ -36,11 +36,11 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
 // is thick rock, too.
 constexpr struct {
     Vector2Int Neighbour;
-    MaskPartFlags Cut;
-} Cutoffs[] = {{{-1, 1}, MaskPartFlags::TopLeft},     {{1, 1}, MaskPartFlags::TopRight},
-               {{-1, -1}, MaskPartFlags::BottomLeft}, {{1, -1}, MaskPartFlags::BottomRight},
-               {{0, 1}, MaskPartFlags::BorderBottom}, {{0, -1}, MaskPartFlags::BorderTop},
-               {{1, 0}, MaskPartFlags::BorderLeft},   {{-1, 0}, MaskPartFlags::BorderRight}};
+    MaskPartFlags Quarters;
+} TouchedQuarters[] = {{{-1, 1}, MaskPartFlags::TopLeft},     {{1, 1}, MaskPartFlags::TopRight},
+                       {{-1, -1}, MaskPartFlags::BottomLeft}, {{1, -1}, MaskPartFlags::BottomRight},
+                       {{0, 1}, MaskPartFlags::BorderBottom}, {{0, -1}, MaskPartFlags::BorderTop},
+                       {{1, 0}, MaskPartFlags::BorderLeft},   {{-1, 0}, MaskPartFlags::BorderRight}};
 
 // The sprites for each combination of `MaskPartFlags`, and their rotation in quarter turns clockwise.
 constexpr struct {
@@ -111,7 +111,7 @@ private:
 
     void BuildAll(const BuildMaskCommand& command) {
         Clear();
-        if (!command.IsTouchUp) _seed = Random::Visual().Range(0, 1 << 16);
+        if (!command.IsAfterEdit) _seed = Random::Visual().Range(0, 1 << 16);
         const std::unordered_set<Vector2Int> thick = FindThickRock(command);
         auto isRock = [&](Vector2Int cell) { return IsRock(command, cell); };
         auto isThick = [&](Vector2Int cell) { return IsOutside(command, cell) || thick.contains(cell); };
@@ -122,7 +122,7 @@ private:
             // Leaves every second cell in every second row bare, and about half of the others at random.
             if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
-                !command.Objects.AreNear(cell))
+                !command.Objects.IsAnyNear(cell))
                 AddDecoration(state, edges, IsOutside(command, cell));
         }
     }
@@ -131,8 +131,8 @@ private:
     template <class IsSame>
     static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
         MaskPartFlags mask = MaskPartFlags::All;
-        for (const auto& [neighbour, cut] : Cutoffs) {
-            if (!isSame(cell + neighbour)) mask = mask & ~cut;
+        for (const auto& [neighbour, quarters] : TouchedQuarters) {
+            if (!isSame(cell + neighbour)) mask = mask & ~quarters;
         }
         return mask;
     }
@@ -191,8 +191,9 @@ private:
         if (!pattern) return;
         SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(_builder.Object()));
         decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
-        const float turn = item.AngleRandomDispersion;
-        decoration.SetLocalRotation(DirectionToRotation(direction) + turn * (2 * Chance(state.Cell, 1) - 1));
+        const float maxTurn = item.AngleRandomDispersion;
+        decoration.SetLocalRotation(DirectionToRotation(direction) +
+                                    maxTurn * (2 * Chance(state.Cell, 1) - 1));
         decoration.Add<ParallaxedObject>().Configure(
             _builder._cameras->WorldPosition, ParallaxedObjectCore::PositionEnum::Foreground,
             isBorder ? BorderParallax : InnerParallax, ParallaxDirectionEnum::Both);

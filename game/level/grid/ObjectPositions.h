@@ -13,7 +13,7 @@ struct ObjectPositions {
     std::vector<Vector2> Positions;
 
     // Whether an object is within about one cell of the middle of `cell`.
-    bool AreNear(Vector2Int cell) const {
+    bool IsAnyNear(Vector2Int cell) const {
         constexpr float Near = 1.1f;
         return std::ranges::any_of(Positions, [&](Vector2 position) {
             return Distance(position, static_cast<Vector2>(cell)) < Near;

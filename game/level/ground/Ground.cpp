@@ -71,7 +71,8 @@ void Ground::UpdateCell(const TileState& state) {
             const Vector2Int near = state.Cell + Vector2Int(x, y);
             Cut(near);
             // Redraws large stones as a whole.
-            if (_map.At(near) == Matter::Rock && _blocks.OwnerOf(near) != near) Cut(_blocks.OwnerOf(near));
+            if (_map.At(near) == Matter::Rock && _blocks.UpperLeftAt(near) != near)
+                Cut(_blocks.UpperLeftAt(near));
         }
     }
 }

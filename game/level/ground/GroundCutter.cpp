@@ -131,7 +131,7 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject,
     };
     const Vector2Int up(0, 1), right(1, 0);
     if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
-        !_objects.AreNear(cell))
+        !_objects.IsAnyNear(cell))
         add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
     for (int side : {-1, 1}) {
         const Vector2Int direction(side, 0);
@@ -153,8 +153,8 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& i
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn = isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.IsLawn(diagonal)
-                                            : _map.IsLawn(aboveOrBelow));
+    const bool isLawn = isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.HasLawnBelow(diagonal)
+                                            : _map.HasLawnBelow(aboveOrBelow));
     auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
         return isLawn && !onLawn.empty() ? onLawn : otherwise;
     };
@@ -180,7 +180,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& i
 }
 
 void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
-    const bool isQuiet = !_stone.QuietTiles.empty() && IsDeep(cell, _blocks.SizeAt(cell));
+    const bool isQuiet = !_stone.QuietTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
     const TileGraphicsSet::BlockSprites& blocks = isQuiet ? _stone.QuietBlocks : _stone.Blocks;
     const Sprites* sprites = nullptr;
     switch (_blocks.At(cell)) {
@@ -204,7 +204,7 @@ void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
 }
 
-bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
+bool GroundCutter::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     for (int y = -size.Y; y <= 1; ++y) {
         for (int x = -1; x <= size.X; ++x) {
             if (_map.IsOpen(upperLeft + Vector2Int(x, y))) return false;
@@ -257,7 +257,7 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
 void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
     const Vector2Int up(0, 1);
     if (!_map.IsOpen(cell + up)) return;
-    const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
+    const bool isLawn = _map.HasLawnBelow(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
     // Tiles show the part `Floor` only if the cell above is an open cell of the level. Border cells beside

@@ -31,7 +31,7 @@ private:
     // `hadBuriedObject`: the cell already showed something buried.
     void AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const;
     // Whether there is no open cell in or around this area.
-    bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
+    bool IsEnclosed(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;
     void AddJoint(Vector2Int cell, Mosaic& into) const;

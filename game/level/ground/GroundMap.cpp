@@ -7,7 +7,7 @@
 namespace Quarro {
 
 // Holes in the lawn up to twice this wide show the earth behind them, wider ones the garden.
-constexpr int HoleReach = 2;
+constexpr int NarrowHoleHalfWidth = 2;
 // The height of the lawn in columns without a sky: above all levels.
 constexpr int NoSky = 1000;
 
@@ -70,10 +70,10 @@ bool GroundMap::IsGarden(Vector2Int cell) const {
     return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
 }
 
-bool GroundMap::IsLawn(Vector2Int above) const {
+bool GroundMap::HasLawnBelow(Vector2Int cell) const {
     const Vector2Int right(1, 0);
     // Grass grows one cell into the shade.
-    return _hasSky && IsOpen(above) && (IsSky(above) || IsSky(above - right) || IsSky(above + right));
+    return _hasSky && IsOpen(cell) && (IsSky(cell) || IsSky(cell - right) || IsSky(cell + right));
 }
 
 void GroundMap::FindSky() {
@@ -93,8 +93,8 @@ void GroundMap::FindSky() {
     auto around = [&](const std::vector<int>& heights, auto choose) {
         std::vector<int> result = heights;
         for (int x = 0; x < _size.X; ++x) {
-            auto first = heights.begin() + std::max(0, x - HoleReach);
-            auto last = heights.begin() + std::min(_size.X, x + HoleReach + 1);
+            auto first = heights.begin() + std::max(0, x - NarrowHoleHalfWidth);
+            auto last = heights.begin() + std::min(_size.X, x + NarrowHoleHalfWidth + 1);
             result[static_cast<std::size_t>(x)] = *choose(first, last);
         }
         return result;

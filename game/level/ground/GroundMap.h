@@ -38,7 +38,7 @@ public:
     // Whether the garden can be seen behind an open cell, rather than the wall of earth behind a hole.
     bool IsGarden(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
-    bool IsLawn(Vector2Int above) const;
+    bool HasLawnBelow(Vector2Int cell) const;
     // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.
     int LawnAt(int x) const;
     // The average of `LawnAt` over all columns with a sky, or 0 if there are none.

@@ -93,7 +93,7 @@ void Mosaic::Draw(const DrawPass& pass) {
 
     Look look = MakeLook(pass);
     Look behind = look;
-    behind.Mask = pass.Within;
+    behind.Mask = pass.ClipMask;
     behind.Side = MaskSide::Inside;
     const std::uint32_t tint = PackTint(Color);
     for (const Piece& piece : _pieces) {

@@ -7,7 +7,7 @@ namespace Quarro {
 void StoneBlocks::Lay(const GroundMap& map) {
     _size = map.Size();
     _kinds.assign(static_cast<std::size_t>((_size.X + 2) * (_size.Y + 2)), Kind::Single);
-    _owners.assign(_kinds.size(), {});
+    _upperLeftCells.assign(_kinds.size(), {});
     std::vector<bool> isTaken(_kinds.size());
     auto isFree = [&](int x, int y) {
         return x <= _size.X && y >= -1 && map.At({x, y}) == Matter::Rock && !isTaken[IndexOf({x, y})];
@@ -19,7 +19,7 @@ void StoneBlocks::Lay(const GroundMap& map) {
                 const std::size_t index = IndexOf({x + right, y - down});
                 isTaken[index] = true;
                 _kinds[index] = Kind::Covered;
-                _owners[index] = {x, y};
+                _upperLeftCells[index] = {x, y};
             };
             const bool isWide = isFree(x + 1, y), isTall = isFree(x, y - 1);
             const bool isBig = isWide && isTall && isFree(x + 1, y - 1);

@@ -22,7 +22,7 @@ public:
     Vector2Int SizeAt(Vector2Int cell) const;
     // The upper left cell of the block that lies over this cell of rock, which must be in the level or its
     // border.
-    Vector2Int OwnerOf(Vector2Int cell) const { return _owners[IndexOf(cell)]; }
+    Vector2Int UpperLeftAt(Vector2Int cell) const { return _upperLeftCells[IndexOf(cell)]; }
 
 private:
     std::size_t IndexOf(Vector2Int cell) const {
@@ -31,7 +31,7 @@ private:
 
     Vector2Int _size;
     std::vector<Kind> _kinds;
-    std::vector<Vector2Int> _owners;
+    std::vector<Vector2Int> _upperLeftCells;
 };
 
 }  // namespace Quarro

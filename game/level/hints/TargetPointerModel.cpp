@@ -12,22 +12,22 @@ TargetPointerModel::TargetPointerModel()
 
 TargetPointerModel::ControlToken& TargetPointerModel::ControlToken::operator=(ControlToken&& other) noexcept {
     std::swap(_list, other._list);
-    std::swap(_number, other._number);
+    std::swap(_id, other._id);
     return *this;
 }
 
 void TargetPointerModel::ControlToken::SetTarget(Ref<SceneObject> target, bool interruptPreviousTarget) {
-    if (_list) _list->Entries.Insert(interruptPreviousTarget ? 0 : _list->Entries.Count(), {_number, target});
+    if (_list) _list->Entries.Insert(interruptPreviousTarget ? 0 : _list->Entries.Count(), {_id, target});
 }
 
 void TargetPointerModel::ControlToken::ReleaseTarget(Ref<SceneObject> target) {
-    if (_list) _list->Entries.Remove({_number, target});
+    if (_list) _list->Entries.Remove({_id, target});
 }
 
 void TargetPointerModel::ControlToken::Dispose() {
     if (!_list) return;
     for (int i = _list->Entries.Count(); i-- > 0;) {
-        if (_list->Entries[i].Token == _number) _list->Entries.RemoveAt(i);
+        if (_list->Entries[i].TokenId == _id) _list->Entries.RemoveAt(i);
     }
 }
 

@@ -11,14 +11,14 @@ namespace Quarro {
 // time: the arrow points to the first in the list, and the others wait.
 class TargetPointerModel {
     struct Entry {
-        int Token = 0;
+        int TokenId = 0;
         Ref<SceneObject> Target;
         bool operator==(const Entry&) const = default;
     };
     // Tokens share the list, since they may outlive the level's model.
     struct List : Counted {
         ObservableList<Entry> Entries;
-        int LastToken = 0;
+        int LastTokenId = 0;
     };
 
 public:
@@ -37,10 +37,10 @@ public:
 
     private:
         friend class TargetPointerModel;
-        explicit ControlToken(Held<List> list) : _list(std::move(list)), _number(++_list->LastToken) {}
+        explicit ControlToken(Held<List> list) : _list(std::move(list)), _id(++_list->LastTokenId) {}
 
         Held<List> _list;
-        int _number = 0;
+        int _id = 0;
     };
 
     TargetPointerModel();

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 TutorialModel::TutorialModel()
-    : _asking(ShowTutorial.Subscribe([this](const Request& request) {
+    : _requestSubscription(ShowTutorial.Subscribe([this](const Request& request) {
           _queue->Requests.push_back(request);
           if (_queue->Requests.size() == 1) _queue->GiveTurn();
       })) {}

@@ -38,7 +38,7 @@ private:
     };
 
     Held<Queue> _queue = MakeHeld<Queue>();
-    Subscription _asking;
+    Subscription _requestSubscription;
 };
 
 class TutorialModel::CancellationToken : public Counted {

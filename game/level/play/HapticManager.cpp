@@ -64,7 +64,7 @@ void HapticManager::BindPlayer(PlayerModel& player) {
             if (std::exchange(_isWarningDue, false)) OnCharacter(*event);
         })
         .AddTo(_disposables);
-    (events | Where(isRefused) | Throttle(BurstGap))
+    (events | Where(isRefused) | Debounce(BurstGap))
         .Subscribe([this] { _isWarningDue = false; })
         .AddTo(_disposables);
 }
@@ -79,13 +79,13 @@ void HapticManager::OnCharacter(const ICharacterEvent& event) {
 
 void HapticManager::OnMechanics(const IMechanicsEvent& event) {
     constexpr float MinFall = 0.5f, MinHit = 1;
-    auto* where = dynamic_cast<const ISpatialEvent*>(&event);
+    auto* source = dynamic_cast<const ISpatialEvent*>(&event);
     auto* fall = dynamic_cast<const FallEvent*>(&event);
     auto* hit = dynamic_cast<const WallHitEvent*>(&event);
     if (dynamic_cast<const ExplosionEvent*>(&event))
-        VibrateOnImpact(ImpactEnum::Heavy, where);
+        VibrateOnImpact(ImpactEnum::Heavy, source);
     else if ((fall && fall->Height >= MinFall) || (hit && hit->Velocity >= MinHit))
-        VibrateOnImpact(ImpactEnum::Medium, where);
+        VibrateOnImpact(ImpactEnum::Medium, source);
 }
 
 void HapticManager::OnUi(const IUiEvent& event) {
@@ -95,8 +95,8 @@ void HapticManager::OnUi(const IUiEvent& event) {
     if (change && change->IsOn) Vibrate(VibrationTypeEnum::MediumImpact);
 }
 
-void HapticManager::VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* where) {
-    float distance = where && _player ? Distance(where->Position, _player->Position.Value()) : 0;
+void HapticManager::VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* source) {
+    float distance = source && _player ? Distance(source->Position, _player->Position.Value()) : 0;
     VibrationTypeEnum type = ImpactToHapticType(ReduceImpactByDistance(impact, distance));
     if (type != VibrationTypeEnum::None) Vibrate(type);
 }

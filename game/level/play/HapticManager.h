@@ -41,7 +41,7 @@ private:
     void OnCharacter(const ICharacterEvent& event);
     void OnMechanics(const IMechanicsEvent& event);
     void OnUi(const IUiEvent& event);
-    void VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* where);
+    void VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* source);
 
     Vibration* _vibration = nullptr;
     PlayerModel* _player = nullptr;

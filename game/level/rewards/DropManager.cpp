@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-static LevelRewardContainer Unpack(const DropState& drops) {
+static LevelRewardContainer RewardFor(const DropState& drops) {
     LevelRewardContainer reward;
     for (const auto& object : drops.Objects) {
         const DropState::Data& data = object.Value;
@@ -26,7 +26,7 @@ void DropManager::Construct(DropModel& model) {
     model.Reset.Subscribe([&model] { model.DropState.Reset(); }).AddTo(_disposables);
     model.Unpack
         .Subscribe([&model](const auto& request) {
-            request.Next(Unpack(model.DropState));
+            request.Next(RewardFor(model.DropState));
             request.Complete();
         })
         .AddTo(_disposables);

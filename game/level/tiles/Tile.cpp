@@ -69,7 +69,7 @@ void Tile::Show(const TileState& state) {
 }
 
 Task<> Tile::PlayDig(DigParameters parameters) {
-    const float work = 0.75f * parameters.Duration, fade = 0.25f * work;
+    const float digSeconds = 0.75f * parameters.Duration, fadeSeconds = 0.25f * digSeconds;
     _contract->CanCancelDig.Set(true);
     co_await Delay(parameters.Delay);
     _contract->CanCancelDig.Set(false);
@@ -77,17 +77,17 @@ Task<> Tile::PlayDig(DigParameters parameters) {
     const TileGraphicsSet& look = _world->GetSetByType(_contract->State.Value().Type);
     if (auto* effect = SpawnEffect<DigTileEffect>(look.DigTileEffectPool, GetWorld())) {
         _digTileEffect = effect;
-        effect->Play(work - fade, *TileRenderer, parameters.Direction);
+        effect->Play(digSeconds - fadeSeconds, *TileRenderer, parameters.Direction);
     }
     const Ref<DigAnimationEffect> crumbs(
         SpawnEffect<DigAnimationEffect>(look.DigAnimationEffectPool, GetWorld()));
-    if (crumbs) crumbs->Play(0, work + 1, _contract->Cell(), parameters.Direction);
+    if (crumbs) crumbs->Play(0, digSeconds + 1, _contract->Cell(), parameters.Direction);
     SetStage(TileStageEnum::Digging);
-    co_await Delay(work - fade);
+    co_await Delay(digSeconds - fadeSeconds);
 
-    if (_digTileEffect) _digTileEffect->Fade(fade);
-    _fade = FadeTo(*TileRenderer, 0, fade);
-    co_await Delay(fade);
+    if (_digTileEffect) _digTileEffect->Fade(fadeSeconds);
+    _fade = FadeTo(*TileRenderer, 0, fadeSeconds);
+    co_await Delay(fadeSeconds);
     SetStage(TileStageEnum::Digged);
     if (crumbs) crumbs->PlayLast();
     if (_digTileEffect) _digTileEffect->Release();

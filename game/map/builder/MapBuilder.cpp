@@ -122,11 +122,11 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     _opening.ShowAll();
     _progress->BindObjects();
     _opening.ShowAll();
-    _progress->TidyLevels();
+    _progress->SyncLevelRecords();
     _initialized = true;
     Interval(SecondsPerCell).Subscribe([this] { OpenNext(); }).AddTo(UntilDestroyed);
 
-    co_await NextFrame();
+    co_await Yield();
     ExtendDimensions(std::exchange(_newlyVisible, {}));
     _model.LatestBuiltMap.Publish(_data->Stage()->ResourceId);
 }
@@ -249,7 +249,7 @@ CMapTile* MapBuilder::TileUnder(Vector2 world) const {
     // Tall objects can also be tapped where they cover cells behind them. The frontmost one counts.
     const MapObject* foremost = nullptr;
     for (const Ref<MapObject>& object : _grid.Objects) {
-        if (!object->Object().IsActive() || !object->IsTouched(world)) continue;
+        if (!object->Object().IsActive() || !object->IsInTapArea(world)) continue;
         if (!foremost || object->Position().Value().Y < foremost->Position().Value().Y)
             foremost = object.Get();
     }
@@ -290,7 +290,7 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
     // When `PauseSeconds` have passed since land last reached an object, moves the camera to where the player
     // can continue.
     constexpr double PauseSeconds = 0.4;
-    (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(PauseSeconds))
+    (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Debounce(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {
             if (Ref<MapObject> next = std::exchange(_nextObject, {}))
                 navigation.SelectInterestingCell.Execute({next->Cell()});

@@ -72,8 +72,8 @@ void MapOpening::Spread(Vector2Int cell) {
         Vector2Int neighbour = cell + offset;
         if (!IsInside(neighbour)) continue;
         bool isReached = At(neighbour).SetUnlockable();
-        bool isDemanded = ApplyDemand(neighbour);
-        if (isReached || isDemanded) Enqueue(neighbour);
+        bool hasNewDemand = ApplyDemand(neighbour);
+        if (isReached || hasNewDemand) Enqueue(neighbour);
     }
 }
 

@@ -85,7 +85,7 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
 }
 
 void MapProgressBinding::Refresh(MapObject& object) {
-    if (!_opening.SetDemand(object.Cell(), {object.Id(), StateOf(object)})) ShowInHud(object);
+    if (!_opening.SetDemand(object.Cell(), {object.Id(), StateOf(object)})) UpdateBoard(object);
 }
 
 void MapProgressBinding::OnReached(MapObject& object) {
@@ -95,10 +95,10 @@ void MapProgressBinding::OnReached(MapObject& object) {
         bool isNew = !known || known->State == LevelProgressStateEnum::Unknown;
         if (isNew && !id.empty()) _progress->MergeProgress(LevelProgressData::CreateOpenedNonCompleted(id));
     }
-    ShowInHud(object);
+    UpdateBoard(object);
 }
 
-void MapProgressBinding::ShowInHud(MapObject& object) {
+void MapProgressBinding::UpdateBoard(MapObject& object) {
     Vector2Int cell = object.Cell();
     if (object.Kind() == MapObjectEnum::Level) {
         auto& level = static_cast<MapLevelObject&>(object);
@@ -134,7 +134,7 @@ void MapProgressBinding::BindObjects() {
     if (_grid.Portal.Value()) WatchPortal();
 }
 
-void MapProgressBinding::TidyLevels() {
+void MapProgressBinding::SyncLevelRecords() {
     std::vector<LevelProgressData> added;
     std::vector<std::string> all;
     for (const auto& [id, level] : _grid.Levels) {

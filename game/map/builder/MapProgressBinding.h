@@ -34,7 +34,7 @@ public:
     void BindObjects();
     // Adds records for new levels, and removes those of levels that the map no longer has. Removes none if a
     // level's id is unknown, since any record may be that level's.
-    void TidyLevels();
+    void SyncLevelRecords();
 
     // Updates the object's cell and board. Call this when its progress changes, and when it is selected or
     // deselected.
@@ -43,7 +43,7 @@ public:
 private:
     template <class T>
     void RefreshAt(const ObservableMap<std::string, Ref<T>>& objects, const std::string& id);
-    void ShowInHud(MapObject& object);
+    void UpdateBoard(MapObject& object);
     void WatchPortal();
 
     const GridState& _grid;

@@ -27,7 +27,7 @@ static Vector2 PositionOf(Vector2Int cell) { return Utils::CellUtils::IsometricS
 
 // Calls `visit` with the centre of every cell that isn't hidden.
 template <class Visit>
-static void ForEachLand(const MapBuilderModel& map, Visit visit) {
+static void ForEachVisibleCell(const MapBuilderModel& map, Visit visit) {
     for (int x = 0; x < map.GridSize().X; ++x) {
         for (int y = 0; y < map.GridSize().Y; ++y) {
             if (map.GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden) visit(PositionOf({x, y}));
@@ -130,7 +130,7 @@ void MapCameraTarget::MoveTo(Vector2Int cell) {
 
 void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
-    _glidedTo = Object().Position().XY();
+    _lastGoal = Object().Position().XY();
     _offset->SetRestingOffset(OffsetForNextLevel(place));
     // Applies the offset at once. As a separate motion, it would make the view turn back on its way.
     View->Offset = _offset->Offset.Value();
@@ -145,7 +145,7 @@ void MapCameraTarget::SlowDownBeyondLand() {
     const Vector2 step = place - _previousPosition, direction = step.Normalized();
     float beyond = Farthest;
     bool isLandAhead = false;
-    ForEachLand(*_builder, [&](Vector2 land) {
+    ForEachVisibleCell(*_builder, [&](Vector2 land) {
         const Vector2 offset = land - place;
         beyond = std::min(beyond, offset.Length());
         isLandAhead |= Dot(offset, direction) > 0 && std::abs(Cross(offset, direction)) < Beside;
@@ -160,10 +160,10 @@ void MapCameraTarget::ReturnToLand() {
     // size.
     constexpr float FarthestLand = 0.25f;
     // If the camera moved here by itself, its centre may be off the land, to show the next level too.
-    if (Object().Position().XY() == _glidedTo) return;
+    if (Object().Position().XY() == _lastGoal) return;
     Vector2 centre = Object().Position().XY() + _offset->Offset.Value(), half = HalfView();
     std::optional<Vector2> nearest;
-    ForEachLand(*_builder, [&](Vector2 land) {
+    ForEachVisibleCell(*_builder, [&](Vector2 land) {
         if (!nearest || Distance(land, centre) < Distance(*nearest, centre)) nearest = land;
     });
     if (!nearest) return;
@@ -186,7 +186,7 @@ Rect MapCameraTarget::SafeView() const {
 
 Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) const {
     if (!element) return {corner.X, corner.Y, 0, 0};
-    const Rect canvas = element->OnCanvas();
+    const Rect canvas = element->BoundsOnCanvas();
     const float unit = 1 / _cameras->OneUnitSize.Value();
     return Rect::MinMax(canvas.Min() * unit, canvas.Max() * unit);
 }
@@ -198,7 +198,7 @@ Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
     Vector2 half = HalfView();
     Vector2 sum;
     float count = 0;
-    ForEachLand(*_builder, [&](Vector2 land) {
+    ForEachVisibleCell(*_builder, [&](Vector2 land) {
         Vector2 offset = land - place;
         if (std::abs(offset.X) >= half.X || std::abs(offset.Y) >= half.Y) return;
         sum += offset;
@@ -214,17 +214,17 @@ Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
     // above it, and `MapSign` is at the bottom of the screen.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
     // In units: half the widths of the board and the arrow, and how far the arrow reaches above the burrow.
-    constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
+    constexpr float HalfBoard = 0.4f, HalfArrow = 0.2f, ArrowTop = 1.1f;
 
     const Rect safe = SafeView();
     const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
     const Rect buttons = CoveredBy(_model->ExitButton, safe.Max());
-    const Rect room =
+    const Rect burrowArea =
         Rect::MinMax(safe.Min() + Vector2(Beside, Below),
-                     {std::min(safe.Max().X - Beside, buttons.X - Board), safe.Max().Y - Above});
+                     {std::min(safe.Max().X - Beside, buttons.X - HalfBoard), safe.Max().Y - Above});
     // The arrow fits either beside the purse or below it.
-    const Rect beside = Rect::MinMax({purse.Max().X + Arrow, room.Y}, room.Max());
-    const Rect below = Rect::MinMax(room.Min(), {room.Max().X, purse.Y - Tip});
+    const Rect beside = Rect::MinMax({purse.Max().X + HalfArrow, burrowArea.Y}, burrowArea.Max());
+    const Rect below = Rect::MinMax(burrowArea.Min(), {burrowArea.Max().X, purse.Y - ArrowTop});
 
     const Vector2 preferred = OffsetForLand(place);
     std::optional<Vector2> nearest;
@@ -234,9 +234,10 @@ Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
         Vector2 toLevel = PositionOf(level->Cell()) - place;
         for (const Rect& area : {beside, below}) {
             // Any offset from `lowest` to `highest` shows both `place` and the level with its arrow.
-            Vector2 lowest{std::max(toLevel.X - area.Max().X, -room.Max().X),
-                           std::max(toLevel.Y - area.Max().Y, -room.Max().Y)};
-            Vector2 highest{std::min(toLevel.X - area.X, -room.X), std::min(toLevel.Y - area.Y, -room.Y)};
+            Vector2 lowest{std::max(toLevel.X - area.Max().X, -burrowArea.Max().X),
+                           std::max(toLevel.Y - area.Max().Y, -burrowArea.Max().Y)};
+            Vector2 highest{std::min(toLevel.X - area.X, -burrowArea.X),
+                            std::min(toLevel.Y - area.Y, -burrowArea.Y)};
             if (lowest.X > highest.X || lowest.Y > highest.Y) continue;
             Vector2 offset{std::clamp(preferred.X, lowest.X, highest.X),
                            std::clamp(preferred.Y, lowest.Y, highest.Y)};

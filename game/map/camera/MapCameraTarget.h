@@ -72,7 +72,7 @@ private:
     Rect _purse;
     Vector2 _previousPosition;
     // Where the camera last moved by itself. While it is still there, the player hasn't moved it.
-    Vector2 _glidedTo;
+    Vector2 _lastGoal;
     bool _isMoving = false;
 };
 

@@ -13,11 +13,11 @@ void CellHud::Describe(Description<CellHud>& fields) { fields.Require("PriceText
 
 void CellHud::Setup(const CellHUDData& data) {
     // The cell itself appears first.
-    constexpr double LaterThanCell = 0.5;
+    constexpr double DelaySeconds = 0.5;
     Place(data.Cell);
     PriceText->Text = Format("-{0} {1}", data.Price.Amount,
                              CurrencyDatabase::Instance()->GetInlineSpriteTag(data.Price.Currency));
-    Appear(false, LaterThanCell);
+    Appear(false, DelaySeconds);
 }
 
 }  // namespace Quarro

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapInvitation);
 
 void MapInvitation::Construct(MapManager* map) {
     _map = map;
-    _size = Object().LocalScale();
+    _fullScale = Object().LocalScale();
 }
 
 void MapInvitation::OnEnabled() {
@@ -19,7 +19,7 @@ void MapInvitation::OnEnabled() {
     constexpr double Seconds = 0.25;
     Object().SetLocalScale({});
     (_map->IsListening() | Where([](bool isListening) { return isListening; }) | First())
-        .Subscribe([this] { _growing = ScaleTo(Object(), _size, Seconds).Eased(Ease::OutBack); })
+        .Subscribe([this] { _growing = ScaleTo(Object(), _fullScale, Seconds).Eased(Ease::OutBack); })
         .AddTo(UntilDisabled);
 }
 

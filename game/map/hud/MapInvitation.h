@@ -19,7 +19,7 @@ public:
 
 private:
     const MapManager* _map = nullptr;
-    Vector2 _size;
+    Vector2 _fullScale;
     Tween _growing;
 };
 

@@ -85,7 +85,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
 
     auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };
     auto end = std::find_if(order.rbegin(), order.rend(), isReached).base();
-    std::vector<Ref<MapObject>> others;
+    std::vector<Ref<MapObject>> gatesAndRuins;
     for (const Ref<MapObject>& object : _builder->Objects()) {
         bool isGateOrRuin =
             object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
@@ -93,9 +93,9 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
         const CMapTile* tile = _builder->GetTile(object->Cell());
         // Skips gates and ruins that are finished or not reached yet, unless the player is at one.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
-        if (isWaiting || object == _current) others.push_back(object);
+        if (isWaiting || object == _current) gatesAndRuins.push_back(object);
     }
-    order.insert(end, others.begin(), others.end());
+    order.insert(end, gatesAndRuins.begin(), gatesAndRuins.end());
     return order;
 }
 

@@ -57,7 +57,7 @@ MapProgressModel::MapProgressModel(std::shared_ptr<const StageItem> stage, const
         Gates.Replaced() | ToUnit(),     Ruins.Added() | ToUnit(),     Ruins.Replaced() | ToUnit(),
         BoughtCells.Added() | ToUnit(),  Portal | Skip(1) | ToUnit(),  _pendingProgress | Skip(1) | ToUnit(),
         _isUnlocked | Skip(1) | ToUnit()};
-    (Engine::Merge(std::move(changes)) | Throttle(1, TimeKind::Frames))
+    (Engine::Merge(std::move(changes)) | Debounce(1, TimeKind::Frames))
         .Subscribe([this] { _changed.Next(); })
         .AddTo(_disposables);
 }

@@ -7,12 +7,12 @@ namespace Quarro {
 
 void RestartFutureDigs(MapProgressModel& progress) {
     const DateTime now = DateTime::UtcNow();
-    std::vector<RuinProgressData> ahead;
+    std::vector<RuinProgressData> futureDigs;
     for (const auto& ruin : progress.Ruins) {
         if (ruin.Value.State == RuinProgressStateEnum::InProgress && ruin.Value.StartTime > now)
-            ahead.push_back(ruin.Value);
+            futureDigs.push_back(ruin.Value);
     }
-    for (RuinProgressData& ruin : ahead) {
+    for (RuinProgressData& ruin : futureDigs) {
         ruin.StartTime = now;
         progress.Ruins.Set(ruin.Id, ruin);
     }

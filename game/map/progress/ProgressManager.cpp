@@ -93,7 +93,7 @@ void ProgressManager::SetModel(Slot& slot, std::shared_ptr<const StageItem> stag
             return _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
         });
     }
-    slot.Watching = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
+    slot.Changes = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
     slot.Model.Set(model);
 }
 
@@ -114,7 +114,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
     for (auto& [progressId, slot] : _slots) {
         if (!slot->Model.Value()) continue;
         // Saves at once, so that nothing of the old progress is written after it has been deleted.
-        slot->Watching.Dispose();
+        slot->Changes.Dispose();
         slot->Save->SaveNow();
         _storage->DeleteAsync(progressId);
         SetModel(*slot, slot->Model.Value()->Stage, MapProgressData::GenerateNew(progressId));

@@ -48,7 +48,7 @@ private:
     struct Slot {
         Property<Held<MapProgressModel>> Model;
         std::optional<DelayedSave> Save;
-        Subscription Watching;
+        Subscription Changes;
     };
     // Identifies a map without a progress id by its catalog and stage.
     using PlaceholderKey = std::pair<const ILevelCatalog*, std::string>;

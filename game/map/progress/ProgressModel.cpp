@@ -45,15 +45,15 @@ Task<Held<MapProgressModel>> ProgressModel::LoadMapAsync(std::shared_ptr<const M
     _source.Clear();
     (progress | WhereNotNull())
         .Subscribe([this, data](const Held<MapProgressModel>& model) {
-            _source.Run(Follow(model, data), "checking the progress on a map");
+            _source.Run(ValidateAndPublish(model, data), "checking the progress on a map");
         })
         .AddTo(_source);
     co_await _loaded;
-    co_await NextFrame();
+    co_await Yield();
     co_return _stage.Value();
 }
 
-Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data) {
+Task<> ProgressModel::ValidateAndPublish(Held<MapProgressModel> model, std::shared_ptr<const MapData> data) {
     try {
         co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
         co_await CountStarsOfOtherMaps(data->Stage());
@@ -67,7 +67,7 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
 
 Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here) {
     // A reset replaces the maps' progress one after another. Wait until all are new.
-    co_await NextFrame();
+    co_await Yield();
     std::vector<CurrencyLimitedAmount> stars;
     // Held because assets may be unloaded while a map is loading.
     const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();

@@ -68,7 +68,7 @@ private:
     using Flag = const ReadOnlyProperty<bool> MapProgressModel::*;
 
     MapProgressModel& Current() const;
-    Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
+    Task<> ValidateAndPublish(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
     // Counts the stars of all other stages for the wallet, whose saved numbers may come from a different
     // catalog.
     Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here);

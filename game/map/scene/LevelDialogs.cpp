@@ -33,7 +33,7 @@ void LevelDialogs::Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressM
     _dialogs = &dialogs;
     (CombineLatest(progress.Stage() | WhereNotNull() | Select(WatchCompletions) | SwitchLatest(),
                    builder.LatestBuiltMap) |
-     Throttle(1, TimeKind::Frames))
+     Debounce(1, TimeKind::Frames))
         .Subscribe([this] { Show(); })
         .AddTo(_disposables);
 }

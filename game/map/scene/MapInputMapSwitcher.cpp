@@ -6,7 +6,7 @@
 namespace Quarro {
 
 void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
-    _release = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::Map, true); });
+    _restoring = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::Map, true); });
     // One of the open windows is always the map's own.
     _switching = windows.WindowsStackSize.Subscribe(
         [&adapter](int windowsOpen) { adapter.SwitchTo(InputControlMapEnum::Map, windowsOpen > 1); });

@@ -14,7 +14,7 @@ public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows);
 
 private:
-    Subscription _release;
+    Subscription _restoring;
     Subscription _switching;
 };
 

@@ -43,7 +43,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
     model.ScreenClick
         .Subscribe([this, &touch, &cameras] {
-            if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseWhenReady();
+            if (!_hasShownResult.Value() || _builder->IsGrowing.Value()) return ChooseWhenReady();
             const Vector2Int cell = _navigation->PointedCell.Value();
             // The player has moved the view to where there is nothing to select. Returns to his last
             // selection.
@@ -56,7 +56,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         })
         .AddTo(_disposables);
     // An early press is cancelled by any other input, and by a window that opens.
-    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindows) |
+    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindowCount) |
                      Select([](int open, int own) { return open > own; });
     auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
     auto isPushed = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
@@ -82,9 +82,9 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .AddTo(_disposables);
     // While `HasNewPart` is set, `ArtifactWindow` is about to open. If the player could open a different
     // window first, it would still be open after `ArtifactWindow` closes, and hide what the map then shows.
-    _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled, ui.HasNewPart) |
-                      Select([](bool isReady, bool isEnabled, bool hasNewPart) {
-                          return isReady && isEnabled && !hasNewPart;
+    _isInteractable = CombineLatest(_hasShownResult, navigation.IsNavigationEnabled, ui.HasNewPart) |
+                      Select([](bool hasShownResult, bool isEnabled, bool hasNewPart) {
+                          return hasShownResult && isEnabled && !hasNewPart;
                       }) |
                       ToProperty(false);
     _isListening = CombineLatest(_isInteractable, builder.IsGrowing) |
@@ -95,7 +95,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .Subscribe([this, &time](bool isGrowing) {
             constexpr float GrowingScale = 2;
             _fastTime.Dispose();
-            if (isGrowing) _fastTime = time.GetControlAtOnce(GrowingScale);
+            if (isGrowing) _fastTime = time.GetControlWithoutBlending(GrowingScale);
         })
         .AddTo(_disposables);
     builder.TileClick
@@ -137,7 +137,7 @@ Task<> MapManager::CommitResult() {
     bool isFirstCompletion = _progress->HasPendingProgressWithFirstCompletion();
     _progress->Commit();
     if (isFirstCompletion) co_await Delay(GrowingSeconds, TimeKind::Real);
-    _isReady.Set(true);
+    _hasShownResult.Set(true);
 }
 
 void MapManager::ChooseWhenReady() {

@@ -59,7 +59,7 @@ private:
     ProgressModel* _progress = nullptr;
 
     std::shared_ptr<const StageItem> _stage;
-    Property<bool> _isReady;
+    Property<bool> _hasShownResult;
     ReadOnlyProperty<bool> _isInteractable{false};
     ReadOnlyProperty<bool> _isListening{false};
     Subscription _earlyPress;

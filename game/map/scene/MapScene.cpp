@@ -44,7 +44,7 @@ void MapScene::Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& data
     (map->MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
         .AddTo(UntilDestroyed);
-    map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
+    map->MapFailed.Subscribe([this] { ReturnHome(); }).AddTo(UntilDestroyed);
     map->MapComplete.Subscribe([this] { UntilDestroyed.Run(ProcessMapCompletion(), "ending the stage"); })
         .AddTo(UntilDestroyed);
     map->PlayLevel
@@ -76,7 +76,7 @@ Task<> MapScene::Begin() {
     // The previous scene may have set only the stage, not its map.
     bool hasMap = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
     if (!hasMap) hasMap = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, _dataHolder->Stage);
-    if (!hasMap) co_return GiveUp();
+    if (!hasMap) co_return ReturnHome();
     if (co_await PlayMissedCutscene()) co_return;
     _map->LoadMap.Execute(_dataHolder);
 }
@@ -99,7 +99,7 @@ Task<bool> MapScene::PlayMissedCutscene() {
     co_return false;
 }
 
-void MapScene::GiveUp() {
+void MapScene::ReturnHome() {
     GetModel().SceneLoaded.Set(true);
     GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }

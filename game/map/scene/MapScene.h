@@ -48,7 +48,7 @@ private:
     // there is none.
     Task<bool> PlayMissedCutscene();
     // Returns to the home screen, as there is no map to show.
-    void GiveUp();
+    void ReturnHome();
     // Emits `SceneToMapModel::Initialized` a second after the scene has loaded.
     Task<> SendInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);

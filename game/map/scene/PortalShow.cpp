@@ -77,7 +77,7 @@ void PortalShow::Follow(const Held<MapProgressModel>& stage) {
     _stage = stage;
     _previous = stage->Portal.Value();
     // Changes within one frame count as one.
-    _changes = (stage->Portal | Skip(1) | Throttle(1, TimeKind::Frames)).Subscribe([this] { ShowNews(); });
+    _changes = (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowNews(); });
 }
 
 void PortalShow::ShowNews() {

@@ -33,7 +33,7 @@ void StageView::Show() {
         pose.Object->SetLocalScale({0, 0});
         pose.Object->SetLocalRotation(pose.Rotation);
         ScaleTo(*pose.Object, pose.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
-        ShakeRotation(*pose.Object, Swing, Seconds, {.Vibrato = 2, .Randomness = 0})
+        ShakeRotation(*pose.Object, Swing, Seconds, {.SwingsPerSecond = 2, .Randomness = 0})
             .Delayed(delay)
             .AddTo(_motion);
     }

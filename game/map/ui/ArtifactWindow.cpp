@@ -34,8 +34,8 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                                IWalletToolsetProvider& wallet, Scenes::SceneModel& windows,
                                const ShutterModel& shutters) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(ui, IsMapCalm(builder, navigation, dialogs, windows, shutters), progress, scene,
-                             builder, wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(Watch(ui, ObserveMapCalm(builder, navigation, dialogs, windows, shutters), progress,
+                             scene, builder, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
@@ -63,7 +63,7 @@ Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel&
      SwitchLatest())
         .Subscribe([&ui](bool hasNewPart) { ui.HasNewPart.Set(hasNewPart); })
         .AddTo(UntilDestroyed);
-    (CombineLatest(ui.HasNewPart, isCalm) | Throttle(CalmSeconds, TimeKind::Real))
+    (CombineLatest(ui.HasNewPart, isCalm) | Debounce(CalmSeconds, TimeKind::Real))
         .Subscribe([this, wallet, &progress](bool hasNewPart, bool isCalm) {
             if (!hasNewPart || !isCalm || State() != CanvasStage::Closed) return;
             Show(*progress.Stage().Value(), *wallet);

@@ -41,8 +41,9 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
     (Contract->OnClosed | Skip(1))
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);
-    UntilDestroyed.Run(Watch(progress, scene, ui, IsMapCalm(builder, navigation, dialogs, windows, shutters)),
-                       "waiting until all gardens are complete");
+    UntilDestroyed.Run(
+        Watch(progress, scene, ui, ObserveMapCalm(builder, navigation, dialogs, windows, shutters)),
+        "waiting until all gardens are complete");
 }
 
 Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
@@ -55,7 +56,7 @@ Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& s
     co_await Last(scene.Initialized);
     auto isDue =
         Where([](bool isDone, bool hasNewPart, bool isCalm) { return isDone && !hasNewPart && isCalm; });
-    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Throttle(CalmSeconds, TimeKind::Real) |
+    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Debounce(CalmSeconds, TimeKind::Real) |
                    isDue);
     Contract->Open();
 }

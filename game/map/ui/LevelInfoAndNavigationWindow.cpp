@@ -25,18 +25,18 @@ namespace Quarro {
 
 REGISTER_COMPONENT(LevelInfoAndNavigationWindow);
 
-constexpr int Slots = 6;
+constexpr int BagSlots = 6;
 
 void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWindow>& fields) {
     fields.Include<LevelInfoWindowBase>()
         .Require("PrevLevelButton", &LevelInfoAndNavigationWindow::_prevLevelButton)
         .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
-        .Add("Boards", &LevelInfoAndNavigationWindow::_boards)
+        .Add("Boards", &LevelInfoAndNavigationWindow::_panelAndBag)
         .Add("LevelView", &LevelInfoAndNavigationWindow::_levelViews)
         .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView)
         .Require("LevelButtonsGroup", &LevelInfoAndNavigationWindow::_levelButtonsGroup)
         .Require("SkipCanvasGroup", &LevelInfoAndNavigationWindow::_skipCanvasGroup)
-        .Require("LevelInfoPlacement", &LevelInfoAndNavigationWindow::_levelInfoPlacement)
+        .Require("LevelInfoPlacement", &LevelInfoAndNavigationWindow::_panel)
         .Add("FullSizeHeight", &LevelInfoAndNavigationWindow::_fullSizeHeight)
         .Add("MinimalHeight", &LevelInfoAndNavigationWindow::_minimalHeight)
         .Add("PortalHeight", &LevelInfoAndNavigationWindow::_portalHeight);
@@ -58,8 +58,9 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     // This window is part of the map, so count it among the scene's own. Otherwise the scene would count as
     // covered while the window is open.
     Contract->State
-        .Subscribe(
-            [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
+        .Subscribe([&windows](CanvasStage stage) {
+            windows.OwnWindowCount.Set(stage == CanvasStage::Closed ? 1 : 2);
+        })
         .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);
     BindNavigation(navigation, builder);
@@ -115,16 +116,16 @@ void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
 
 void LevelInfoAndNavigationWindow::FitHeight() {
     constexpr double Seconds = 0.3;
-    UiRect& board = *_levelInfoPlacement;
+    UiRect& panel = *_panel;
     float height = _selectedKind.Value() == MapObjectEnum::Portal ? _portalHeight
                    : _hasPieces                                   ? _fullSizeHeight
                                                                   : _minimalHeight;
-    _heightMotion = Animate([&board] { return board.Size().Y; },
-                            [&board](float now) {
-                                board.SetSize({board.Size().X, now});
+    _heightMotion = Animate([&panel] { return panel.Size().Y; },
+                            [&panel](float now) {
+                                panel.SetSize({panel.Size().X, now});
                             },
                             height, Seconds)
-                        .For(board);
+                        .For(panel);
 }
 
 Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletPromise) {
@@ -132,8 +133,8 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletP
     _selectedKind
         .Subscribe([this, wallet](MapObjectEnum kind) {
             bool isAtPortal = kind == MapObjectEnum::Portal;
-            for (const Ref<SceneObject>& board : _boards)
-                board->SetActive(isAtPortal || kind == MapObjectEnum::Level);
+            for (const Ref<SceneObject>& object : _panelAndBag)
+                object->SetActive(isAtPortal || kind == MapObjectEnum::Level);
             for (const Ref<SceneObject>& part : _levelViews) part->SetActive(kind == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
             FitHeight();
@@ -159,7 +160,7 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts)
     // player goes from level to level.
     (_navigation->NavigationType |
      Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
-        .Subscribe([this, bag] { ShowBag(*bag, Slots, *_shop); })
+        .Subscribe([this, bag] { ShowBag(*bag, BagSlots, *_shop); })
         .AddTo(UntilDestroyed);
     (_navigation->LatestSelectedLevel | WhereNotNull())
         .Subscribe([this](const auto& level) {

@@ -43,13 +43,13 @@ private:
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
     // The panel and the bag. Hidden while a gate or ruin is selected, when `MapSign` says what Enter does.
-    std::vector<Ref<SceneObject>> _boards;
+    std::vector<Ref<SceneObject>> _panelAndBag;
     // The panel's content: `_levelViews` for a level, `_portalView` for the portal.
     std::vector<Ref<SceneObject>> _levelViews;
     Ref<PortalView> _portalView;
     Ref<CanvasGroup> _levelButtonsGroup;
     Ref<CanvasGroup> _skipCanvasGroup;
-    Ref<UiRect> _levelInfoPlacement;
+    Ref<UiRect> _panel;
     float _fullSizeHeight = 400;
     // The panel's height for levels with only gold to find.
     float _minimalHeight = 250;

@@ -9,8 +9,9 @@
 
 namespace Quarro {
 
-Stream<bool> IsMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
-                       IDialogs& dialogs, const Scenes::SceneModel& windows, const ShutterModel& shutters) {
+Stream<bool> ObserveMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
+                            IDialogs& dialogs, const Scenes::SceneModel& windows,
+                            const ShutterModel& shutters) {
     return CombineLatest(builder.IsGrowing, navigation.IsNavigationEnabled, windows.IsCovered,
                          dialogs.CurrentMessage(), shutters.State()) |
            Select([](bool isGrowing, bool isEnabled, bool isCovered, const IDialogs::MessagePointer& speech,

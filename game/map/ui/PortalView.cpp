@@ -16,7 +16,7 @@ REGISTER_COMPONENT(PortalView);
 void PortalView::Describe(Description<PortalView>& fields) {
     fields.Add("Icon", &PortalView::_icon)
         .Add("Ring", &PortalView::_ring)
-        .Add("Open", &PortalView::_open)
+        .Add("Open", &PortalView::_viewThroughRing)
         .Require("Count", &PortalView::_count)
         .Add("Parts", &PortalView::_parts);
 }
@@ -37,7 +37,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     TextExtensions::SetCurrency(*_count, parts, palette.get());
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
     bool isOpen = parts.Amount >= parts.Limit;
-    if (_open) _open->SetActive(isOpen);
+    if (_viewThroughRing) _viewThroughRing->SetActive(isOpen);
     // Shows the finished ring without its moss, as on the map.
     auto cleared = isOpen ? stage.GetPlaceable("portal") : nullptr;
     if (_ring) _ring->SetSprite((cleared ? cleared->Icon : stage.Icon).Load());

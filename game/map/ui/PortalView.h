@@ -27,7 +27,7 @@ private:
     // The ring that forms the stage's portal, without its parts. Optional.
     Ref<UiImage> _ring;
     // Seen through the ring once no part is missing. Optional.
-    Ref<SceneObject> _open;
+    Ref<SceneObject> _viewThroughRing;
     Ref<UiLabel> _count;
     // The parts in their places in the ring. Only as many are shown as the player has. Optional.
     std::vector<Ref<SceneObject>> _parts;

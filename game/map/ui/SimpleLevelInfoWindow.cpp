@@ -13,16 +13,16 @@ REGISTER_COMPONENT(SimpleLevelInfoWindow);
 
 void SimpleLevelInfoWindow::Describe(Description<SimpleLevelInfoWindow>& fields) {
     fields.Include<LevelInfoWindowBase>()
-        .Require("LevelInfoPlacement", &SimpleLevelInfoWindow::_levelInfoPlacement)
-        .Require("BagPlacement", &SimpleLevelInfoWindow::_bagPlacement)
-        .Require("ButtonsPlacement", &SimpleLevelInfoWindow::_buttonsPlacement)
+        .Require("LevelInfoPlacement", &SimpleLevelInfoWindow::_panel)
+        .Require("BagPlacement", &SimpleLevelInfoWindow::_bag)
+        .Require("ButtonsPlacement", &SimpleLevelInfoWindow::_buttons)
         .Require("SkipContainer", &SimpleLevelInfoWindow::_skipContainer)
         .Add("FullSizeHeight", &SimpleLevelInfoWindow::_fullSizeHeight)
         .Add("MinimalHeight", &SimpleLevelInfoWindow::_minimalHeight)
         .Add("FullSizeButtonsPos", &SimpleLevelInfoWindow::_fullSizeButtonsPos)
         .Add("MinimalButtonsPos", &SimpleLevelInfoWindow::_minimalButtonsPos)
-        .Add("MinBagSize", &SimpleLevelInfoWindow::_minBagSize)
-        .Add("MaxBagSize", &SimpleLevelInfoWindow::_maxBagSize);
+        .Add("MinBagSize", &SimpleLevelInfoWindow::_smallBagWidth)
+        .Add("MaxBagSize", &SimpleLevelInfoWindow::_largeBagWidth);
 }
 
 void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
@@ -63,11 +63,11 @@ void SimpleLevelInfoWindow::FitBag(const IBoostsToolset& boosts) {
     bool isLarge = boosts.GetBoostsEnumerable().size() > FewSlots;
     ShowBag(boosts, isLarge ? ManySlots : FewSlots, *_shop);
 
-    float panel = _levelInfoPlacement->Size().X, bag = isLarge ? _maxBagSize : _minBagSize;
-    float half = (panel + Gap + bag) / 2;
-    _bagPlacement->SetSize({bag, _bagPlacement->Size().Y});
-    _bagPlacement->SetAnchoredPosition({half - bag / 2, _bagPlacement->AnchoredPosition().Y});
-    _levelInfoPlacement->SetAnchoredPosition({panel / 2 - half, _levelInfoPlacement->AnchoredPosition().Y});
+    float panelWidth = _panel->Size().X, bagWidth = isLarge ? _largeBagWidth : _smallBagWidth;
+    float half = (panelWidth + Gap + bagWidth) / 2;
+    _bag->SetSize({bagWidth, _bag->Size().Y});
+    _bag->SetAnchoredPosition({half - bagWidth / 2, _bag->AnchoredPosition().Y});
+    _panel->SetAnchoredPosition({panelWidth / 2 - half, _panel->AnchoredPosition().Y});
 }
 
 void SimpleLevelInfoWindow::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
@@ -76,10 +76,9 @@ void SimpleLevelInfoWindow::OfferSkip(SkipLevelOptionEnum option, const Currency
 }
 
 void SimpleLevelInfoWindow::FitHeight(bool hasPieces) {
-    _levelInfoPlacement->SetSize(
-        {_levelInfoPlacement->Size().X, hasPieces ? _fullSizeHeight : _minimalHeight});
-    _buttonsPlacement->SetAnchoredPosition(
-        {_buttonsPlacement->AnchoredPosition().X, hasPieces ? _fullSizeButtonsPos : _minimalButtonsPos});
+    _panel->SetSize({_panel->Size().X, hasPieces ? _fullSizeHeight : _minimalHeight});
+    _buttons->SetAnchoredPosition(
+        {_buttons->AnchoredPosition().X, hasPieces ? _fullSizeButtonsPos : _minimalButtonsPos});
 }
 
 void SimpleLevelInfoWindow::ProcessSystemInput(SystemInputEnum command) {

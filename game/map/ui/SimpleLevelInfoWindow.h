@@ -25,19 +25,19 @@ private:
     void FitHeight(bool hasPieces);
 
     // The level's panel and the bag lie side by side in the middle of the screen.
-    Ref<UiRect> _levelInfoPlacement;
-    Ref<UiRect> _bagPlacement;
+    Ref<UiRect> _panel;
+    Ref<UiRect> _bag;
     // Below the panel and the bag.
-    Ref<UiRect> _buttonsPlacement;
+    Ref<UiRect> _buttons;
     Ref<SceneObject> _skipContainer;
     float _fullSizeHeight = 400;
     float _minimalHeight = 250;
     float _fullSizeButtonsPos = -265;
     float _minimalButtonsPos = -265;
     // The bag's width for four slots.
-    float _minBagSize = 382;
+    float _smallBagWidth = 382;
     // The bag's width for six slots.
-    float _maxBagSize = 526;
+    float _largeBagWidth = 526;
 
     MapNavigationModel* _navigation = nullptr;
     const LevelTranslationModel* _levelTranslation = nullptr;

@@ -15,7 +15,7 @@ ConveyorBuilder::ConveyorBuilder() {
 void ConveyorBuilder::AddTile(ConveyorTileMechanicsObject& tile, Vector2Int cell) {
     RemoveTile(tile);
     _tiles.push_back({tile, cell});
-    ShowEnds(cell);
+    UpdateEndsNear(cell);
 }
 
 void ConveyorBuilder::RemoveTile(const ConveyorTileMechanicsObject& tile) {
@@ -23,26 +23,25 @@ void ConveyorBuilder::RemoveTile(const ConveyorTileMechanicsObject& tile) {
     if (found == _tiles.end()) return;
     const Vector2Int cell = found->Cell;
     _tiles.erase(found);
-    ShowEnds(cell);
+    UpdateEndsNear(cell);
 }
 
 bool ConveyorBuilder::HasTile(Vector2Int cell) const {
     return std::ranges::any_of(_tiles, [cell](const Tile& tile) { return tile.Cell == cell && tile.Owner; });
 }
 
-bool ConveyorBuilder::AreJoined(Vector2Int a, Vector2Int b) const {
-    if (a.Y != b.Y) return false;
+bool ConveyorBuilder::HasGapBetween(Vector2Int a, Vector2Int b) const {
+    if (a.Y != b.Y) return true;
     const auto [first, last] = std::minmax(a.X, b.X);
     for (int x = first + 1; x < last; ++x) {
-        if (!HasTile({x, a.Y})) return false;
+        if (!HasTile({x, a.Y})) return true;
     }
-    return true;
+    return false;
 }
 
-void ConveyorBuilder::ShowEnds(Vector2Int around) const {
+void ConveyorBuilder::UpdateEndsNear(Vector2Int cell) const {
     for (const Tile& tile : _tiles) {
-        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != around.Y ||
-            std::abs(tile.Cell.X - around.X) > 1)
+        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != cell.Y || std::abs(tile.Cell.X - cell.X) > 1)
             continue;
         tile.Owner->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)),
                                    !HasTile(tile.Cell + Vector2Int(1, 0)));
@@ -58,7 +57,7 @@ void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& be
         std::unique_ptr<IConveyorMotor> motor = make();
         if (!motor) return;
         state = _riders.insert(state, {Held<Link>(&rider), std::move(motor)});
-    } else if (!AreJoined(cell, state->Cell)) {
+    } else if (HasGapBetween(cell, state->Cell)) {
         // A different conveyor needs a new motor. Destroy the old one first: its destructor undoes its
         // changes to the rider.
         state->Motor.reset();

@@ -41,10 +41,10 @@ private:
     template <class Contract, class MakeMotor>
     void Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
     bool HasTile(Vector2Int cell) const;
-    // Whether the cells are in one row and every cell between them has a tile. Doesn't check the two cells
-    // themselves.
-    bool AreJoined(Vector2Int a, Vector2Int b) const;
-    void ShowEnds(Vector2Int around) const;
+    // Whether the cells are in different rows, or a cell between them has no tile. Doesn't check the two
+    // cells themselves.
+    bool HasGapBetween(Vector2Int a, Vector2Int b) const;
+    void UpdateEndsNear(Vector2Int cell) const;
 
     std::vector<Tile> _tiles;
     std::vector<RiderState> _riders;

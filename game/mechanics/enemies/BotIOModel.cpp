@@ -21,7 +21,7 @@ Vector2 BotIOModel::Forward() const { return Vector2(UpDir.Y, -UpDir.X) * ToVect
 
 float BotIOModel::Angle() const { return std::atan2(-UpDir.X, UpDir.Y) * 180 / std::numbers::pi_v<float>; }
 
-void BotIOModel::JumpTo(const SurfaceHit& ground) {
+void BotIOModel::SnapTo(const SurfaceHit& ground) {
     Position = ground.Point;
     UpDir = ground.Normal;
 }

@@ -53,7 +53,7 @@ public:
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
     // Moves him to `ground` at once, with his feet on its surface.
-    void JumpTo(const SurfaceHit& ground);
+    void SnapTo(const SurfaceHit& ground);
 
 private:
     LookDirection _lookDir = LookDirection::Right;

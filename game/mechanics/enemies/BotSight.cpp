@@ -17,7 +17,9 @@ SurfaceHit ToSurface(const PhysicsHit& hit) {
 
 }  // namespace
 
-bool BotSight::IsSolid(const PhysicsHit& hit) const { return hit.Collider && hit.Collider->Body() != &_own; }
+bool BotSight::IsSolid(const PhysicsHit& hit) const {
+    return hit.Collider && hit.Collider->Body() != &_ownBody;
+}
 
 std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, float length) const {
     Hits hits;
@@ -52,7 +54,7 @@ bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
 }
 
 BotSight::Ahead BotSight::LookAhead(Vector2 from, Vector2 direction, float length,
-                                    bool (*counts)(BlockTypeEnum)) const {
+                                    bool (*isRelevant)(BlockTypeEnum)) const {
     Hits hits;
     Ahead ahead;
     for (const PhysicsHit& hit :
@@ -62,7 +64,7 @@ BotSight::Ahead BotSight::LookAhead(Vector2 from, Vector2 direction, float lengt
         if (!ahead.Wall && _world.Has(layer) && !hit.Collider->IsTrigger()) ahead.Wall = ToSurface(hit);
         if (ahead.Blocker || !_blockers.Has(layer)) continue;
         const CBotPathBlocker* blocker = CBotPathBlocker::TryGet(hit.Collider);
-        if (blocker && counts(blocker->BlockType)) ahead.Blocker = hit.Distance;
+        if (blocker && isRelevant(blocker->BlockType)) ahead.Blocker = hit.Distance;
     }
     return ahead;
 }

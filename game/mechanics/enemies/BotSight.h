@@ -10,8 +10,8 @@ namespace Quarro {
 // body, and colliders they start inside.
 class BotSight {
 public:
-    BotSight(const PhysicsWorld& physics, const Rigidbody& own, LayerMask world, LayerMask blockers)
-        : _physics(physics), _own(own), _world(world), _blockers(blockers) {}
+    BotSight(const PhysicsWorld& physics, const Rigidbody& ownBody, LayerMask world, LayerMask blockers)
+        : _physics(physics), _ownBody(ownBody), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
     // Returns where the ground ends ahead of the enemy. The ray starts at `beyond`, past the edge and
@@ -23,15 +23,15 @@ public:
         // The distance to the next `CBotPathBlocker`.
         std::optional<float> Blocker;
     };
-    // `counts` returns true for the types of blockers to consider.
-    Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*counts)(BlockTypeEnum)) const;
+    // `isRelevant` returns true for the types of blockers to consider.
+    Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*isRelevant)(BlockTypeEnum)) const;
 
 private:
     bool IsSolid(const PhysicsHit& hit) const;
     bool IsGap(Vector2 edge, Vector2 direction) const;
 
     const PhysicsWorld& _physics;
-    const Rigidbody& _own;
+    const Rigidbody& _ownBody;
     LayerMask _world;
     LayerMask _blockers;
 };

@@ -113,13 +113,13 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     const float floor = position.Y + area.Y + 0.5f;
     const float left = position.X + area.X, right = left + area.Width;
     // The cells beside the room may open later: Pelko can dig his way to it.
-    _draught = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
-                             getTile({right + 0.5f, floor}).IsDestroyStates)
-                   .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {
-                       Draught->SetActive(isOpenLeft || isOpenRight);
-                       Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
-                       Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
-                   });
+    _draughtUpdates = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
+                                    getTile({right + 0.5f, floor}).IsDestroyStates)
+                          .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {
+                              Draught->SetActive(isOpenLeft || isOpenRight);
+                              Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
+                              Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
+                          });
 }
 
 void HiddenSpaceMechanicsObject::Reveal() {
@@ -127,7 +127,7 @@ void HiddenSpaceMechanicsObject::Reveal() {
     _animation = AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); })
                      .Eased(Ease::OutCubic)
                      .For(*this);
-    _draught = {};
+    _draughtUpdates = {};
     if (Draught) Draught->SetActive(false);
     _audio->PlayOneShot(RevealSound, AudioChannelEnum::Mechanics);
 }

@@ -60,7 +60,7 @@ private:
     Property<Rect> _area;
     bool _showMask = true;
     std::unique_ptr<IMask> _mask;
-    Subscription _draught;
+    Subscription _draughtUpdates;
     Tween _animation;
 };
 

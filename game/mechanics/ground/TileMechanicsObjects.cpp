@@ -30,7 +30,7 @@ void TileMechanicsObject::ConfigureInternal() {
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
     Tile->Configure(cell, _health.Get());
     if (Visuals) Visuals->Configure(cell, _health.Get());
-    if (!FillsCell) return Tile->ConfigureHalfPlatform(Position().Value().XY());
+    if (!FillsCell) return Tile->MakePlatformIfInUpperHalf(Position().Value().XY());
     Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);
     PlatformOptionsEnum options = PlatformOptionsEnum::AllowDig;

@@ -34,12 +34,12 @@ void PositionController::Reset() {
     _movers.clear();
 }
 
-void PositionController::Advance(float seconds, bool teleports) {
+void PositionController::Advance(float seconds, bool mustTeleport) {
     if (Shift(_velocity.Value() * _direction * seconds)) _direction = -_direction;
     for (const MoverState& state : _movers) {
         if (!state.Mover) continue;
         const Vector3 target = _origin + Vector3(_path.GetPositionAt(state.Distance));
-        if (teleports || state.Jumps) {
+        if (mustTeleport || state.Jumps) {
             state.Mover->TeleportTo(target);
         } else {
             state.Mover->MoveTo(target, seconds);

@@ -47,7 +47,7 @@ protected:
     std::vector<MoverState> _movers;
 
 private:
-    void Advance(float seconds, bool teleports);
+    void Advance(float seconds, bool mustTeleport);
 
     const Paths::Curve _path;
     const ReadOnlyProperty<float> _velocity;

@@ -85,8 +85,8 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
         _positionController = std::make_unique<PingPongPositionController>(Path(), _velocity, origin);
     }
 
-    const Ref<PathPlatform>& pattern = count > 1 && ShortTemplate ? ShortTemplate : PlatformTemplate;
-    if (std::exchange(_pattern, pattern) != pattern) {
+    const Ref<PathPlatform>& chosen = count > 1 && ShortTemplate ? ShortTemplate : PlatformTemplate;
+    if (std::exchange(_currentTemplate, chosen) != chosen) {
         for (const Ref<PathPlatform>& platform : std::exchange(_platforms, {})) platform->Object().Destroy();
     }
     for (int i = 0; i < count; ++i) {
@@ -101,19 +101,19 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
     if (ShortTemplate) ShortTemplate->Object().SetActive(false);
     _positionController->SetOffset(timeOffset * _item->Velocity);
     _positionController->Run();
-    _velocityControl.Run(Drive(), "moving platforms");
+    _velocityControl.Run(ControlVelocity(), "moving platforms");
 }
 
 PathPlatform& PathPlatformMechanicsObject::GetOrAddPlatform(std::size_t index) {
     if (index == _platforms.size()) {
-        SceneObject& pattern = _pattern->Object();
-        _platforms.push_back(Instantiate(pattern).Need<PathPlatform>());
+        SceneObject& original = _currentTemplate->Object();
+        _platforms.push_back(Instantiate(original).Need<PathPlatform>());
     }
     _platforms[index]->Object().SetActive(true);
     return *_platforms[index];
 }
 
-Task<> PathPlatformMechanicsObject::Drive() {
+Task<> PathPlatformMechanicsObject::ControlVelocity() {
     // After rolling back, the platforms ignore their sensors until they are this many cells from where they
     // were blocked.
     constexpr float Slack = 0.2f;
@@ -123,7 +123,7 @@ Task<> PathPlatformMechanicsObject::Drive() {
     while (true) {
         if (!isSimulating.Value() || _blockedSensors == 0) {
             _velocity.Set(isSimulating.Value() ? speed : 0);
-            co_await NextFrame();
+            co_await Yield();
             continue;
         }
         float rolled = 0;
@@ -131,19 +131,19 @@ Task<> PathPlatformMechanicsObject::Drive() {
              time += Clocks::Current().Delta()) {
             _velocity.Set(rollBack.Evaluate(time) * speed);
             rolled -= _velocity.Value() * Clocks::Current().Delta();
-            co_await NextFrame();
+            co_await Yield();
         }
         // Try again.
         _velocity.Set(speed);
         for (float time = (rolled - Slack) / speed; time > 0 && isSimulating.Value();
              time -= Clocks::Current().Delta())
-            co_await NextFrame();
+            co_await Yield();
     }
 }
 
 std::vector<ObjectCell> PathPlatformMechanicsObject::RecalculateCellsInternal() const {
-    if (!_pattern) return MechanicsSceneObject::RecalculateCellsInternal();
-    const auto& box = _pattern->Bodies.front()->Object().Need<BoxCollider>();
+    if (!_currentTemplate) return MechanicsSceneObject::RecalculateCellsInternal();
+    const auto& box = _currentTemplate->Bodies.front()->Object().Need<BoxCollider>();
     return CellsAlong(Path(), Origin(), Rect::Around(box.Offset(), box.Size()));
 }
 

@@ -38,7 +38,7 @@ protected:
 private:
     void SetUp(int count, float timeOffset, WrapModeEnum mode);
     PathPlatform& GetOrAddPlatform(std::size_t index);
-    Task<> Drive();
+    Task<> ControlVelocity();
     const Paths::Curve& Path() const;
     // The point that the path is relative to.
     Vector2 Origin() const;
@@ -47,7 +47,7 @@ private:
     const CurveObjectParameter* _path = nullptr;
     int _blockedSensors = 0;
     // The template that all current platforms were made from.
-    Ref<PathPlatform> _pattern;
+    Ref<PathPlatform> _currentTemplate;
     std::vector<Ref<PathPlatform>> _platforms;
     Property<float> _velocity;
     std::unique_ptr<PositionController> _positionController;

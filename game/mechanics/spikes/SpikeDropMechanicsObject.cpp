@@ -87,7 +87,7 @@ Task<> SpikeDropMechanicsObject::ShakeAndFall() {
 }
 
 Task<> SpikeDropMechanicsObject::Break() {
-    co_await NextFrame();
+    co_await Yield();
     _state.Set(StateEnum::Broken);
     GraphicsBase->SetActive(false);
     PlaySound(AudioEventEnum::GroundImpact);

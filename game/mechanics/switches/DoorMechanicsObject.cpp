@@ -154,9 +154,9 @@ bool DoorMechanicsObject::PullObjectThrough(bool isHeld) {
     return true;
 }
 
-void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {
+void DoorMechanicsObject::PointOut(const MechanicsSceneObject* sender) {
     constexpr float SecondsShown = 3, ViewDistance = 5.5f;
-    const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
+    const bool isSeen = sender && Distance(sender->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
     _pointer.Dispose();
     _pointer.SetTarget(&Object(), !isSeen);
     _pointing = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });

@@ -64,7 +64,7 @@ private:
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door for a few seconds, to show what a lever or timed switch has
     // moved. If there are several such doors, the arrow starts with one that is out of sight of the switch.
-    void PointOut(const MechanicsSceneObject* lever);
+    void PointOut(const MechanicsSceneObject* sender);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;

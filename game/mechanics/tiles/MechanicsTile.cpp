@@ -28,7 +28,7 @@ void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
     if (health) BindHealth(*health);
 }
 
-void MechanicsTile::ConfigureHalfPlatform(Vector2 position) {
+void MechanicsTile::MakePlatformIfInUpperHalf(Vector2 position) {
     const float cellAbove = position.Y + 0.75f;
     if (cellAbove != std::floor(cellAbove)) return;
     Held<CPlatform> platform = GetOrCreate<CPlatform>();

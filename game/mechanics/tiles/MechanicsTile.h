@@ -35,7 +35,7 @@ public:
     // Call this for a half-height tile, with its middle at `position`. If the tile fills the upper half of a
     // cell, it becomes a platform. In the lower half it is only a step: nobody digs from it, and heavy
     // objects aren't fixed to it.
-    void ConfigureHalfPlatform(Vector2 position);
+    void MakePlatformIfInUpperHalf(Vector2 position);
 
     bool IsDestructible() const { return !Frame(Type); }
 

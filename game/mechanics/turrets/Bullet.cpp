@@ -23,7 +23,7 @@ void Bullet::Describe(Description<Bullet>& fields) {
         .Add("AudioDuration", &Bullet::AudioDuration);
 }
 
-void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver) {
+void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanish) {
     // By then, a bullet has crossed even the largest level.
     constexpr float MaxFlightSeconds = 60;
     _shooter = shooter;
@@ -32,7 +32,7 @@ void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>
     Body->Object().SetRotation(std::atan2(velocity.Y, velocity.X) * 180 / std::numbers::pi_v<float>);
     Body->SetVelocity(velocity);
     _flight.Clear();
-    Merge<Unit>({isOver, Timer(MaxFlightSeconds)}).Subscribe([this] { ReturnToPool(); }).AddTo(_flight);
+    Merge<Unit>({vanish, Timer(MaxFlightSeconds)}).Subscribe([this] { ReturnToPool(); }).AddTo(_flight);
 }
 
 void Bullet::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {

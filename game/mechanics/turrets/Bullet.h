@@ -27,9 +27,9 @@ public:
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 
-    // Shoots the bullet from its current position, at `velocity` in cells per second. When `isOver` emits,
+    // Shoots the bullet from its current position, at `velocity` in cells per second. When `vanish` emits,
     // the bullet vanishes at once.
-    void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver);
+    void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanish);
 
     void OnTriggerEnter(Engine::Collider& own, Engine::Collider& other) override;
 

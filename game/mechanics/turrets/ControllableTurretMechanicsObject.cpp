@@ -36,7 +36,7 @@ void ControllableTurretMechanicsObject::ConfigureInternal() {
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
     if (Tile) {
         Tile->Configure(cell, &Health());
-        Tile->ConfigureHalfPlatform(Position().Value().XY());
+        Tile->MakePlatformIfInUpperHalf(Position().Value().XY());
     }
     if (View) View->Configure(cell, &Health());
     BindSwitches();
@@ -51,13 +51,13 @@ void ControllableTurretMechanicsObject::BindSwitches() {
     // Requests at exactly the shortest interval may arrive a frame early. So that none of them is dropped,
     // the limit is a frame shorter.
     constexpr float FrameSeconds = 0.02f;
-    (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
+    (_shotRequested | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })
         .AddTo(UntilDestroyed);
     Context()
         .ObserveEvents<ButtonEvent>()
         .Subscribe([this](const std::shared_ptr<const ButtonEvent>& button) {
-            if (button->IsOn && button->Index == _index) _shootCommand.Next();
+            if (button->IsOn && button->Index == _index) _shotRequested.Next();
         })
         .AddTo(UntilDestroyed);
     Context()
@@ -68,8 +68,8 @@ void ControllableTurretMechanicsObject::BindSwitches() {
         .AddTo(UntilDestroyed);
     Context()
         .ObserveEvents<BinarySwitchEvent>()
-        .Subscribe([this](const std::shared_ptr<const BinarySwitchEvent>& lever) {
-            if (lever->Index == _index) SetAutomatic(lever->IsOn);
+        .Subscribe([this](const std::shared_ptr<const BinarySwitchEvent>& timedSwitch) {
+            if (timedSwitch->Index == _index) SetAutomatic(timedSwitch->IsOn);
         })
         .AddTo(UntilDestroyed);
 }
@@ -78,8 +78,8 @@ void ControllableTurretMechanicsObject::SetAutomatic(bool isOn) {
     if (std::exchange(_isAutomatic, isOn) == isOn) return;
     _automatic.Dispose();
     if (!isOn) return;
-    _shootCommand.Next();
-    _automatic = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shootCommand.Next(); });
+    _shotRequested.Next();
+    _automatic = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shotRequested.Next(); });
 }
 
 }  // namespace Quarro

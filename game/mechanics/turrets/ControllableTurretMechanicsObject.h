@@ -35,7 +35,7 @@ private:
     float _period = 1;
     bool _isAutomatic = false;
     Subscription _automatic;
-    Subject<> _shootCommand;
+    Subject<> _shotRequested;
 };
 
 }  // namespace Quarro

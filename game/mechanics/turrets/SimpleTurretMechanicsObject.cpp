@@ -30,16 +30,16 @@ void SimpleTurretMechanicsObject::ConfigureInternal() {
 }
 
 Task<> SimpleTurretMechanicsObject::LifeCycle() {
-    co_await NextFrame();
+    co_await Yield();
     co_await Delay(_randomizeStart ? Random::Shared().Range(0.0f, _period) : _startTime);
     while (true) {
-        while (!IsReadyToShoot()) co_await NextFrame();
+        while (!IsReadyToShoot()) co_await Yield();
         Shoot();
         // Always wait at least a frame, or a period of 0 would hang the game.
         if (_period > 0) {
             co_await Delay(_period);
         } else {
-            co_await NextFrame();
+            co_await Yield();
         }
     }
 }

@@ -36,11 +36,11 @@ Task<> AchievementManager::Initialize() {
     co_await CreateModels();
     BindReset();
     BindSave(*_device);
-    BindReports();
+    BindAnnouncements();
     WatchProgress();
     _social->IsAuthenticated()
         .Subscribe([this](bool isSignedIn) {
-            if (isSignedIn && !_isReporting) _disposables.Run(ReportMissing(), "reporting achievements");
+            if (isSignedIn && !_isReporting) _disposables.Run(ReportPending(), "reporting achievements");
         })
         .AddTo(_disposables);
     CollectReward
@@ -92,7 +92,7 @@ void AchievementManager::BindSave(Device& device) {
     auto toUnit = Select([](const auto&) { return Unit{}; });
     auto changes = Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit);
     changes.Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
-    (changes | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
+    (changes | Debounce(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
     events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
     device.SaveRequested.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
@@ -112,7 +112,7 @@ Task<bool> AchievementManager::WriteModels() {
     co_return isWritten;
 }
 
-void AchievementManager::BindReports() {
+void AchievementManager::BindAnnouncements() {
     _models.first->Progress()
         .Replaced()
         .Subscribe([this](const Replacement& change) {
@@ -144,15 +144,15 @@ Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achieve
     Corvane::Analytics::AnalyticsEvent::AchievementComplete(achievement.ResourceId);
 }
 
-Task<> AchievementManager::ReportMissing() {
+Task<> AchievementManager::ReportPending() {
     // A failed report followed by a successful one looks like a new sign-in, which must not start this again.
     _isReporting = true;
-    std::vector<const AchievementItem*> missing;
+    std::vector<const AchievementItem*> pending;
     for (const auto& [id, data] : _models.first->Progress()) {
         const AchievementItem* achievement = _achievements->GetLevelItem(id);
-        if (achievement && data.RequiresReport()) missing.push_back(achievement);
+        if (achievement && data.RequiresReport()) pending.push_back(achievement);
     }
-    for (const AchievementItem* achievement : missing) {
+    for (const AchievementItem* achievement : pending) {
         if (co_await _social->ReportAchievement(*achievement))
             _models.first->SetAchievementReported(*achievement);
     }

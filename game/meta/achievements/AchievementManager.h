@@ -49,7 +49,7 @@ private:
 
     void BindReset();
     void BindSave(Device& device);
-    void BindReports();
+    void BindAnnouncements();
     void WatchProgress();
 
     // Saves the models if something has changed, or if `forceSave` is true.
@@ -57,7 +57,7 @@ private:
     // Returns whether the models were written to disk.
     Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
-    Task<> ReportMissing();
+    Task<> ReportPending();
     Task<> Collect(const AchievementItem& achievement);
 
     IEncryptedObjectStorage* _storage = nullptr;

@@ -51,7 +51,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     auto isQuiet =
         CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
         Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
-        Throttle(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
+        Debounce(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
     co_await First(isQuiet);
 
     auto text = [](const char* key) { return TranslationManager::GetTranslation(key); };

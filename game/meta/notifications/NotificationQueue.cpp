@@ -7,9 +7,9 @@
 namespace Quarro {
 
 constexpr std::size_t QueueLimit = 2;
-constexpr TimeSpan TimeBetweenPush = TimeSpan::Hours(3);
-constexpr int MinDayHour = 9;
-constexpr int MaxDayHour = 23;
+constexpr TimeSpan MinInterval = TimeSpan::Hours(3);
+constexpr int FirstHour = 9;
+constexpr int EndHour = 23;
 
 void NotificationData::Describe(Description<NotificationData>& fields) {
     fields.Add("Id", &NotificationData::Id)
@@ -55,19 +55,19 @@ bool NotificationQueue::CanEnqueue() const { return Queue.size() < QueueLimit; }
 bool NotificationQueue::CollidesWithQueue(DateTime date) const {
     return std::ranges::any_of(Queue, [date](const NotificationData& entry) {
         TimeSpan apart = entry.Date - date;
-        return apart < TimeBetweenPush && -apart < TimeBetweenPush;
+        return apart < MinInterval && -apart < MinInterval;
     });
 }
 
 static DateTime ShiftToPermittedInterval(DateTime date) {
-    if (date.Hour() >= MinDayHour && date.Hour() < MaxDayHour) return date;
-    int days = date.Hour() >= MaxDayHour ? 1 : 0;
-    return date.Date() + TimeSpan::Hours(days * 24 + MinDayHour);
+    if (date.Hour() >= FirstHour && date.Hour() < EndHour) return date;
+    int days = date.Hour() >= EndHour ? 1 : 0;
+    return date.Date() + TimeSpan::Hours(days * 24 + FirstHour);
 }
 
 DateTime NotificationQueue::GetNextNotificationTime(DateTime desired) const {
     constexpr TimeSpan Step = TimeSpan::Minutes(30);
-    DateTime date = ShiftToPermittedInterval(std::max(LastFiredNotificationTime + TimeBetweenPush, desired));
+    DateTime date = ShiftToPermittedInterval(std::max(LastFiredNotificationTime + MinInterval, desired));
     while (CollidesWithQueue(date)) date = ShiftToPermittedInterval(date + Step);
     return date;
 }

@@ -29,7 +29,7 @@ void VirtualCameraFloor::OnStarted() { _offset = Object().Need<VirtualCamera>().
 void VirtualCameraFloor::Reset() {
     _floor = _cameraHeight = _player->Target.Value()->Position().Y;
     _cameraVelocity = 0;
-    _isAway = false;
+    _followsPelko = false;
 }
 
 void VirtualCameraFloor::OnFrame() {
@@ -41,9 +41,9 @@ void VirtualCameraFloor::OnFrame() {
     // there.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
-    const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);
+    const float goal = _followsPelko ? height : std::max(_floor, isCarried ? _floor : height - Above);
     _cameraHeight =
-        SmoothDamp(_cameraHeight, goal, _cameraVelocity, _isAway ? QuickSeconds : CalmSeconds, seconds);
+        SmoothDamp(_cameraHeight, goal, _cameraVelocity, _followsPelko ? QuickSeconds : CalmSeconds, seconds);
     auto& camera = Object().Need<VirtualCamera>();
     camera.Offset.Y = _offset + _cameraHeight - camera.Follow->Position().Y;
 }
@@ -59,9 +59,9 @@ void VirtualCameraFloor::LookForFloor(float height, float seconds) {
     _standingSeconds = stands ? _standingSeconds + seconds : 0;
     if (_standingSeconds >= MinSeconds || state == PlayerStateEnum::Dig) {
         _floor = height;
-        _isAway = false;
+        _followsPelko = false;
     } else if (height < _floor - Below || state == PlayerStateEnum::Jetpack) {
-        _isAway = true;
+        _followsPelko = true;
     }
 }
 

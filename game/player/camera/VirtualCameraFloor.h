@@ -38,7 +38,7 @@ private:
     float _floor = 0;
     float _standingSeconds = 0;
     // Whether he has fallen deeper than `Below`, or is flying.
-    bool _isAway = false;
+    bool _followsPelko = false;
     float _cameraHeight = 0;
     float _cameraVelocity = 0;
 };

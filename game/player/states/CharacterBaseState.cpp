@@ -106,13 +106,12 @@ bool CharacterBaseState::Dig(CTile& tile, DirectionEnum direction) {
     return true;
 }
 
-bool CharacterBaseState::CheckFalling(float deltaTime, bool wasOnGround, bool isInertial,
-                                      float initialHoldDuration) {
+bool CharacterBaseState::CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float tapTimeLeft) {
     if (IsGround() || MeasuredVelocity().Y > Settings.EnterFallStateVelocity ||
         Physics->PositionDelta.Value().Y > Settings.EnterFallStateVelocity * deltaTime) {
         return false;
     }
-    NextState = Factory->GetFalling(wasOnGround, isInertial, initialHoldDuration);
+    NextState = Factory->GetFalling(wasOnGround, isInertial, tapTimeLeft);
     return true;
 }
 

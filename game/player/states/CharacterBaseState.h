@@ -45,7 +45,7 @@ protected:
     bool CheckInteraction();
     bool DigDown();
     bool DigSide(DirectionEnum direction);
-    bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
+    bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float tapTimeLeft);
     bool CheckJetpack();
 
     // Speeds him up to `velocity` in the direction of `input`. Without input, `mode` decides whether he slows

@@ -42,7 +42,7 @@ void CharacterDigState::EnterState() {
     }
     SetLookDirection(Physics->Position.Value().X < static_cast<float>(_tile->Cell().X) ? LookDirection::Right
                                                                                        : LookDirection::Left);
-    _stopTime = Clocks::Current().Now() + TileApproachTime;
+    _giveUpTime = Clocks::Current().Now() + TileApproachTime;
 }
 
 void CharacterDigState::ExitState() {
@@ -62,7 +62,7 @@ void CharacterDigState::FixedTick(float deltaTime) {
 
 bool CharacterDigState::Approach(float deltaTime) {
     if (IsSideDig()) return true;
-    if (Clocks::Current().Now() <= _stopTime) return MoveTo(static_cast<float>(_tile->Cell().X), deltaTime);
+    if (Clocks::Current().Now() <= _giveUpTime) return MoveTo(static_cast<float>(_tile->Cell().X), deltaTime);
     ChooseNextState();
     return false;
 }
@@ -95,20 +95,20 @@ void CharacterDigState::BeginDigging() {
     _phase = Phase::Digging;
     if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, true);
     Character->CharacterEvent.Next(DigEvent::Cached());
-    _minMoveTime = Settings.DigSettings->DigTime();
-    _maxMoveTime = _minMoveTime + ExtraMoveTime;
+    _digTimeLeft = Settings.DigSettings->DigTime();
+    _moveTimeLeft = _digTimeLeft + ExtraMoveTime;
     _startPoint = Physics->Position.Value();
 }
 
 bool CharacterDigState::MoveIn(float deltaTime) {
     float distance = (Physics->Position.Value() - _startPoint).Length();
-    if (_minMoveTime <= 0 && (distance >= FullDistance || _maxMoveTime <= 0)) return true;
+    if (_digTimeLeft <= 0 && (distance >= FullDistance || _moveTimeLeft <= 0)) return true;
     // He can't stop any more, so a jump pressed shortly before the end stays pending until he is through.
-    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= JumpBufferTime)
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _digTimeLeft <= JumpBufferTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
-    _minMoveTime -= deltaTime;
-    _maxMoveTime -= deltaTime;
+    _digTimeLeft -= deltaTime;
+    _moveTimeLeft -= deltaTime;
     return false;
 }
 

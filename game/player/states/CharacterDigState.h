@@ -39,13 +39,13 @@ private:
     const DirectionEnum _direction;
     Phase _phase = Phase::Approach;
     // The game time at which he gives up trying to reach the middle of the tile.
-    double _stopTime = 0;
+    double _giveUpTime = 0;
     // Seconds of preparation left.
     float _delay;
     // Seconds for which he must still keep moving into the cell.
-    float _minMoveTime = 0;
+    float _digTimeLeft = 0;
     // Seconds after which he stops moving, even if he isn't all the way in.
-    float _maxMoveTime = 0;
+    float _moveTimeLeft = 0;
     Vector2 _startPoint;
 };
 

@@ -4,7 +4,7 @@ namespace Quarro {
 
 void CharacterFallingState::EnterState() {
     TakeControl({.Horizontal = true});
-    _inertia.emplace(_initialHoldDuration, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
+    _inertia.emplace(_tapTimeLeft, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
                      _isInertial ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
 }
 

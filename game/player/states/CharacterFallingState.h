@@ -12,11 +12,11 @@ namespace Quarro {
 class CharacterFallingState final : public CharacterBaseState {
 public:
     CharacterFallingState(const CharacterPhysicsSettings& settings, bool wasOnGround, bool isInertial,
-                          float initialHoldDuration)
+                          float tapTimeLeft)
         : CharacterBaseState(settings),
           _wasOnGround(wasOnGround),
           _isInertial(isInertial),
-          _initialHoldDuration(initialHoldDuration) {}
+          _tapTimeLeft(tapTimeLeft) {}
 
     PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Falling; }
     void EnterState() override;
@@ -27,7 +27,7 @@ private:
 
     bool _wasOnGround;
     bool _isInertial;
-    float _initialHoldDuration;
+    float _tapTimeLeft;
     float _timeInState = 0;
     ImpactProcessor _impact{3};
     std::optional<InertiaProcessor> _inertia;

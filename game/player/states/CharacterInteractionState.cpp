@@ -30,15 +30,16 @@ void CharacterInteractionState::Begin() {
     _hasTarget = true;
     _targetX = _zone->TargetPoint->Position().X;
     SetLookDirection(_targetX > Physics->Position.Value().X ? LookDirection::Right : LookDirection::Left);
-    _stopTime = Clocks::Current().Now() + ZoneApproachTime;
+    _giveUpTime = Clocks::Current().Now() + ZoneApproachTime;
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {
     constexpr float MinStep = 0.005f, NearEnough = 0.3f;
     // If a closed door or a box stops him close to the target, he uses the zone from there.
     const float distance = std::abs(_targetX - Physics->Position.Value().X);
-    const bool isStopped = distance > std::exchange(_distance, distance) - MinStep && distance < NearEnough;
-    if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;
+    const bool isStopped =
+        distance > std::exchange(_previousDistance, distance) - MinStep && distance < NearEnough;
+    if (Clocks::Current().Now() <= _giveUpTime) return MoveTo(_targetX, deltaTime) || isStopped;
     Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
     NextState = Factory->GetIdle();
     return false;

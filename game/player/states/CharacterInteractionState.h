@@ -28,9 +28,9 @@ private:
     bool _hasTarget = false;
     float _targetX = 0;
     // The distance to the target in the previous step, in cells.
-    float _distance = HUGE_VALF;
+    float _previousDistance = HUGE_VALF;
     // The game time at which he gives up trying to reach the target.
-    double _stopTime = 0;
+    double _giveUpTime = 0;
 };
 
 }  // namespace Quarro

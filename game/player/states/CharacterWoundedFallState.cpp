@@ -17,9 +17,9 @@ void CharacterWoundedFallState::EnterState() {
 }
 
 void CharacterWoundedFallState::FixedTick(float deltaTime) {
-    _deathTimer += deltaTime;
+    _timeInState += deltaTime;
     if (_isDeadly) {
-        if (_deathTimer >= DeathFallDuration) NextState = Factory->GetDead();
+        if (_timeInState >= DeathFallDuration) NextState = Factory->GetDead();
     } else if (IsGround() && std::abs(MeasuredVelocity().Y) <= 0.05f) {
         NextState = Factory->GetIdle();
     }

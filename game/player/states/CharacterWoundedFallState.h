@@ -16,7 +16,7 @@ public:
 
 private:
     bool _isDeadly;
-    float _deathTimer = 0;
+    float _timeInState = 0;
 };
 
 }  // namespace Quarro

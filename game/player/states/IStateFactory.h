@@ -29,9 +29,9 @@ public:
     // `skipDelay`: he has just dug another tile, and needs no preparation for this one.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
     // `wasOnGround`: he has just run off an edge, and can still jump for a moment. `isInertial`: he flies on
-    // sideways while no side is pressed. `returnControlsDelay`: for this many seconds, a tap on a side sends
-    // him flying that way.
-    virtual State GetFalling(bool wasOnGround, bool isInertial, float returnControlsDelay) = 0;
+    // sideways while no side is pressed. `tapTimeLeft`: for this many seconds, a tap on a side sends him
+    // flying that way.
+    virtual State GetFalling(bool wasOnGround, bool isInertial, float tapTimeLeft) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;
     virtual State GetJump() = 0;

@@ -13,28 +13,28 @@ InertiaProcessor::InertiaProcessor(float initialHoldTime, float initialSwipeTime
     : NoInputBehaviour(behaviour),
       _initialSwipeTime(initialSwipeTime),
       _initialDirection(side),
-      _allowedDuration(initialHoldTime),
+      _tapTimeLimit(initialHoldTime),
       _previousVelocity(velocity.X) {}
 
 void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {
     _timer += deltaTime;
     bool isPressed = side != DirectionEnum::None;
-    if (isPressed && _initialDirection == DirectionEnum::None && _timer < _allowedDuration) {
+    if (isPressed && _initialDirection == DirectionEnum::None && _timer < _tapTimeLimit) {
         _timer = 0;
         _initialDirection = side;
-        _allowedDuration = _initialSwipeTime;
-        _isInitialHold = _isInitialHold && _initialSwipeTime > 0;
+        _tapTimeLimit = _initialSwipeTime;
+        _canBeTap = _canBeTap && _initialSwipeTime > 0;
     } else {
-        _isInitialHold = _isInitialHold && side == _initialDirection && _timer < _allowedDuration;
+        _canBeTap = _canBeTap && side == _initialDirection && _timer < _tapTimeLimit;
     }
-    if (isPressed && !_isInitialHold) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
+    if (isPressed && !_canBeTap) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
     bool hasHit = std::abs(velocity.X - _previousVelocity) / deltaTime > HitAcceleration;
     if (!isPressed && hasHit) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
     _previousVelocity = velocity.X;
 }
 
 float InertiaProcessor::HoldTimeLeft() const {
-    return _isInitialHold ? std::max(0.0f, _allowedDuration - _timer) : 0;
+    return _canBeTap ? std::max(0.0f, _tapTimeLimit - _timer) : 0;
 }
 
 }  // namespace Quarro

@@ -22,8 +22,8 @@ private:
     float _initialSwipeTime;
     float _timer = 0;
     DirectionEnum _initialDirection;
-    bool _isInitialHold = true;
-    float _allowedDuration;
+    bool _canBeTap = true;
+    float _tapTimeLimit;
     float _previousVelocity;
 };
 

@@ -22,17 +22,17 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
     bool looksStuck = side != DirectionEnum::None && side == _previousSide && !isGrounded &&
                       std::abs(velocity.Y) <= MinVerticalVelocity;
     _previousSide = side;
-    bool letsGo = false;
+    bool ignoresSides = false;
     switch (_phase) {
         case Phase::Detection:
             _timer = looksStuck ? _timer + deltaTime : 0;
-            letsGo = _timer >= StuckDetectionPeriod;
-            if (letsGo) Enter(Phase::Fix);
+            ignoresSides = _timer >= StuckDetectionPeriod;
+            if (ignoresSides) Enter(Phase::Fix);
             break;
         case Phase::Fix:
             _timer += deltaTime;
-            letsGo = looksStuck && _timer < MaxFixDuration;
-            if (!letsGo) Enter(looksStuck ? Phase::Resting : Phase::Detection);
+            ignoresSides = looksStuck && _timer < MaxFixDuration;
+            if (!ignoresSides) Enter(looksStuck ? Phase::Resting : Phase::Detection);
             break;
         case Phase::Resting:
             _timer += deltaTime;
@@ -40,7 +40,7 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
             break;
     }
     constexpr DirectionEnum Vertical = DirectionEnum::Up | DirectionEnum::Down;
-    return letsGo ? input & Vertical : input;
+    return ignoresSides ? input & Vertical : input;
 }
 
 void StuckProcessor::Enter(Phase phase) {

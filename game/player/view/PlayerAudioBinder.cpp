@@ -59,7 +59,7 @@ AudioDirector& PlayerAudioBinder::StepAudio() const {
     const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
     const bool isSoil = tile && CanDig(tile->State.Value().Type);
     const Ref<AudioDirector>& director = isSoil ? OnEarth : OnStone;
-    const bool isLawn = isSoil && _level && _level->Ground.IsLawn(tile->Cell() + Vector2Int(0, 1));
+    const bool isLawn = isSoil && _level && _level->Ground.HasLawnBelow(tile->Cell() + Vector2Int(0, 1));
     return director && !isLawn ? *director : *Audio;
 }
 

@@ -46,8 +46,8 @@ void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, cons
 void PlayerFxVisualization::SetGrounded(bool isGrounded) {
     if (isGrounded == std::exchange(_wasGrounded, isGrounded)) return;
     double now = Clocks::Current().Now();
-    if (isGrounded && now - _lastOnGround > LandingEffectDelay && _land) _land->Play();
-    _lastOnGround = now;
+    if (isGrounded && now - _groundedChangedAt > LandingEffectDelay && _land) _land->Play();
+    _groundedChangedAt = now;
 }
 
 }  // namespace Quarro

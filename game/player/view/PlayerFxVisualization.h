@@ -24,7 +24,7 @@ private:
     Ref<ParticleSystem> _jump;
     Ref<ParticleSystem> _land;
     // The game time at which he last landed or left the ground.
-    double _lastOnGround = 0;
+    double _groundedChangedAt = 0;
     bool _wasGrounded = false;
 };
 

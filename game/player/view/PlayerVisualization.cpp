@@ -24,7 +24,7 @@ namespace {
 constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
-constexpr double TakeOffSeconds = 0.3;
+constexpr double RemovalSeconds = 0.3;
 // Minimum real seconds between two refusals to dig, and between two `PeeEvent`s.
 constexpr double RefusalDelay = 1.5;
 
@@ -111,7 +111,7 @@ void PlayerVisualization::BindState() {
 void PlayerVisualization::BindHealth() {
     const CHealth& health = *_character->Health;
     health.OnDamage.Subscribe([this] { Anim->SetTrigger(Damage); }).AddTo(UntilDestroyed);
-    (health.OnDamage | Throttle(BlinkDelay)).Subscribe([this] { Blink(); }).AddTo(UntilDestroyed);
+    (health.OnDamage | Debounce(BlinkDelay)).Subscribe([this] { Blink(); }).AddTo(UntilDestroyed);
     health.IsDead
         .Subscribe([this](bool isDead) {
             if (!isDead) Anim->SetTrigger(Respawn);
@@ -173,8 +173,8 @@ void PlayerVisualization::ShowMovement() {
                           velocity.Y > ThrownVelocity;
     if (!std::exchange(_isThrown, isThrown) && isThrown) Anim->SetTrigger(Jump);
     // Once dead, he falls through everything below him.
-    bool isHeld = world.IsGround.Value() && !_character->IsDead.Value();
-    Anim->SetBool(IsOnGround, isHeld && std::abs(velocity.Y) < 0.05f);
+    bool isSupported = world.IsGround.Value() && !_character->IsDead.Value();
+    Anim->SetBool(IsOnGround, isSupported && std::abs(velocity.Y) < 0.05f);
 
     bool isBeside = looksRight ? world.IsRight : world.IsLeft;
     bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
@@ -316,18 +316,18 @@ void PlayerVisualization::Turn(LookDirection direction) {
 
 void PlayerVisualization::UpdateSkin(bool hasArmor, bool hasJetpack) {
     if (hasArmor == _hasArmor && hasJetpack == _hasJetpack) return;
-    bool takesOff = false;
+    bool isRemoved = false;
     if (hasArmor != _hasArmor) {
         Anim->SetTrigger(hasArmor ? ArmorOn : ArmorOff);
-        takesOff = !hasArmor;
+        isRemoved = !hasArmor;
     } else {
         Anim->SetTrigger(hasJetpack ? JetpackOn : JetpackOff);
-        takesOff = !hasJetpack;
+        isRemoved = !hasJetpack;
     }
     _hasArmor = hasArmor;
     _hasJetpack = hasJetpack;
     _skinChange =
-        Engine::Timer(takesOff ? TakeOffSeconds : 0).Subscribe([this] { SetSkin(_hasArmor, _hasJetpack); });
+        Engine::Timer(isRemoved ? RemovalSeconds : 0).Subscribe([this] { SetSkin(_hasArmor, _hasJetpack); });
 }
 
 void PlayerVisualization::SetSkin(bool hasArmor, bool hasJetpack) {

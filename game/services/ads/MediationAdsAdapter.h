@@ -40,7 +40,7 @@ private:
     bool _isRewardedPending = false;
     // The number of videos that have given their reward but are still open. The next video may be requested
     // before they close.
-    int _rewardedAndOpen = 0;
+    int _rewardedBeforeClosing = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;
     // In seconds. Doubles with each failure, up to a minute.

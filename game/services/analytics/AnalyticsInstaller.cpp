@@ -39,10 +39,10 @@ static void BindNetwork(Container& container, const Adapters::NetworkConfig& con
 
 void AnalyticsInstaller::InstallBindings(Container& container) const {
     using namespace Adapters;
-    Engine::Platform here = container.Get<Device>().Platform();
+    Engine::Platform currentPlatform = container.Get<Device>().Platform();
     for (const NetworkSettings& network : Networks) {
         for (const PlatformSettings& platform : network.Platforms) {
-            if (platform.Platform != here) continue;
+            if (platform.Platform != currentPlatform) continue;
             if (network.Network == AnalyticsTypeEnum::ProductAnalytics)
                 BindNetwork<ProductAnalyticsAdapter, ProductAnalytics>(container, platform.Config);
             if (network.Network == AnalyticsTypeEnum::Attribution)

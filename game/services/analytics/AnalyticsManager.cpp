@@ -20,7 +20,7 @@ void AnalyticsManager::Construct(All<INetwork> networks) {
 }
 
 Task<> AnalyticsManager::InitNetworks() {
-    co_await NextFrame();
+    co_await Yield();
     ForEach([](INetwork& network) { network.Init(); });
 }
 

@@ -32,7 +32,7 @@ Task<> ConnectivityChecker::Watch() {
                     : _state == Disconnected ? DisconnectedPeriodSeconds
                                              : settings->CheckPeriod;
         // Without this, a period of 0 in the settings could freeze the game, since `Delay(0)` doesn't wait.
-        co_await NextFrame();
+        co_await Yield();
         co_await Delay(pause, TimeKind::Real);
     }
 }

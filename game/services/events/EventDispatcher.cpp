@@ -25,7 +25,7 @@ Subscription EventDispatcher::Add(std::type_index type, std::string_view name, S
     auto handler = MakeHeld<Handler>();
     handler->EventName = name;
     handler->Handle = std::move(handle);
-    handler->HasListener = listener;
+    handler->NeedsListener = listener;
     handler->Listener = listener;
     _handlers[type].push_back(handler);
     return Subscription(Held<Link>(handler));
@@ -35,10 +35,10 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
     auto found = _handlers.find(typeid(event));
     if (found == _handlers.end()) return;
     std::vector<Held<Handler>>& handlers = found->second;
-    ++_deliveries;
+    ++_callDepth;
     for (std::size_t i = 0; i < handlers.size(); ++i) {
         Held<Handler> handler = handlers[i];
-        if (handler->HasListener && !handler->Listener) handler->Cut();
+        if (handler->NeedsListener && !handler->Listener) handler->Cut();
         if (handler->IsCut() || (handler->Listener && !handler->Listener->IsActiveSelf())) continue;
         if (LoggerEnabled) {
             Log::Info(Format("Event {0} Fired to {1} async: {2}", handler->EventName,
@@ -54,7 +54,7 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
     }
     // Handlers can send events too. Only the outermost call may remove handlers: the inner ones return to a
     // loop over the same list.
-    if (--_deliveries == 0) std::erase_if(handlers, [](const auto& handler) { return handler->IsCut(); });
+    if (--_callDepth == 0) std::erase_if(handlers, [](const auto& handler) { return handler->IsCut(); });
 }
 
 }  // namespace Corvane::SDK::ExEvent

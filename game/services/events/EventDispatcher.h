@@ -51,7 +51,7 @@ private:
     struct Handler : Link {
         std::string_view EventName;
         std::function<void(const BaseEvent&)> Handle;
-        bool HasListener = false;
+        bool NeedsListener = false;
         Ref<SceneObject> Listener;
     };
     using Queue = std::vector<std::unique_ptr<BaseEvent>>;
@@ -60,7 +60,7 @@ private:
                      std::function<void(const BaseEvent&)> handle);
 
     std::unordered_map<std::type_index, std::vector<Held<Handler>>> _handlers;
-    int _deliveries = 0;
+    int _callDepth = 0;
     Queue _queue;
     Queue _due;
     Disposables _disposables;

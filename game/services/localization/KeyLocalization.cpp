@@ -28,8 +28,8 @@ void KeyLocalization::TranslateImmediate() {
     if (!Label()) return;
     bool hasKey = _localizationKey.size() >= MinKeyLength;
     // Without a key, the label's text becomes the key, unless it is still the last translation.
-    if (!hasKey && (_labelKey.empty() || Text() != _lastTranslation)) _labelKey = Text();
-    const std::string& key = hasKey ? _localizationKey : _labelKey;
+    if (!hasKey && (_textAsKey.empty() || Text() != _lastTranslation)) _textAsKey = Text();
+    const std::string& key = hasKey ? _localizationKey : _textAsKey;
     if (key.empty()) return;
     SetText(TranslationManager::GetTranslation(key));
     _lastTranslation = Text();

@@ -25,7 +25,7 @@ private:
 
     std::string _localizationKey;
     // The label's text before it was translated. Serves as the key if `_localizationKey` is too short.
-    std::string _labelKey;
+    std::string _textAsKey;
     std::string _lastTranslation;
 };
 

@@ -14,7 +14,7 @@ void ObjectStorage::SetJson(const std::string& name, const LabeledValue<Json>& v
     } else {
         _record.second[name] = *value.Label;
     }
-    _save.Request();
+    _delayedSave.Request();
 }
 
 LabeledValue<Json> ObjectStorage::GetJson(const std::string& name) const {

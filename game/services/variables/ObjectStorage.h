@@ -16,7 +16,7 @@ public:
                   Device& device)
         : _objectStorage(objectStorage),
           _objectStorageName(std::move(objectStorageName)),
-          _save(device, [this] { return _objectStorage.WriteAsync(_objectStorageName, _record); }) {}
+          _delayedSave(device, [this] { return _objectStorage.WriteAsync(_objectStorageName, _record); }) {}
 
     Task<> Initialize() override;
     bool HasValue(const std::string& name) const override { return _record.first.contains(name); }
@@ -31,7 +31,7 @@ private:
     // Two maps by variable name: the values, and the labels of those values that have one.
     std::pair<std::map<std::string, Json>, std::map<std::string, std::string>> _record;
     // Must be the last member: its destructor writes pending changes, for which it needs the others.
-    Quarro::DelayedSave _save;
+    Quarro::DelayedSave _delayedSave;
 };
 
 }  // namespace RemoteVariables::Storage

@@ -21,7 +21,7 @@ static Task<T> ResultOf(Promise<T> promise) {
     co_return co_await promise;
 }
 
-static Task<> EndOf(Promise<Unit> promise) { co_await promise; }
+static Task<> WaitFor(Promise<Unit> promise) { co_await promise; }
 
 void RemoteVariablesManager::Construct(Service::IRemoteVariablesService& service,
                                        Corvane::Analytics::IAnalyticsProfile& profile,
@@ -35,8 +35,8 @@ void RemoteVariablesManager::Construct(Service::IRemoteVariablesService& service
         _localStorage =
             std::make_unique<Storage::ObjectStorage>(settings->ObjectStorageName, objectStorage, device);
     } else {
-        _localStorage = std::make_unique<Storage::PreferencesStorage>(preferences,
-                                                                      device.KnowsItsId() ? device.Id() : "");
+        _localStorage = std::make_unique<Storage::PreferencesStorage>(
+            preferences, device.IsIdPermanent() ? device.Id() : "");
     }
     _disposables.Run(BecomeReady(appValidator), "the start of the remote variables");
 }
@@ -48,7 +48,7 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     co_await storage.End();
     co_await validation.End();
     // Don't decide any values before the first frame: remote texts can't arrive earlier.
-    if (Clocks::Current().Now(TimeKind::Real) == 0) co_await NextFrame();
+    if (Clocks::Current().Now(TimeKind::Real) == 0) co_await Yield();
     _ready.Set();
 }
 
@@ -85,7 +85,7 @@ template <class T>
 Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, ValueParser<T> parser,
                                                    Promise<T> promise, float timeout,
                                                    CancellationToken userToken) {
-    std::string text = co_await FetchInTime(name, timeout < 0 ? DefaultTimeout : timeout, userToken);
+    std::string text = co_await FetchUntilTimeout(name, timeout < 0 ? DefaultTimeout : timeout, userToken);
     LabeledValue<T> value = DecideValue(name, def, parser, text);
     try {
         _localStorage->Set(name, value);
@@ -98,8 +98,8 @@ Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, Valu
 }
 
 // Uses real time: the game may be paused while it waits for the answer.
-Task<std::string> RemoteVariablesManager::FetchInTime(std::string name, float timeout,
-                                                      CancellationToken userToken) {
+Task<std::string> RemoteVariablesManager::FetchUntilTimeout(std::string name, float timeout,
+                                                            CancellationToken userToken) {
     CancellationSource request({userToken});
     Subscription timer = Timer(timeout, TimeKind::Real).Subscribe([&request] { request.Cancel(); });
     std::string text;
@@ -108,7 +108,7 @@ Task<std::string> RemoteVariablesManager::FetchInTime(std::string name, float ti
     } catch (...) {
         Log::Exception(LogPrefix + " Unable to fetch variable " + name, std::current_exception());
     }
-    co_await UntilCancelled(EndOf(_ready), request.Token());
+    co_await UntilCancelled(WaitFor(_ready), request.Token());
     co_return text;
 }
 

@@ -78,7 +78,7 @@ private:
     template <class T>
     LabeledValue<T> DecideValue(const std::string& name, T def, ValueParser<T> parser,
                                 const std::string& text);
-    Task<std::string> FetchInTime(std::string name, float timeout, CancellationToken userToken);
+    Task<std::string> FetchUntilTimeout(std::string name, float timeout, CancellationToken userToken);
     Task<> BecomeReady(Quarro::IAppValidationModel& appValidator);
 
     std::unordered_map<std::string, std::variant<Promise<int>, Promise<float>, Promise<bool>>>

@@ -21,7 +21,7 @@ CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
     State.Set(CutsceneLoadingStateEnum::Loading);
     CutscenePlayer* player = nullptr;
     try {
-        player = Make(cutscene);
+        player = CreateObjects(cutscene);
     } catch (const std::exception& error) {
         Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "! " + error.what());
     }
@@ -30,7 +30,7 @@ CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
     return player;
 }
 
-CutscenePlayer* CutsceneLoader::Make(const CutsceneItem& cutscene) {
+CutscenePlayer* CutsceneLoader::CreateObjects(const CutsceneItem& cutscene) {
     std::shared_ptr<Timeline> timeline = cutscene.TimelineRef.Load();
     std::shared_ptr<Template> world = cutscene.WorldRef.Load();
     if (!timeline) Log::Error("Unable to load cutscene timeline " + cutscene.TimelineRef.Address + "!");

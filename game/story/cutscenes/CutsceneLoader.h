@@ -23,7 +23,7 @@ public:
     Property<Ref<CutscenePlayer>> Player;
 
 private:
-    CutscenePlayer* Make(const CutsceneItem& cutscene);
+    CutscenePlayer* CreateObjects(const CutsceneItem& cutscene);
 
     CamerasModel* _cameras = nullptr;
     IDialogs* _dialogs = nullptr;

@@ -40,7 +40,7 @@ Task<> CutsceneManager::Load(IEncryptedObjectStorage* storage, IAppValidationMod
     if (!_model) _model = std::make_unique<CutsceneModel>();
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(_model->ActiveCutscene | Skip(1) | toUnit, _model->FinishedCutscenes.CountChanged() | toUnit) |
-     Throttle(1, TimeKind::Frames))
+     Debounce(1, TimeKind::Frames))
         .Subscribe([this, storage] { storage->WriteAsync(StorageName, *_model); })
         .AddTo(_disposables);
     _promise.Set(_model.get());

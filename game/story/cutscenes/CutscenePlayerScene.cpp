@@ -27,7 +27,7 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
                                  ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs) {
     CutsceneModel* model = co_await cutscenes;
     // Wait until the other parts of the scene exist.
-    co_await NextFrame();
+    co_await Yield();
     std::shared_ptr<const CutsceneItem> cutscene = model->GetActive();
     manager->Play(cutscene.get(), _loader.Get());
     GetModel().SceneLoaded.Set(true);
@@ -36,12 +36,12 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
         co_await WaitForEnd();
     }
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogs->Production() | WhereNotNull());
-    co_await NextFrame();
+    co_await Yield();
     co_await LoadInitialGameScene(*dataHolder, catalog, GameSceneEnum::MapScene);
 }
 
 Task<> CutscenePlayerScene::WaitForShutter() {
-    TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlAtOnce(0);
+    TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlWithoutBlending(0);
     auto isOpening =
         _shutter->State() | Where([](ShutterStateEnum state) { return state != ShutterStateEnum::Shown; });
     co_await First(isOpening);

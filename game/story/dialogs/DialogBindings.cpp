@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
+static DialogIdEnum UndefinedIfMissing(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
@@ -18,7 +18,8 @@ static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum firs
     constexpr int NumbersPerStage = 100;
     int stage = StagesDatabase::Instance()->IndexOf(stageId);
     if (stage < 0) return DialogIdEnum::Undefined;
-    return Checked(DialogIdEnum(static_cast<int>(first) + NumbersPerStage * stage + part), checkDatabase);
+    return UndefinedIfMissing(DialogIdEnum(static_cast<int>(first) + NumbersPerStage * stage + part),
+                              checkDatabase);
 }
 
 DialogIdEnum PortalDialogBindings::GetPortalRevealedDialog(const std::string& stageId,
@@ -44,7 +45,8 @@ DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std:
 DialogIdEnum LevelDialogBindings::GetLevelCompleteDialog(const std::string& levelId,
                                                          bool checkDatabase) const {
     auto found = std::ranges::find(_table->Table, levelId, &LevelDialogPair::LevelId);
-    return found == _table->Table.end() ? DialogIdEnum::Undefined : Checked(found->Dialog, checkDatabase);
+    return found == _table->Table.end() ? DialogIdEnum::Undefined
+                                        : UndefinedIfMissing(found->Dialog, checkDatabase);
 }
 
 }  // namespace Quarro

@@ -73,7 +73,7 @@ void CollectIngameCutscene::PickUp() {
     Sequence flying;
     flying.Append(MoveToWorld(object, above, FlyDuration).Eased(Ease::OutBack))
         .Join(ScaleTo(object, 1.2f, FlyDuration / 2).Eased(Ease::OutSine))
-        .Join(ShakeRotation(object, 10, FlyDuration, {.Vibrato = 2}))
+        .Join(ShakeRotation(object, 10, FlyDuration, {.SwingsPerSecond = 2}))
         .Append(ScaleTo(object, 0, DisappearDuration).Eased(Ease::InBack))
         .Join(RotateTo(object, turn, DisappearDuration).Eased(Ease::InSine));
     _flying = std::move(flying);

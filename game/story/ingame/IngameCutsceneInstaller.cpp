@@ -16,7 +16,7 @@ using namespace Quarro;
 namespace {
 
 // Creates cutscenes, and passes them the models they need from the scene.
-class SceneCutscenes : public IngameCutsceneFactory {
+class SceneCutsceneFactory : public IngameCutsceneFactory {
 public:
     using CutscenePointer = Held<IngameCutscene>;
 
@@ -63,7 +63,7 @@ private:
 }  // namespace
 
 void IngameCutsceneInstaller::InstallBindings(Container& container) {
-    container.Bind<SceneCutscenes>().As<IngameCutsceneFactory>().NotAsItself();
+    container.Bind<SceneCutsceneFactory>().As<IngameCutsceneFactory>().NotAsItself();
     container.Bind<IngameCutsceneManager>().AtStart();
 }
 

@@ -105,10 +105,10 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
     }
     if (_stage != Stage::Up && _stage != Stage::Complete) return;
     AttachPlayer();
-    Vanish();
+    UpdateFade();
 }
 
-void ExitIngameCutscene::Vanish() {
+void ExitIngameCutscene::UpdateFade() {
     // How far Pelko's feet are below the opening when he begins to fade, and when he is gone, in cells.
     constexpr float FadeStart = 1.1f, FadeEnd = 0.3f;
     if (!_opening || !_opening->IsActive()) return;

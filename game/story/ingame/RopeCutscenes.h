@@ -59,7 +59,7 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
     // Fades Pelko out as he nears `_opening`, so that he isn't visible above the ceiling.
-    void Vanish();
+    void UpdateFade();
 
     LevelManagerModel& _levelManager;
     Ref<SceneObject> _opening;

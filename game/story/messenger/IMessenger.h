@@ -63,7 +63,7 @@ public:
     // dialogs in the messenger are saved as read.
     virtual void MarkRead(const MessagePointer& message) = 0;
     // Whether the dialog's letters open the messenger. If not, they wait until the player opens it.
-    virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
+    virtual bool OpensMessenger(DialogIdEnum dialog) const = 0;
     virtual void Clear() = 0;
 };
 

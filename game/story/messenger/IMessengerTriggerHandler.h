@@ -12,7 +12,7 @@ public:
     virtual ~IMessengerTriggerHandler() = default;
     virtual Subject<DialogIdEnum>& ShowDialog() = 0;
     // Whether the dialog's letters open the messenger, which pauses the game.
-    virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
+    virtual bool OpensMessenger(DialogIdEnum dialog) const = 0;
 };
 
 }  // namespace Quarro

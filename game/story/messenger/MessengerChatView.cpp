@@ -58,9 +58,9 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
 
     auto showNow = [this] { _queueRoutineTimer = 0; };
     _clickBlockerButton->Clicked.Subscribe(showNow).AddTo(UntilDestroyed);
-    _okButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
-    _backButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
-    SetNext(QueueTypeEnum::Empty, nullptr);
+    _okButton->OnClick().Subscribe([this] { HandleOkButton(); }).AddTo(UntilDestroyed);
+    _backButton->OnClick().Subscribe([this] { HandleOkButton(); }).AddTo(UntilDestroyed);
+    ShowQueueState(QueueTypeEnum::Empty, nullptr);
     HideKeyHint();
 }
 
@@ -71,7 +71,7 @@ void MessengerChatView::SetupChannel(const ChannelData& channel) {
 
 void MessengerChatView::OnEnabled() {
     if (!_messenger) return;
-    IgnorePresses();
+    IgnoreOkKey();
     _queueRoutine = ProcessQueueRoutine();
 }
 
@@ -84,10 +84,10 @@ void MessengerChatView::HideKeyHint() {
     if (_okButtonHint) _okButtonHint->SetAction(ExtendedSystemInputEnum::None);
 }
 
-void MessengerChatView::IgnorePresses() {
+void MessengerChatView::IgnoreOkKey() {
     // Long enough for the player to notice a letter that has just appeared.
     constexpr double UnseenSeconds = 0.5;
-    _acceptsPressesFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
+    _ignoresOkUntil = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
 }
 
 // --- The queue ---
@@ -109,25 +109,25 @@ void MessengerChatView::ClearMessages() {
 
 Task<> MessengerChatView::ProcessQueueRoutine() {
     constexpr float PollSeconds = 0.5f;
-    co_await NextFrame();
+    co_await Yield();
     while (true) {
         for (; !_messagesQueue.empty() && _messagesQueue.front()->IsRead; _messagesQueue.pop_front())
             AddMessageView(_messagesQueue.front());
         MessagePointer next = _messagesQueue.empty() ? nullptr : _messagesQueue.front();
         _queueRoutineTimer = next ? next->Delay : PollSeconds;
-        SetNext(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
+        ShowQueueState(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
         while (_queueRoutineTimer > 0) {
-            co_await NextFrame();
+            co_await Yield();
             _queueRoutineTimer -= Clocks::Current().Delta(TimeKind::Real);
         }
         if (!next || _messagesQueue.empty() || _messagesQueue.front() != next) continue;
         _messagesQueue.pop_front();
-        SetNext(QueueTypeEnum::Message, next);
-        co_await NextFrame();
+        ShowQueueState(QueueTypeEnum::Message, next);
+        co_await Yield();
     }
 }
 
-void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& message) {
+void MessengerChatView::ShowQueueState(QueueTypeEnum type, const MessagePointer& message) {
     bool isFromFriend = message && message->DisplayType == DisplayTypeEnum::Left;
     AnimateWriting(type == QueueTypeEnum::Queued && isFromFriend);
     _clickBlockerButton->Object().SetActive(type != QueueTypeEnum::Empty);
@@ -158,7 +158,7 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
     ScrollTo(entry.Object());
     if (message->IsRead) return;
     _messenger->MarkRead(message);
-    if (_messagesQueue.empty()) IgnorePresses();
+    if (_messagesQueue.empty()) IgnoreOkKey();
 }
 
 void MessengerChatView::ScrollTo(SceneObject& element) {
@@ -212,13 +212,13 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
 
 // --- Input ---
 
-void MessengerChatView::Press() {
+void MessengerChatView::HandleOkButton() {
     if (_okButtonState == OkButtonEnum::CloseChat) _messenger->State().Set(MessengerStateEnum::Closed);
     if (_okButtonState == OkButtonEnum::SendMessage) _queueRoutineTimer = 0;
 }
 
 void MessengerChatView::ProcessInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _acceptsPressesFrom) return;
+    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _ignoresOkUntil) return;
     if (_okButtonState == OkButtonEnum::CloseChat && (IsBack(command) || command == SystemInputEnum::Ok)) {
         _messenger->State().Set(MessengerStateEnum::Closed);
     } else if (command == SystemInputEnum::Ok) {

@@ -44,7 +44,7 @@ private:
     void EnqueueMessage(const MessagePointer& message);
     void ClearMessages();
     Task<> ProcessQueueRoutine();
-    void SetNext(QueueTypeEnum type, const MessagePointer& message);
+    void ShowQueueState(QueueTypeEnum type, const MessagePointer& message);
     // Scrolls until `element` is in view.
     void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
@@ -54,9 +54,9 @@ private:
     void HideKeyHint();
     void AnimateWriting(bool isWriting);
     // Ignores the Ok key for a moment: a press this early was meant for Pelko, or for the previous letter.
-    void IgnorePresses();
+    void IgnoreOkKey();
     // Does what the button below the letters currently says: sends Pelko's letter, or closes the chat.
-    void Press();
+    void HandleOkButton();
 
     Ref<Label> _channelHeader;
     Ref<CharacterPortrait> _channelIcon;
@@ -84,7 +84,7 @@ private:
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
     // The real time, in seconds, until which the Ok key is ignored.
-    double _acceptsPressesFrom = 0;
+    double _ignoresOkUntil = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;
     bool _isWriting = false;

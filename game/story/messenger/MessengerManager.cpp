@@ -73,19 +73,20 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
     }
     for (MessagePointer& letter : letters) _messagesLog.Add(std::move(letter));
     _dialogs.push_back(dialog);
-    if (!isRead && OpensByItself(dialog->Id)) _state.Set(MessengerStateEnum::Chat);
+    if (!isRead && OpensMessenger(dialog->Id)) _state.Set(MessengerStateEnum::Chat);
 }
 
-bool MessengerManager::OpensByItself(DialogIdEnum dialog) const {
+bool MessengerManager::OpensMessenger(DialogIdEnum dialog) const {
     if (_forceOpenDialogs) return true;
     DialogPointer found = MessengerDialogsDatabase::Get(dialog, true);
     return found && found->Behaviour == MessengerDialogBehaviourEnum::Forced;
 }
 
 void MessengerManager::RestoreMessengerLog() {
-    constexpr int Restored = 2;
+    constexpr int MaxRestoredDialogs = 2;
     std::vector<DialogIdEnum> log(_settings->DialogsLog.begin(), _settings->DialogsLog.end());
-    for (std::size_t i = log.size() > Restored ? log.size() - Restored : 0; i < log.size(); ++i) {
+    for (std::size_t i = log.size() > MaxRestoredDialogs ? log.size() - MaxRestoredDialogs : 0;
+         i < log.size(); ++i) {
         DialogPointer dialog = MessengerDialogsDatabase::Get(log[i], true);
         auto hasLostPicture = [](const auto& line) {
             return line.Type == PhraseTypeEnum::SpriteThroughParameter;

@@ -28,7 +28,7 @@ public:
     ReadOnlyProperty<ChannelPointer> Channel() const override { return _channelInfo; }
     const ObservableList<MessagePointer>& MessagesLog() const override { return _messagesLog; }
     void MarkRead(const MessagePointer& message) override;
-    bool OpensByItself(DialogIdEnum dialog) const override;
+    bool OpensMessenger(DialogIdEnum dialog) const override;
     void Clear() override;
 
 private:

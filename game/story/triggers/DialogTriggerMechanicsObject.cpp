@@ -29,7 +29,7 @@ void DialogTriggerMechanicsObject::ConfigureInternal() {
 
 void DialogTriggerMechanicsObject::OnTriggered() {
     _secondsStanding = 0;
-    _isWaiting = _dialogHandler->OpensByItself(_dialogId->EnumValue());
+    _isWaiting = _dialogHandler->OpensMessenger(_dialogId->EnumValue());
     if (!_isWaiting) Deliver();
 }
 

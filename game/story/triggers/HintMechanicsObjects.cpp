@@ -72,7 +72,7 @@ void TargetHintMechanicsObject::AddParameters() {
     using enum ControlHintEnum;
     _hint = &AddChoice("Hint", Run, {Run, Jump, Dig, Interaction});
     FinishZone->Interact.Subscribe([this] { HideHint(); }).AddTo(UntilDestroyed);
-    Follow(*FinishZone, finish);
+    BindZone(*FinishZone, finish);
 }
 
 void TargetHintMechanicsObject::ShowHintInternal() {
@@ -94,7 +94,7 @@ void TimedHintMechanicsObject::AddParameters() {
 
 void TimedHintMechanicsObject::ShowHintInternal() {
     Show(_hint->EnumValue());
-    float seconds = static_cast<const TimedHintItem&>(AnyItem()).Delay;
+    float seconds = static_cast<const TimedHintItem&>(UntypedItem()).Delay;
     _timer = Timer(seconds).Subscribe([this] { HideHint(); });
 }
 
@@ -122,11 +122,11 @@ void HowToHoldHintMechanicsObject::ShowHintInternal() {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
     _blockingCutscene = cutscenes.Factory().CreateCustomCutscene(CustomCutsceneConfig::PlayerBlockConfig());
     cutscenes.PlayCutscene(_blockingCutscene, TargetConflictResolutionModeEnum::Wait);
-    _answer = Hints().HowToHoldTutorialStep.Execute().Subscribe([this] { HideHint(); });
+    _completion = Hints().HowToHoldTutorialStep.Execute().Subscribe([this] { HideHint(); });
 }
 
 void HowToHoldHintMechanicsObject::HideHintInternal() {
-    _answer.Dispose();
+    _completion.Dispose();
     if (Held<IngameCutscene> block = std::exchange(_blockingCutscene, nullptr)) block->Stop();
 }
 

@@ -92,7 +92,7 @@ protected:
 
 private:
     Held<IngameCutscene> _blockingCutscene;
-    Subscription _answer;
+    Subscription _completion;
 };
 
 }  // namespace Quarro

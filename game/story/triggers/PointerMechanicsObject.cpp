@@ -34,7 +34,7 @@ void PointerMechanicsObject::AddEarlyParameters() {
         .AddTo(UntilDestroyed);
     RectObjectParameter& finish = AddArea("Finish", {0.5f, -0.5f, 1, 1}, true);
     HideTrigger->Interact.Subscribe([this] { HidePointer(); }).AddTo(UntilDestroyed);
-    Follow(*HideTrigger, finish);
+    BindZone(*HideTrigger, finish);
 }
 
 void PointerMechanicsObject::ConfigureInternal() {

@@ -23,7 +23,7 @@ RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, co
     return added;
 }
 
-void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& area) {
+void TriggerMechanicsObject::BindZone(InteractiveZone& zone, RectObjectParameter& area) {
     CombineLatest(area.RectValue, Position())
         .Subscribe([&zone](const Rect& rect, const Vector3& position) {
             Vector2 center = position.XY() + rect.Center();
@@ -31,21 +31,21 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
             zone.Bounds.Set(Rect::Around({}, rect.Size()));
         })
         .AddTo(UntilDestroyed);
-    const std::size_t index = _followed.size();
-    _followed.push_back({zone});
+    const std::size_t index = _boundZones.size();
+    _boundZones.push_back({zone});
     zone.ObserveAgentEnter()
-        .Subscribe([this, index] { _followed[index].IsPelkoInside = true; })
+        .Subscribe([this, index] { _boundZones[index].IsPelkoInside = true; })
         .AddTo(UntilDestroyed);
     zone.ObserveAgentLeave()
-        .Subscribe([this, index] { _followed[index].IsPelkoInside = false; })
+        .Subscribe([this, index] { _boundZones[index].IsPelkoInside = false; })
         .AddTo(UntilDestroyed);
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
     // Zones aren't triggered on entry, but in the next fixed step. By then, Pelko has entered all zones that
     // begin at the same place, so their priorities can be compared.
-    for (const FollowedZone& each : _followed) {
-        if (each.IsPelkoInside && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
+    for (const BoundZone& each : _boundZones) {
+        if (each.IsPelkoInside && CanTriggerIn(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);
     }
 }
@@ -71,9 +71,9 @@ void TriggerMechanicsObject::ConfigureInternal() {
             OnTriggered();
         })
         .AddTo(UntilDestroyed);
-    Follow(*Trigger, area);
+    BindZone(*Trigger, area);
     // Wait two frames, so that the cutscene at the start of the level takes control of Pelko first.
-    Subscribe(Contract().Simulating | Throttle(2, TimeKind::Frames), Trigger->IsInteractive)
+    Subscribe(Contract().Simulating | Debounce(2, TimeKind::Frames), Trigger->IsInteractive)
         .AddTo(UntilDestroyed);
 }
 

@@ -29,7 +29,7 @@ protected:
     // Override this to add parameters after the priority.
     virtual void AddParameters() {}
     // Whether the object may be triggered while Pelko is in this state.
-    virtual bool CanDisturb(PlayerStateEnum state) const {
+    virtual bool CanTriggerIn(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
     // Called when Pelko is in the area and may be disturbed. Not called again until `Trigger` is switched
@@ -40,7 +40,7 @@ protected:
     RectObjectParameter& AddArea(const std::string& name, const Rect& defaultArea, bool hasLabel);
     // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and may be disturbed. If he is
     // in several zones, the one with the highest priority comes first.
-    void Follow(InteractiveZone& zone, RectObjectParameter& area);
+    void BindZone(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddChoice(const std::string& name, E defaultValue,
                                         const std::vector<E>& offered = {}) {
@@ -59,7 +59,7 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    struct FollowedZone {
+    struct BoundZone {
         InteractiveZone& Zone;
         bool IsPelkoInside = false;
     };
@@ -67,7 +67,7 @@ private:
     bool IsOutranked(const InteractiveZone& zone) const;
 
     const PlayerModel* _player = nullptr;
-    std::vector<FollowedZone> _followed;
+    std::vector<BoundZone> _boundZones;
     std::vector<const RectObjectParameter*> _areas;
 };
 

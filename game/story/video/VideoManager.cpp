@@ -26,7 +26,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
     if (!_model) _model = std::make_unique<VideoModel>();
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(_model->ActiveVideo | Skip(1) | toUnit, _model->FinishedVideos.CountChanged() | toUnit) |
-     Throttle(1, TimeKind::Frames))
+     Debounce(1, TimeKind::Frames))
         .Subscribe([this, storage, key] { storage->WriteAsync(StorageName, *_model, key); })
         .AddTo(_disposables);
     _promise.Set(_model.get());

@@ -47,7 +47,7 @@ Task<> VideoScene::WaitUntilOpen() {
     auto isOpen =
         _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
     co_await First(isOpen);
-    co_await NextFrame();
+    co_await Yield();
 }
 
 Task<> VideoScene::Leave(VideoModel* videos) {

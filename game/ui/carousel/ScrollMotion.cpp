@@ -79,7 +79,7 @@ float ScrollMotion::GetSignedDistance(float from, float to) const {
     return distance > count / 2 ? distance - count : distance < -count / 2 ? distance + count : distance;
 }
 
-float ScrollMotion::WithinEnds(float position, float overshoot) const {
+float ScrollMotion::ClampToEnds(float position, float overshoot) const {
     if (CanWrapAround() || _count == 0) return position;
     return std::clamp(position, -overshoot, static_cast<float>(_count - 1) + overshoot);
 }
@@ -100,7 +100,7 @@ void ScrollMotion::SetPosition(float position) {
 void ScrollMotion::Step(float by) {
     constexpr float Beyond = 0.1f;
     _smoothTime = _buttonSmoothTime;
-    _targetPos = WithinEnds(by > 0 ? std::ceil(_targetPos + Beyond) : std::floor(_targetPos - Beyond), 0);
+    _targetPos = ClampToEnds(by > 0 ? std::ceil(_targetPos + Beyond) : std::floor(_targetPos - Beyond), 0);
 }
 
 bool ScrollMotion::OnTouchBegan() {
@@ -132,7 +132,7 @@ void ScrollMotion::OnFrame() {
     switch (_controlMode.Value()) {
         case ControlModeEnum::Drag: {
             if (_pendingDrag != 0)
-                SetPosition(WithinEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
+                SetPosition(ClampToEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
             // If the finger rests before it lifts, the carousel isn't flung. The rest must last longer than a
             // frame, because a finger never moves in the frame in which it lifts.
             constexpr float MaxRestSeconds = 0.1f;
@@ -163,13 +163,13 @@ void ScrollMotion::UpdateInertialMotion(float seconds) {
     float velocity = _velocity.Value(), slower = seconds * _deceleration;
     velocity = std::abs(velocity) < slower ? 0 : velocity - std::copysign(slower, velocity);
     float unlimited = _rawPos.Value() + seconds * velocity,
-          position = WithinEnds(unlimited, NonWrappingOvershoot);
+          position = ClampToEnds(unlimited, NonWrappingOvershoot);
     if (position != unlimited) velocity = 0;
     SetPosition(position);
     _velocity.Set(velocity);
 
     float shift = std::clamp(velocity * _roundingShiftByVelocity, -_maxRoundingShift, _maxRoundingShift);
-    _targetPos = WithinEnds(std::nearbyint(position + shift), 0);
+    _targetPos = ClampToEnds(std::nearbyint(position + shift), 0);
     bool isForward = (_targetPos - position) * velocity > 0;
     if (std::abs(velocity) >= (isForward ? _forwardVelLockingThreshold : _backVelLockingThreshold)) return;
     _smoothTime = _inertiaSmoothTime;

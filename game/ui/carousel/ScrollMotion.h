@@ -71,7 +71,7 @@ protected:
 
 private:
     void SetPosition(float position);
-    float WithinEnds(float position, float overshoot) const;
+    float ClampToEnds(float position, float overshoot) const;
     void UpdateInertialMotion(float seconds);
     void Step(float by);
 

@@ -20,8 +20,8 @@ Task<bool> ConfirmationDialogModel::Ask(ConfirmationSettings question) {
 }
 
 Subscription ConfirmationDialogModel::ShowQuestions() {
-    _isShown.Set(++_popups > 0);
-    return Subscription::Of([this] { _isShown.Set(--_popups > 0); });
+    _canShowQuestions.Set(++_popups > 0);
+    return Subscription::Of([this] { _canShowQuestions.Set(--_popups > 0); });
 }
 
 }  // namespace Quarro

@@ -31,11 +31,11 @@ public:
     // Without such a window, questions are aborted.
     Subscription ShowQuestions();
     // Whether the current scene can show questions.
-    ReadOnlyProperty<bool> IsShown() const { return _isShown; }
+    ReadOnlyProperty<bool> CanShowQuestions() const { return _canShowQuestions; }
 
 private:
     int _popups = 0;
-    Property<bool> _isShown;
+    Property<bool> _canShowQuestions;
     Disposables _disposables;
 };
 

@@ -12,9 +12,9 @@ namespace Quarro {
 
 using Corvane::SDK::Localization::TranslationManager;
 
-void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions,
+void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& confirmation,
                               AppModel& app) {
-    _questions = &questions;
+    _confirmation = &confirmation;
     _app = &app;
     _disposables.Run(Warn(storage.HasFailedWrites(), "windows.storage.refused"),
                      "warning about unsaved progress");
@@ -27,17 +27,17 @@ Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKe
                         Select([](const Held<Scenes::SceneModel>& scene) { return scene->Initialized; }) |
                         SwitchLatest();
     auto canWarn =
-        CombineLatest(hasProblem, isSceneReady, _questions->IsShown()) |
-        Select([](bool hasProblem, bool isReady, bool isShown) { return hasProblem && isReady && isShown; }) |
+        CombineLatest(hasProblem, isSceneReady, _confirmation->CanShowQuestions()) |
+        Select([](bool hasProblem, bool isReady, bool canShow) { return hasProblem && isReady && canShow; }) |
         Where([](bool all) { return all; });
     for (;;) {
         co_await First(canWarn);
         ConfirmationSettings notice =
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
-        ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));
+        ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(std::move(notice)));
         if (answer != ConfirmationResult::Aborted) co_return;
         // The scene ended before the player closed the notice. Show it again in the next scene.
-        co_await NextFrame();
+        co_await Yield();
     }
 }
 

@@ -17,12 +17,12 @@ class IEncryptedObjectStorage;
 // waits for a scene that can show questions. Levels can't, so they are never interrupted. App-wide.
 class StorageNotice {
 public:
-    void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);
+    void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& confirmation, AppModel& app);
 
 private:
     Task<> Warn(ReadOnlyProperty<bool> hasProblem, std::string textKey);
 
-    ConfirmationDialogModel* _questions = nullptr;
+    ConfirmationDialogModel* _confirmation = nullptr;
     AppModel* _app = nullptr;
     Disposables _disposables;
 };

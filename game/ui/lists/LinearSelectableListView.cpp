@@ -62,7 +62,7 @@ void LinearSelectableListView::OnStarted() {
         return entry ? entry->IsEnabled().AsReadOnly() : ReadOnlyProperty<bool>(!isAny);
     };
     (CombineLatest(Selection, IsAnyInteractive()) | Select(isSelectedEnabled) | SwitchLatest() |
-     Throttle(1, TimeKind::Frames))
+     Debounce(1, TimeKind::Frames))
         .Subscribe([this](bool isEnabled) {
             if (!isEnabled && !IsEnabled(Selection.Value().Index)) MoveSelection(-1);
         })

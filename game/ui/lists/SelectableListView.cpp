@@ -57,12 +57,12 @@ void SelectableListView::OnStarted() {
 
 void SelectableListView::Bind(const Entry& entry) {
     if (!entry) return;
-    std::vector<Subscription> both;
-    both.push_back(entry->IsPointerOverEntry().Subscribe([this, entry](bool isOver) {
+    std::vector<Subscription> subscriptions;
+    subscriptions.push_back(entry->IsPointerOverEntry().Subscribe([this, entry](bool isOver) {
         if (isOver) Selection.Set(SelectionInfo::FromPointer(_entries.IndexOf(entry)));
     }));
-    both.push_back(entry->IsEnabled().Subscribe([this] { CountEntries(); }));
-    _entryDisposables.emplace_back(entry, Subscription::Of(std::move(both)));
+    subscriptions.push_back(entry->IsEnabled().Subscribe([this] { CountEntries(); }));
+    _entryDisposables.emplace_back(entry, Subscription::Of(std::move(subscriptions)));
 }
 
 void SelectableListView::Unbind(const Entry& entry) {

@@ -55,13 +55,13 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     if (childCount == 0) return;
     auto count = static_cast<float>(childCount);
     float span = 360 / count * (count - 1);
-    float first = std::min(_settings.MinAngle, span);
-    float cut = std::min(360 - _settings.MaxAngle, span);
+    float startGap = std::min(_settings.MinAngle, span);
+    float endGap = std::min(360 - _settings.MaxAngle, span);
     // A single child may be as wide as the full circle.
-    float step = childCount > 1 ? (span - first - cut) / (count - 1) : 360;
+    float step = childCount > 1 ? (span - startGap - endGap) / (count - 1) : 360;
 
     float radius = _settings.PlaceSingleInCenter && childCount == 1 ? 0 : _settings.Radius;
-    float angle = _settings.StartAngle + first;
+    float angle = _settings.StartAngle + startGap;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         if (IsIgnored(Object().Child(i))) continue;
         UiRect* child = UiRect::Of(Object().Child(i));

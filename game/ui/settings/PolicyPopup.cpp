@@ -56,7 +56,7 @@ Task<> PolicyPopup::Ask(AccountSettingsPromise accountPromise, TimeTools::TimeMa
         .AddTo(UntilDestroyed);
     BindTo(*_accept, *_acceptButton).AddTo(UntilDestroyed);
 
-    co_await NextFrame();
+    co_await Yield();
     Contract->OpenCommand.Execute(true);
 }
 

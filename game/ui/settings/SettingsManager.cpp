@@ -26,23 +26,23 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
                              IEncryptedObjectStorage& objectStorage, Preferences& preferences,
                              Device& device) {
     // Read the record before the upgrade, which may write a new one if there is none.
-    const Json before = co_await objectStorage.ReadAsync<Json>(StorageName);
+    const Json recordBeforeUpgrade = co_await objectStorage.ReadAsync<Json>(StorageName);
     SettingsManagerV372ManualUpgrader upgrader(objectStorage, preferences, device);
     std::vector<IManualUpgradeHelper*> upgraders{&upgrader};
     co_await ManualUpgradePlanner::CheckForUpgrades(versionPromise, upgraders);
 
     _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
-    const bool isKnown = before.IsObject() && _storage;
+    const bool hadSettings = recordBeforeUpgrade.IsObject() && _storage;
     if (!_storage) _storage = std::make_unique<Storage>();
-    if (!isKnown) _storage->Tutorial.IsUnknown = true;
+    if (!hadSettings) _storage->Tutorial.IsUnknown = true;
     std::string& id = _storage->Account.UniqueDeviceId;
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 
-    _save.emplace(
+    _delayedSave.emplace(
         device, [this, &objectStorage] { return objectStorage.WriteAsync(StorageName, *_storage); },
         QuietSeconds);
     Merge(_storage->Settings.AsStream(), _storage->Account.AsStream(), _storage->Tutorial.AsStream())
-        .Subscribe([this] { _save->Request(); })
+        .Subscribe([this] { _delayedSave->Request(); })
         .AddTo(_disposables);
     _settings.Set(&_storage->Settings);
     _account.Set(&_storage->Account);
@@ -50,7 +50,7 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
 }
 
 void SettingsManager::SaveNow() {
-    if (_save) _save->SaveNow();
+    if (_delayedSave) _delayedSave->SaveNow();
 }
 
 }  // namespace Quarro

@@ -52,7 +52,7 @@ private:
     AccountSettingsPromise _account;
     TutorialSettingsPromise _tutorial;
     std::unique_ptr<Storage> _storage;
-    std::optional<DelayedSave> _save;
+    std::optional<DelayedSave> _delayedSave;
     Disposables _disposables;
 };
 

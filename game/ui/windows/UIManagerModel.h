@@ -33,7 +33,7 @@ public:
     Property<int> WindowsStackSize{0};
     // How many of the open windows are part of the scene itself, such as the map's buttons. If more windows
     // are open, `SceneModel::IsCovered` is true.
-    Property<int> OwnWindows{1};
+    Property<int> OwnWindowCount{1};
     // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};
     // Stops the manager: requests are no longer answered.

@@ -39,7 +39,7 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
     model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
     model.RequestWindowUntyped
         .Subscribe([this](const Request& request) {
-            UntilDestroyed.Run(Answer(request), "answering a request for a window");
+            UntilDestroyed.Run(AnswerRequest(request), "answering a request for a window");
         })
         .AddTo(UntilDestroyed);
     model.RequestShadow.Subscribe([this](const UiShadowRequest& request) { _shadow->Request(request); })
@@ -73,17 +73,18 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
         })
         .AddTo(UntilDestroyed);
     // By the next frame, the scene has everything that its windows need.
-    co_await NextFrame();
-    std::vector<UiCanvas*> placed;
-    _rootCanvas->Object().ForEach<UiCanvas>(false, [&](UiCanvas& canvas) { placed.push_back(&canvas); });
-    for (UiCanvas* canvas : placed) CacheSceneWindow(*canvas);
+    co_await Yield();
+    std::vector<UiCanvas*> existingWindows;
+    _rootCanvas->Object().ForEach<UiCanvas>(false,
+                                            [&](UiCanvas& canvas) { existingWindows.push_back(&canvas); });
+    for (UiCanvas* canvas : existingWindows) CacheSceneWindow(*canvas);
 
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
         // Create a few windows per frame. All at once would hold up the frame. With one per frame, the player
         // would wait longer until his keys work.
-        if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await NextFrame();
+        if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await Yield();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
     // A window that can't be created doesn't stop the game; the log says why.
@@ -94,13 +95,13 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     _acceptsInput = true;
 }
 
-Task<> UiManager::Answer(Request request) {
+Task<> UiManager::AnswerRequest(Request request) {
     try {
         const bool isNew = !_sceneWindows.contains(request.Parameter);
         HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
         // A new window's animator only starts in the next frame. If opened before that, the window would
         // flash and then fade in.
-        if (isNew) co_await NextFrame();
+        if (isNew) co_await Yield();
         request.Next(holder ? holder->Contract : nullptr);
     } catch (...) {
         request.Fail(std::current_exception());
@@ -136,7 +137,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         co_return;
     }
     // Renders the window's images first, so that it appears complete and doesn't hold up a frame.
-    co_await NextFrame();
+    co_await Yield();
     co_await Art::WhenDrawn(MaxArtFrames);
     HolderPointer holder;
     try {
@@ -225,14 +226,14 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     if (IsBack(command) && focus.IsBackUsed()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();
-    if (stage == CanvasStage::Opening && CountsWhileOpening(command, *top->Canvas))
+    if (stage == CanvasStage::Opening && ShouldKeepWhileOpening(command, *top->Canvas))
         _earlyCommands.emplace_back(top, command);
     if (stage != CanvasStage::Opened) return;
     _lastCommand = command;
     top->Canvas->ProcessSystemInput(command);
 }
 
-bool UiManager::CountsWhileOpening(SystemInputEnum command, const UiCanvas& window) const {
+bool UiManager::ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const {
     using enum SystemInputEnum;
     if (command == Ok) return window.TakesEarlyOk();
     // Two quick presses of the pause button shouldn't end the pause.

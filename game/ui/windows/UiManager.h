@@ -50,7 +50,7 @@ private:
     using Request = ReactiveOperation<std::string, Held<CanvasModel>>::Context;
 
     Task<> Begin(std::vector<std::string> preload, InputModel& input);
-    Task<> Answer(Request request);
+    Task<> AnswerRequest(Request request);
 
     // Returns null if there is no such window, or if creating it fails. Throws if its template can't be
     // loaded.
@@ -65,7 +65,7 @@ private:
     void SendInputCommand(SystemInputEnum command);
     // Whether a window that is still opening should get the command once it is open. Taps aren't kept like
     // this: one that early is probably the second of a double tap, and not meant for the new window.
-    bool CountsWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
+    bool ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     // The parent of all windows.
     Ref<Canvas> _rootCanvas;

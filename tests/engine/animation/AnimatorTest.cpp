@@ -78,7 +78,7 @@ struct AnimatorTest : testing::Test {
         animator.OnCreated();
         return animator;
     }
-    float Step(double seconds = 0.25) {
+    float RunFrame(double seconds = 0.25) {
         Game.Step(seconds);
         return Leaf.LocalPosition().X;
     }
@@ -91,22 +91,22 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     std::vector<int> steps;
     auto subscription =
         animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
-    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(RunFrame(), 0);
     animator.SetFloat(Pace, 1);
     animator.SetBool(Go, true);
     // This frame only enters the state; the leaf moves from the next one on.
-    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(RunFrame(), 0);
     EXPECT_EQ(animator.State(), Walk);
-    EXPECT_EQ(Step(), 2);
-    EXPECT_EQ(Step(), 4);
+    EXPECT_EQ(RunFrame(), 2);
+    EXPECT_EQ(RunFrame(), 4);
     EXPECT_EQ(steps, std::vector{4});
     animator.SetFloat(Pace, 0.5f);
-    EXPECT_EQ(Step(), 5);
+    EXPECT_EQ(RunFrame(), 5);
     animator.SetBool(Go, false);
-    EXPECT_EQ(Step(), 6);
+    EXPECT_EQ(RunFrame(), 6);
     // The leaf blends back within half a second, wherever it was.
     animator.SetFloat(Pace, 0.4f);
-    float before = Step(0.01), middle = Step(0.24), end = Step(0.26);
+    float before = RunFrame(0.01), middle = RunFrame(0.24), end = RunFrame(0.26);
     EXPECT_EQ(animator.State(), Stand);
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
@@ -114,10 +114,10 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     // The transition back also works after a clip has run backwards past its start.
     animator.SetBool(Go, true);
     animator.SetFloat(Pace, -1);
-    Step();
-    Step();
+    RunFrame();
+    RunFrame();
     animator.SetBool(Go, false);
-    Step();
+    RunFrame();
     EXPECT_EQ(animator.State(), Stand);
 }
 
@@ -146,7 +146,7 @@ TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
         std::vector<int> heard;
         auto subscription =
             animator.Events.Subscribe([&](const ClipEvent& event) { heard.push_back(event.Number); });
-        for (int i = 0; i < 4; ++i) Step();
+        for (int i = 0; i < 4; ++i) RunFrame();
         EXPECT_EQ(heard, expected) << clip;
     }
 }
@@ -155,18 +155,18 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     Animator& animator = AddAnimator(MakePlan());
     animator.SetInt(Kind, 3);
     animator.SetTrigger(Hit);
-    Step();
+    RunFrame();
     EXPECT_EQ(animator.State(), Stand);
     animator.SetInt(Kind, 2);
-    EXPECT_EQ(Step(), -1);
+    EXPECT_EQ(RunFrame(), -1);
     EXPECT_EQ(animator.Get(Hit), 0);
     // A second hit starts the state over.
-    Step(0.2);
+    RunFrame(0.2);
     animator.SetTrigger(Hit);
-    Step(0.01);
-    Step(0.2);
+    RunFrame(0.01);
+    RunFrame(0.2);
     EXPECT_EQ(animator.State(), Hurt);
-    Step(0.1);
+    RunFrame(0.1);
     EXPECT_EQ(animator.State(), Stand);
 }
 
@@ -176,7 +176,7 @@ TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
         animator.KeepsState = keeps;
         animator.SetBool(Go, true);
         ASSERT_TRUE(animator.Play(Walk, 0.5));
-        EXPECT_EQ(Step(0), 4);
+        EXPECT_EQ(RunFrame(0), 4);
         Hero.SetActive(false);
         Hero.SetActive(true);
         EXPECT_EQ(animator.State(), keeps ? Walk : Stand);
@@ -194,7 +194,7 @@ TEST_F(AnimatorTest, KeepsParametersSetBeforeItWasActive) {
     animator.Plan = plan;
     animator.SetBool(Go, true);
     late.SetActive(true);
-    Step();
+    RunFrame();
     EXPECT_EQ(animator.State(), Walk);
 }
 
@@ -202,9 +202,9 @@ TEST_F(AnimatorTest, RunsActionsWhenAStateIsEntered) {
     auto plan = MakePlan();
     plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());
     Animator& animator = AddAnimator(plan);
-    Step();
+    RunFrame();
     animator.SetTrigger(Hit);
-    Step();
+    RunFrame();
     EXPECT_FALSE(Hero.IsActive());
 }
 
@@ -220,20 +220,20 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     Animator& animator = AddAnimator(plan);
     animator.Play(Walk);
     // `Pace` is still 0, so the leaf walks on the spot.
-    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(RunFrame(), 0);
     EXPECT_EQ(LeafBell.Changes, 0);
     animator.Play(AnimatorKey("Ring"));
     EXPECT_EQ(animator.State(1), AnimatorKey("Ring"));
-    EXPECT_EQ(Step(), 5);
+    EXPECT_EQ(RunFrame(), 5);
     EXPECT_EQ(LeafBell.Loudness, 3);
     EXPECT_EQ(LeafBell.Size, 3);
     EXPECT_EQ(LeafBell.Changes, 2);
     EXPECT_EQ(LeafBell.Rung, 2);
-    Step();
+    RunFrame();
     EXPECT_FALSE(Leaf.IsActive());
     // Leaving a state restores everything that its clip has changed.
     animator.Play(AnimatorKey("Nothing"));
-    Step();
+    RunFrame();
     EXPECT_TRUE(Leaf.IsActive());
     EXPECT_EQ(LeafBell.Loudness, 1);
 }

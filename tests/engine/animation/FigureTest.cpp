@@ -17,10 +17,10 @@ struct FigureTest : testing::Test {
     SceneObject& Body = Hero.AddChild("Body");
     SceneObject& Ear = Hero.AddChild("Ear");
     SpriteRenderer& Picture = Body.Add<SpriteRenderer>();
-    SpriteRenderer& Hat = Ear.Add<SpriteRenderer>();
+    SpriteRenderer& EarPicture = Ear.Add<SpriteRenderer>();
     Figure& Dog = Hero.Add<Figure>();
     std::string Completed;
-    Disposables Subscriptions;
+    Disposables Owner;
 
     static std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
         auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
@@ -36,10 +36,9 @@ struct FigureTest : testing::Test {
             MakeClip("Turn",
                      R"({"Length": 1, "Tracks": {"Body": {"Rotation": [[0, 0, 90, 90], [1, 90, 90, 90]],
                 "Sprite": [[0, "art/pelko/PelkoEar"], [0.5, "art/pelko/PelkoTail"]]}}})")};
-        Subscriptions.Add(
-            Dog.Completed.Subscribe([this](const Clip* clip) { Completed += clip->Name + "."; }));
+        Owner.Add(Dog.Completed.Subscribe([this](const Clip* clip) { Completed += clip->Name + "."; }));
     }
-    void Step(double seconds = 0.25) { Game.Step(seconds); }
+    void RunFrame(double seconds = 0.25) { Game.Step(seconds); }
     float Height() const { return Body.LocalPosition().Y; }
 };
 
@@ -49,36 +48,36 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     Dog.Play(0, "Up");
     Dog.Queue(0, "Turn", false, 0.5f);
     Dog.Queue(0, "Up", true);
-    Step();
+    RunFrame();
     EXPECT_EQ(Height(), 2);
-    Step();
+    RunFrame();
     EXPECT_EQ(Completed, "Up.");
     // The last pose stays until the next clip comes.
-    Step();
+    RunFrame();
     EXPECT_EQ(Height(), 2);
-    Step();
+    RunFrame();
     EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
-    Step();
+    RunFrame();
     EXPECT_EQ(Height(), 0);
     EXPECT_EQ(Body.LocalRotation(), 22.5f);
-    for (int i = 0; i < 8; ++i) Step();
+    for (int i = 0; i < 8; ++i) RunFrame();
     EXPECT_EQ(Completed, "Up.Turn.Up.Up.");
     Dog.Clear(0);
-    Step();
+    RunFrame();
     EXPECT_EQ(Height(), 0);
     EXPECT_EQ(Dog.Playing(0), nullptr);
 }
 
 TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
-    Subscriptions.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
+    Owner.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
         if (clip->Name != "Up") return;
         Dog.Play(0, "Turn");
         Dog.Queue(0, "Up");
     }));
     Dog.Play(0, "Up");
-    for (int i = 0; i < 2; ++i) Step();
+    for (int i = 0; i < 2; ++i) RunFrame();
     EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
-    for (int i = 0; i < 4; ++i) Step();
+    for (int i = 0; i < 4; ++i) RunFrame();
     EXPECT_EQ(Dog.Playing(0)->Name, "Up");
     EXPECT_EQ(Completed, "Up.Turn.");
 }
@@ -86,20 +85,20 @@ TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
 TEST_F(FigureTest, StartsWithoutBlendingAfterItWasHidden) {
     Dog.MixSeconds = 0.2f;
     Dog.Play(0, "Up");
-    Step();
+    RunFrame();
     EXPECT_EQ(Height(), 2);
     Hero.SetActive(false);
     Hero.SetActive(true);
     Dog.Play(0, "Turn");
-    Step(0.01);
+    RunFrame(0.01);
     EXPECT_EQ(Height(), 0);
 }
 
 TEST_F(FigureTest, LaterTracksOverrideEarlierOnes) {
     Dog.Play(1, "Up", true);
     Dog.Play(0, "Turn");
-    Step();
-    Step();
+    RunFrame();
+    RunFrame();
     EXPECT_EQ(Height(), 2);
     EXPECT_EQ(Body.LocalRotation(), 45);
     EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
@@ -111,16 +110,16 @@ TEST_F(FigureTest, BlendsFromClipToClip) {
     Dog.Late = {{"Ear", 0.1f}};
     Dog.MixSeconds = 0.2f;
     Dog.OnCreated();
-    Step(0.01);
+    RunFrame(0.01);
     Dog.Play(0, "Up");
-    Step(0.1);
+    RunFrame(0.1);
     EXPECT_NEAR(Height(), 1, 0.01f);
     // The ear starts 0.05 s late and blends over 0.25 s, so it has turned by about a tenth of 90 degrees.
     EXPECT_NEAR(Ear.LocalRotation(), 9, 1);
     Dog.Play(0, "Turn");
-    Step(0.001);
+    RunFrame(0.001);
     EXPECT_NEAR(Height(), 1, 0.01f);
-    Step(0.2);
+    RunFrame(0.2);
     EXPECT_EQ(Height(), 0);
 }
 
@@ -143,13 +142,13 @@ TEST_F(FigureTest, ChangesItsSkin) {
     EXPECT_EQ(Dog.CurrentSkin(), "Bare");
     Dog.SetSkin("Dressed");
     EXPECT_EQ(Picture.Sprite, art("HeadJoy"));
-    EXPECT_EQ(Hat.Sprite, art("PawNear"));
+    EXPECT_EQ(EarPicture.Sprite, art("PawNear"));
     // Clips show the skin's pictures too.
     Dog.Play(0, "Turn");
-    Step();
+    RunFrame();
     EXPECT_EQ(Picture.Sprite, art("Collar"));
     Dog.SetSkin("Bare");
     EXPECT_EQ(Picture.Sprite, art("Ear"));
-    EXPECT_EQ(Hat.Sprite, nullptr);
+    EXPECT_EQ(EarPicture.Sprite, nullptr);
     EXPECT_EQ(tail.Sprite, art("Tail"));
 }

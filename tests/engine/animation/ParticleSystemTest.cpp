@@ -23,7 +23,7 @@ struct ParticleSystemTest : testing::Test {
         for (int i = 0; i < std::lround(seconds / frame); ++i) Game.Step(frame);
     }
     // Returns the area that isn't black after the next frame.
-    Rect Seen() {
+    Rect DrawnArea() {
         Game.Step(1e-6);
         Bitmap picture = Screen.Read();
         Vector2 min{5, 5}, max{-5, -5};
@@ -83,7 +83,7 @@ TEST_F(ParticleSystemTest, FlyTheSameWayAtAnyFrameRate) {
         Dust.Emit(1);
         Run(2, frame);
         // Thrown upwards, the particle is back at its original height.
-        Rect seen = Seen();
+        Rect seen = DrawnArea();
         EXPECT_NEAR(seen.Center().X, 2, 0.06f);
         EXPECT_NEAR(seen.Center().Y, 0, 0.06f);
     }
@@ -96,7 +96,7 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Dust.Source = {0, -1, 4, 2};
     Dust.Emit(500);
     auto expectSeen = [this](const Rect& expected) {
-        Rect seen = Seen();
+        Rect seen = DrawnArea();
         EXPECT_NEAR(seen.X, expected.X, 0.21f);
         EXPECT_NEAR(seen.Y, expected.Y, 0.21f);
         EXPECT_NEAR(seen.Max().X, expected.Max().X, 0.21f);
@@ -138,7 +138,7 @@ TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
         Dust.StaysBehind = staysBehind;
         Dust.Emit(1);
         // Each particle is four units wide, with its middle out of view at 6.5.
-        EXPECT_NEAR(Seen().X, 4.5f, 0.11f) << scale;
+        EXPECT_NEAR(DrawnArea().X, 4.5f, 0.11f) << scale;
     }
 }
 
@@ -154,7 +154,7 @@ TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
         return std::vector<int>{p[0], p[1], p[2]};
     };
     Run(1);
-    EXPECT_NEAR(Seen().Width, 2, 0.11f);
+    EXPECT_NEAR(DrawnArea().Width, 2, 0.11f);
     EXPECT_EQ(middle(), (std::vector{255, 0, 0}));
     Run(0.5f);
     // Halfway from red to green, at half opacity.

@@ -19,8 +19,8 @@ REGISTER_COMPONENT(Gong);
 }  // namespace
 
 TEST(TimelineTest, TracksActAtTheirTimes) {
-    Loop loop(Workers::Mode::Repeatable);
-    SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
+    Loop game(Workers::Mode::Repeatable);
+    SceneObject& stage = game.GetWorld().Scene().AddChild("Stage");
     SceneObject& lamp = stage.AddChild("Lamp");
     auto& gong = lamp.Add<Gong>();
     auto& director = stage.Add<TimelineDirector>();
@@ -30,30 +30,30 @@ TEST(TimelineTest, TracksActAtTheirTimes) {
         {"type": "Activation", "Object": "Lamp", "Clips": [{"Start": 0, "Length": 1.25}, {"Start": 1.75, "Length": 1}]},
         {"type": "Call", "Object": "Lamp", "Clips": [{"Start": 0, "Call": "Gong.Beat"}, {"Start": 1, "Call": "Gong.Beat"}]}
     ]})"))));
-    auto pass = [&](double seconds) {
-        for (; seconds > 0; seconds -= 0.125) loop.Step(0.125);
+    auto run = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.125) game.Step(0.125);
     };
-    pass(0.5);
+    run(0.5);
     EXPECT_EQ(gong.Beats, 0) << "the timeline hasn't started";
     director.Play();
-    pass(0.5);
+    run(0.5);
     EXPECT_EQ(gong.Beats, 1);
     EXPECT_TRUE(lamp.IsActive());
     director.Speed = 0;
-    pass(2);
+    run(2);
     EXPECT_EQ(gong.Beats, 1) << "the timeline is paused";
     director.Speed = 1;
-    pass(1.125);
+    run(1.125);
     EXPECT_EQ(gong.Beats, 2);
     EXPECT_FALSE(lamp.IsActive());
-    pass(2);
+    run(2);
     EXPECT_TRUE(lamp.IsActive());
     EXPECT_FALSE(director.IsPlaying());
 }
 
 TEST(TimelineTest, OverlappingAnimationsBlend) {
-    Loop loop(Workers::Mode::Repeatable);
-    SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
+    Loop game(Workers::Mode::Repeatable);
+    SceneObject& stage = game.GetWorld().Scene().AddChild("Stage");
     auto makeClip = [](double start, const char* json) {
         AnimationTimelineClip clip;
         clip.Start = start;
@@ -71,7 +71,7 @@ TEST(TimelineTest, OverlappingAnimationsBlend) {
     director.SetTimeline(timeline);
     director.Play();
     for (auto [time, x] : {std::pair(0.875, 0.0f), {1.5, 4.0f}, {2.0, 8.0f}, {3.0, 8.0f}}) {
-        while (director.Time() < time) loop.Step(1 / 64.0);
+        while (director.Time() < time) game.Step(1 / 64.0);
         EXPECT_NEAR(stage.Position().X, x, 0.3) << time;
     }
 }

@@ -17,7 +17,7 @@ struct TweenTest : testing::Test {
     float Value = 0;
     std::string Said;
 
-    void Wait(double seconds, double frame = 0.125) {
+    void Run(double seconds, double frame = 0.125) {
         for (double t = 0; t < seconds; t += frame) Game.Step(frame);
     }
     Tween To(float goal, double seconds) {
@@ -41,12 +41,12 @@ TEST_F(TweenTest, PlaysFromTheCurrentValueToItsGoal) {
     Tween tween = To(4, 1).Delayed(0.5).OnEnd(Say("end"));
     Value = 3;
     Game.Step(0);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Value, 3);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Value, 3.5f);
     EXPECT_TRUE(tween.IsPlaying());
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Value, 4);
     EXPECT_FALSE(tween.IsPlaying());
     EXPECT_EQ(Said, "end");
@@ -77,7 +77,7 @@ TEST_F(TweenTest, RealTimeTweensPlayWhileTheGameIsPaused) {
     Tween game = AnimateFrom(0.0f, 1.0f, 1, [&](float value) { other = value; });
     Game.Time().SetTimeScale(0);
     Game.Step(0);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Value, 0.5f);
     EXPECT_EQ(other, 0);
 }
@@ -87,10 +87,10 @@ TEST_F(TweenTest, StopsAndCompletes) {
     Disposables tasks;
     tasks.Run(Await(&stopped, &Said));
     Game.Step(0);
-    Wait(0.25);
+    Run(0.25);
     stopped.Kill();
     EXPECT_EQ(Said, "");
-    Wait(0.25);
+    Run(0.25);
     EXPECT_EQ(Value, 0.25f);
     EXPECT_EQ(Said, "waited");
 
@@ -108,18 +108,18 @@ TEST_F(TweenTest, EndsWithItsTargetAndItsOwner) {
         Disposables owner;
         To(1, 1).AddTo(owner);
         Game.Step(0);
-        Wait(0.25);
+        Run(0.25);
         EXPECT_EQ(object.Position(), Vector3(2, 0));
     }
     KillTweens(object);
-    Wait(0.25);
+    Run(0.25);
     EXPECT_EQ(object.Position(), Vector3(2, 0));
     EXPECT_EQ(Value, 0.25f);
 
     Said.clear();
     ScaleTo(object, 0, 1).OnStep(Say(".")).Detach();
     object.DestroyNow();
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Said, "");
 }
 
@@ -127,7 +127,7 @@ TEST_F(TweenTest, CanBeReplacedByItsOwnCallback) {
     Tween tween;
     tween = To(1, 0.25).OnEnd([&] { tween = To(2, 0.25).OnEnd(Say("second")); });
     Game.Step(0);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Value, 2);
     EXPECT_EQ(Said, "second");
 }
@@ -137,7 +137,7 @@ TEST_F(TweenTest, TurnsTheShorterWay) {
     object.SetLocalRotation(350);
     Tween tween = RotateTo(object, 10, 1).Eased(Ease::Linear);
     Game.Step(0);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_FLOAT_EQ(object.LocalRotation(), 360);
 }
 
@@ -179,8 +179,8 @@ TEST_F(TweenTest, AllocatesNothingWhilePlaying) {
     sequence.Append(RotateTo(object, 30, 0.2)).Join(ShakePosition(object, {1, 1}, 0.3)).Call([] {});
     sequence.Endless();
     Tween pulse = ScaleTo(object, 2, 0.3).Endless(LoopKind::Yoyo).InRealTime();
-    Wait(1, 0.02);
+    Run(1, 0.02);
     long before = allocationCount;
-    Wait(5, 0.02);
+    Run(5, 0.02);
     EXPECT_EQ(allocationCount, before);
 }

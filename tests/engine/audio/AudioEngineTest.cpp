@@ -25,7 +25,7 @@ protected:
     AudioEngineTest() {
         _folder = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(::getpid()));
         std::filesystem::create_directories(_folder);
-        _listener = Log::Listen([this](const LogLine& line) { Lines.push_back(line.Text); });
+        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
         Log::PrintFrom(static_cast<LogLevel>(100));
     }
     ~AudioEngineTest() override {
@@ -57,16 +57,16 @@ protected:
 
     // Advances the engine and returns how loud it was, on both channels together. OpenAL changes volumes
     // gradually, so the first result after a sudden change is ignored.
-    float Loudness(float seconds = 0.05f) {
+    float AdvanceAndMeasure(float seconds = 0.05f) {
         Audio.Update(seconds);
         double sum = 0;
-        for (float sample : Audio.Heard()) sum += sample * sample;
-        return static_cast<float>(std::sqrt(sum / static_cast<double>(Audio.Heard().size())));
+        for (float sample : Audio.RecordedSamples()) sum += sample * sample;
+        return static_cast<float>(std::sqrt(sum / static_cast<double>(Audio.RecordedSamples().size())));
     }
 
     AudioEngine Audio{AudioEngine::Kind::Recorded};
     AudioOutput Output;
-    std::vector<std::string> Lines;
+    std::vector<std::string> Logged;
 
 private:
     std::filesystem::path _folder;
@@ -89,43 +89,43 @@ TEST_F(AudioEngineTest, BlendsSnapshotsFromTheCurrentLevels) {
     auto mixer = MakeMixer();
     Output.Loop = true;
     Audio.Play(Output, Tone(1, 500), {});
-    Loudness();
-    float full = Loudness();
+    AdvanceAndMeasure();
+    float full = AdvanceAndMeasure();
     Output.Group = mixer->FindGroup("Music");
-    Loudness();
-    EXPECT_NEAR(Loudness() / full, 0.5f, 0.02f);
+    AdvanceAndMeasure();
+    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.5f, 0.02f);
 
     EXPECT_FALSE(mixer->TransitionTo("Nowhere", 1));
     EXPECT_TRUE(mixer->TransitionTo("Silent", 1));
     Audio.Update(0.45f);
-    // `Loudness` adds 0.05 s, so this is halfway through the blend: the master is at 0.5, and so is the
-    // music's own level.
-    EXPECT_NEAR(Loudness() / full, 0.25f, 0.03f);
+    // `AdvanceAndMeasure` adds 0.05 s, so this is halfway through the blend: the master is at 0.5, and so is
+    // the music's own level.
+    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.25f, 0.03f);
     // Blend back from there. After half a second, the master is at 0.75.
     mixer->TransitionTo("Normal", 1);
     Audio.Update(0.45f);
-    EXPECT_NEAR(Loudness() / full, 0.375f, 0.03f);
+    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.375f, 0.03f);
     mixer->TransitionTo("Silent", 0);
-    Loudness();
-    EXPECT_EQ(Loudness(), 0);
+    AdvanceAndMeasure();
+    EXPECT_EQ(AdvanceAndMeasure(), 0);
 }
 
 TEST_F(AudioEngineTest, MutesMusicWhateverTheMainMixerDoes) {
-    Assets assets("assets");
-    auto music = assets.Load<AudioMixer>("sound/mixers/Music");
-    auto main = assets.Load<AudioMixer>("sound/mixers/Main");
+    Assets content("assets");
+    auto music = content.Load<AudioMixer>("sound/mixers/Music");
+    auto main = content.Load<AudioMixer>("sound/mixers/Main");
     Output.Group = music->FindGroup("Music");
     Output.Loop = true;
     Audio.Play(Output, Tone(1, 500), {});
-    Loudness();
-    EXPECT_GT(Loudness(), 0);
+    AdvanceAndMeasure();
+    EXPECT_GT(AdvanceAndMeasure(), 0);
     music->TransitionTo("Muted", 0.1f);
     main->TransitionTo("Pause", 0.5f);
     Audio.Update(0.6f);
-    EXPECT_EQ(Loudness(), 0);
+    EXPECT_EQ(AdvanceAndMeasure(), 0);
     music->TransitionTo("Normal", 0);
-    Loudness();
-    EXPECT_GT(Loudness(), 0);
+    AdvanceAndMeasure();
+    EXPECT_GT(AdvanceAndMeasure(), 0);
 }
 
 TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
@@ -135,11 +135,11 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
     for (auto [hertz, min, max] : {std::tuple(200.0f, 0.9f, 1.0f), std::tuple(12000.0f, 0.0f, 0.25f)}) {
         mixer->TransitionTo("Normal", 0);
         AudioVoiceId voice = Audio.Play(Output, Tone(1, hertz), {});
-        Loudness();
-        float clear = Loudness();
+        AdvanceAndMeasure();
+        float clear = AdvanceAndMeasure();
         mixer->TransitionTo("Dull", 0);
-        Loudness();
-        float ratio = Loudness() / clear;
+        AdvanceAndMeasure();
+        float ratio = AdvanceAndMeasure() / clear;
         EXPECT_TRUE(ratio >= min && ratio <= max + 0.01f) << hertz << " Hz: " << ratio;
         Audio.Stop(voice);
         Audio.Update(0.5f);
@@ -153,24 +153,24 @@ TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
         EXPECT_EQ(clip->IsStreamed(), length > 10);
         AudioVoiceId voice = Audio.Play(Output, clip, {});
         Audio.Update(length / 2);
-        float before = Loudness();
+        float before = AdvanceAndMeasure();
         float at = Audio.Seconds(voice);
         EXPECT_NEAR(at, length / 2 + 0.05f, 0.01f);
 
         Audio.SetPaused(true);
-        EXPECT_EQ(Loudness(1), 0);
+        EXPECT_EQ(AdvanceAndMeasure(1), 0);
         Audio.SetPaused(false);
         EXPECT_EQ(Audio.Seconds(voice), at);
-        EXPECT_NEAR(Loudness() / before, 1, 0.06f);
+        EXPECT_NEAR(AdvanceAndMeasure() / before, 1, 0.06f);
 
         Audio.Pause(voice);
-        Loudness();
-        EXPECT_EQ(Loudness(length), 0);
+        AdvanceAndMeasure();
+        EXPECT_EQ(AdvanceAndMeasure(length), 0);
         EXPECT_TRUE(Audio.IsPaused(voice));
         Audio.Resume(voice);
-        Loudness();
-        EXPECT_NEAR(Loudness() / before, 1, 0.2f);
-        // `Loudness` was called three times while the sound wasn't paused, for 0.05 s each.
+        AdvanceAndMeasure();
+        EXPECT_NEAR(AdvanceAndMeasure() / before, 1, 0.2f);
+        // `AdvanceAndMeasure` was called three times while the sound wasn't paused, for 0.05 s each.
         EXPECT_NEAR(Audio.Seconds(voice), at + 0.15f, 0.03f);
 
         Audio.Seek(voice, length - 0.1f);
@@ -186,9 +186,9 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
     Output.Loop = true;
     for (float length : {0.5f, 11.0f}) {
         AudioVoiceId voice = Audio.Play(Output, Tone(length, 500), {.FromSeconds = length - 0.2f});
-        Loudness();
-        float loud = Loudness();
-        for (int i = 0; i < 8; ++i) EXPECT_NEAR(Loudness() / loud, 1, 0.02f) << length;
+        AdvanceAndMeasure();
+        float loud = AdvanceAndMeasure();
+        for (int i = 0; i < 8; ++i) EXPECT_NEAR(AdvanceAndMeasure() / loud, 1, 0.02f) << length;
         EXPECT_TRUE(Audio.IsPlaying(voice));
         Audio.StopAll(Output);
         Audio.Update(0.5f);
@@ -208,24 +208,24 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
-        float last = Audio.Heard()[Audio.Heard().size() - 2], widest = 0;
+        float last = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], widest = 0;
         for (int i = 0; i < 30; ++i) {
             Audio.Update(Frame);
-            for (std::size_t at = 0; at < Audio.Heard().size(); at += 2) {
-                widest = std::max(widest, std::abs(Audio.Heard()[at] - last));
-                last = Audio.Heard()[at];
+            for (std::size_t at = 0; at < Audio.RecordedSamples().size(); at += 2) {
+                widest = std::max(widest, std::abs(Audio.RecordedSamples()[at] - last));
+                last = Audio.RecordedSamples()[at];
             }
         }
         EXPECT_LT(widest, Step * 1.1f);
-        EXPECT_EQ(Loudness(), 0);
+        EXPECT_EQ(AdvanceAndMeasure(), 0);
     }
 }
 
 TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
     auto clip = Tone(1, 500);
     Audio.Play(Output, clip, {.IsOneShot = true});
-    Loudness();
-    float one = Loudness();
+    AdvanceAndMeasure();
+    float one = AdvanceAndMeasure();
     Audio.StopAll(Output);
     Audio.Update(0.5f);
 
@@ -236,7 +236,7 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
         Audio.Play(spikes[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
     }
     Audio.Update(0.3f);
-    EXPECT_NEAR(Loudness(0.5f) / one, 1, 0.25f);
+    EXPECT_NEAR(AdvanceAndMeasure(0.5f) / one, 1, 0.25f);
     // A later sound gets a voice of its own.
     Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_EQ(Audio.VoicesInUse(), 11);
@@ -245,16 +245,16 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
 TEST_F(AudioEngineTest, NeverClips) {
     for (int i = 0; i < 6; ++i) Audio.Play(Output, Tone(1, 500), {});
     Audio.Update(0.5f);
-    EXPECT_LE(std::ranges::max(Audio.Heard()), 1);
-    EXPECT_GT(std::ranges::max(Audio.Heard()), 0.8f);
+    EXPECT_LE(std::ranges::max(Audio.RecordedSamples()), 1);
+    EXPECT_GT(std::ranges::max(Audio.RecordedSamples()), 0.8f);
 }
 
 TEST_F(AudioEngineTest, WaitsBeforeADelayedSound) {
     AudioVoiceId voice = Audio.Play(Output, Tone(0.5f, 500), {.DelaySeconds = 0.2f});
-    EXPECT_EQ(Loudness(0.1f), 0);
+    EXPECT_EQ(AdvanceAndMeasure(0.1f), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
-    Loudness(0.1f);
-    EXPECT_GT(Loudness(), 0.1f);
+    AdvanceAndMeasure(0.1f);
+    EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 }
 
 TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
@@ -284,10 +284,10 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
     // The sound waits until another thread has decoded the clip, and then plays from its beginning.
-    EXPECT_EQ(Loudness(), 0);
+    EXPECT_EQ(AdvanceAndMeasure(), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     workers.DeliverDone();
-    EXPECT_GT(Loudness(), 0.1f);
+    EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 
     AudioOutput once;
     auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->Buffer() != 0; };
@@ -307,20 +307,20 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     EXPECT_FALSE(isReady(bark) || isReady(others.front()));
     // A clip that is still playing stays.
     EXPECT_TRUE(isReady(wheel));
-    EXPECT_GT(Loudness(), 0.1f);
+    EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 }
 
 TEST_F(AudioEngineTest, LogsUnplayableSoundsOnce) {
     for (std::string path : {std::string("/nowhere.ogg"), Write("noise.ogg", "OggS and then nothing")}) {
-        Lines.clear();
+        Logged.clear();
         AudioClip clip("bark", path);
         auto shared = std::make_shared<AudioClip>("bark", path);
         EXPECT_EQ(clip.Seconds(), 0);
         EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
         EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
         // One line for each of the two clips.
-        EXPECT_EQ(Lines.size(), 2u);
-        EXPECT_THAT(Lines[0], testing::StartsWith("The sound bark cannot be played: "));
+        EXPECT_EQ(Logged.size(), 2u);
+        EXPECT_THAT(Logged[0], testing::StartsWith("The sound bark cannot be played: "));
     }
 }
 

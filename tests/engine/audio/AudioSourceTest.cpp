@@ -27,7 +27,7 @@ static std::shared_ptr<AudioClip> Click(float seconds) {
 
 class AudioSourceTest : public testing::Test {
 protected:
-    void Pass(float seconds) {
+    void RunFrame(float seconds) {
         Game.Step(seconds);
         Audio.Update(seconds);
     }
@@ -39,19 +39,19 @@ protected:
 TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
     Source.Clip = Click(1);
     Source.Play();
-    Pass(0.4f);
+    RunFrame(0.4f);
     Source.Pause();
-    Pass(5);
+    RunFrame(5);
     EXPECT_FALSE(Source.IsPlaying());
     Source.Play();
-    Pass(0.4f);
+    RunFrame(0.4f);
     EXPECT_TRUE(Source.IsPlaying());
     EXPECT_NEAR(Source.Seconds(), 0.8f, 0.01f);
     // A source that is already playing starts over.
     Source.Play();
-    Pass(0.4f);
+    RunFrame(0.4f);
     EXPECT_NEAR(Source.Seconds(), 0.4f, 0.01f);
-    Pass(0.7f);
+    RunFrame(0.7f);
     EXPECT_FALSE(Source.IsPlaying());
 
     Source.SetSeconds(0.5f);
@@ -66,7 +66,7 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
     Source.Object().SetActive(true);
     EXPECT_TRUE(Source.IsPlaying());
     Source.Object().Destroy();
-    Pass(0.1f);
+    RunFrame(0.1f);
     EXPECT_EQ(Audio.VoicesInUse(), 0);
 }
 
@@ -74,16 +74,16 @@ TEST_F(AudioSourceTest, PausesOnlyWithTheApp) {
     Source.Clip = Click(1);
     Source.Play();
     Game.Time().SetTimeScale(0);
-    Pass(0.5f);
+    RunFrame(0.5f);
     EXPECT_NEAR(Source.Seconds(), 0.5f, 0.01f);
     Audio.SetPaused(true);
-    Pass(2);
+    RunFrame(2);
     EXPECT_NEAR(Source.Seconds(), 0.5f, 0.01f);
 }
 
 TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
-    int lines = 0;
-    int listener = Log::Listen([&](const LogLine&) { ++lines; });
+    int logged = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++logged; });
     {
         AudioEngine audio(AudioEngine::Kind::Speakers);
         AudioOutput output;
@@ -93,7 +93,7 @@ TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
         EXPECT_TRUE(audio.IsPlaying(voice));
     }
     Log::StopListening(listener);
-    EXPECT_LE(lines, 1);
+    EXPECT_LE(logged, 1);
 }
 
 }  // namespace Engine

@@ -12,7 +12,7 @@ using namespace Engine;
 namespace {
 
 struct FileWriterTest : testing::Test {
-    void Frame(double seconds = 0) {
+    void RunFrame(double seconds = 0) {
         Time.BeginFrame(seconds);
         Background.DeliverDone();
         Time.ResumeDue();
@@ -35,38 +35,38 @@ TEST_F(FileWriterTest, RetriesFailedWrites) {
         FullDisk disk(1000);
         purse = files.Write({{Folder / "purse", "1"}});
         map = files.Write({{Folder / "map", Long}});
-        Frame();
+        RunFrame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.HasFailedWrites().Value());
         // The temporary file is removed, too.
         EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
-        Frame();
+        RunFrame();
     }
-    Frame(FileWriter::SecondsBetweenTries);
-    Frame();
+    RunFrame(FileWriter::SecondsBetweenTries);
+    RunFrame();
     EXPECT_EQ(OnDisk("purse"), "2");
     EXPECT_EQ(OnDisk("map"), Long);
     EXPECT_FALSE(files.HasFailedWrites().Value());
 }
 
 // Each write has two files, a level and its header.
-TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
+TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
     FileWriter files(FileWriter::FailurePolicy::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
         return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
     };
     write("old", "1");
-    Frame();
+    RunFrame();
     {
         FullDisk disk(1000);
         Promise<bool> failed = write("old", Long), other = write("other", "1");
-        Frame();
+        RunFrame();
         EXPECT_FALSE(*failed.TryGet());
         EXPECT_TRUE(*other.TryGet());
         // The write also fails if there is only room for the first of its files.
         failed = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
-        Frame();
+        RunFrame();
         EXPECT_FALSE(*failed.TryGet());
     }
     // The failed write isn't retried: the player has been told, and may have changed his mind.
@@ -80,7 +80,7 @@ TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     FileWriter level(FileWriter::FailurePolicy::Retry, 2 * free), purse;
     Promise<bool> failed = level.Write({{Folder / "level", "1"}}),
                   written = purse.Write({{Folder / "purse", "1"}});
-    Frame();
+    RunFrame();
     EXPECT_FALSE(*failed.TryGet());
     EXPECT_TRUE(*written.TryGet());
     EXPECT_EQ(OnDisk("level"), "none");
@@ -97,10 +97,10 @@ TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
             return text;
         };
         Promise<bool> first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = change}});
-        Frame();
+        RunFrame();
         EXPECT_TRUE(*first.TryGet());
         EXPECT_EQ(OnDisk("a"), "1");
-        Frame();
+        RunFrame();
         EXPECT_TRUE(*second.TryGet());
         EXPECT_EQ(OnDisk("a"), "2");
     }
@@ -117,7 +117,7 @@ TEST_F(FileWriterTest, WritesOnlyTheLatestVersionAndFinishesAtTheEnd) {
         FileWriter files;
         first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = count}});
         files.Write({{.Path = Folder / "a", .Text = "2", .Encode = count}});
-        Frame();
+        RunFrame();
         EXPECT_TRUE(*first.TryGet());
         EXPECT_EQ(OnDisk("a"), "2");
         EXPECT_EQ(written, 1);

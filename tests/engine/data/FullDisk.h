@@ -9,14 +9,14 @@ class FullDisk {
 public:
     explicit FullDisk(rlim_t maxBytes = 0) {
         ::signal(SIGXFSZ, SIG_IGN);
-        ::getrlimit(RLIMIT_FSIZE, &_usual);
-        rlimit full{maxBytes, _usual.rlim_max};
+        ::getrlimit(RLIMIT_FSIZE, &_originalLimit);
+        rlimit full{maxBytes, _originalLimit.rlim_max};
         ::setrlimit(RLIMIT_FSIZE, &full);
     }
-    ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_usual); }
+    ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_originalLimit); }
     FullDisk(const FullDisk&) = delete;
     FullDisk& operator=(const FullDisk&) = delete;
 
 private:
-    rlimit _usual{};
+    rlimit _originalLimit{};
 };

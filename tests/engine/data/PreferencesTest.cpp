@@ -22,7 +22,7 @@ struct PreferencesTest : testing::Test {
     TestFolder Folder;
     std::string Path = Folder / "preferences.json";
 
-    void Frame(double seconds) {
+    void RunFrame(double seconds) {
         Time.BeginFrame(seconds);
         Background.DeliverDone();
         Time.ResumeDue();
@@ -69,15 +69,15 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     Preferences preferences(Path);
     preferences.SetInt("a", 1);
     preferences.SetInt("b", 2);
-    Frame(0.1);
+    RunFrame(0.1);
     EXPECT_FALSE(SafeFile::Exists(Path));
-    for (int i = 0; i < 5; ++i) Frame(0.1);
+    for (int i = 0; i < 5; ++i) RunFrame(0.1);
     std::string saved = SafeFile::Read(Path).value();
     EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
     // After `Save`, the delayed save still runs, but doesn't bring back old values.
     preferences.SetInt("a", 3);
     EXPECT_TRUE(preferences.Save());
-    for (int i = 0; i < 5; ++i) Frame(0.1);
+    for (int i = 0; i < 5; ++i) RunFrame(0.1);
     EXPECT_EQ(Json::Parse(SafeFile::Read(Path).value()).At("a").AsInt(0, 9), 3);
 }
 
@@ -86,11 +86,11 @@ TEST_F(PreferencesTest, RetriesAWriteThatTheDiskRefused) {
     preferences.SetInt("language", 3);
     {
         FullDisk disk;
-        for (int i = 0; i < 5; ++i) Frame(0.1);
+        for (int i = 0; i < 5; ++i) RunFrame(0.1);
         EXPECT_FALSE(preferences.Save());
     }
-    Frame(FileWriter::SecondsBetweenTries);
-    Frame(0.1);
+    RunFrame(FileWriter::SecondsBetweenTries);
+    RunFrame(0.1);
     EXPECT_TRUE(SafeFile::Exists(Path));
 }
 

@@ -26,7 +26,7 @@ TEST(SafeFile, WritesReadsAndRemoves) {
     EXPECT_FALSE(SafeFile::Exists(path));
 }
 
-TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
+TEST(SafeFile, ThrowsIfThePathIsAFolder) {
     TestFolder folder;
     std::filesystem::create_directories(folder / "taken/inside");
     EXPECT_THROW(SafeFile::Write(folder / "taken", "text"), std::runtime_error);

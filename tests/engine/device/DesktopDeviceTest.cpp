@@ -46,9 +46,9 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     // An unreadable file may be readable next time.
     std::filesystem::rename(Folder + "/device.id", Folder + "/away");
     std::filesystem::create_directory(Folder + "/device.id");
-    DesktopDevice blind(Screen, {.DataFolder = Folder});
-    EXPECT_FALSE(blind.KnowsItsId());
-    EXPECT_NE(blind.Id(), id);
+    DesktopDevice withUnreadableId(Screen, {.DataFolder = Folder});
+    EXPECT_FALSE(withUnreadableId.IsIdPermanent());
+    EXPECT_NE(withUnreadableId.Id(), id);
     std::filesystem::remove(Folder + "/device.id");
     std::filesystem::rename(Folder + "/away", Folder + "/device.id");
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);

@@ -25,7 +25,7 @@ struct OperatorsTest : testing::Test {
     Clocks Time;
     std::string Heard;
 
-    void Frame(double seconds = 0.1) {
+    void RunFrame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
         Time.ResumeDue();
     }
@@ -141,35 +141,35 @@ TEST_F(OperatorsTest, MergeSendsAllStreamsAndSwitchLatestTheNewest) {
     EXPECT_FALSE(y.HasObservers() || chosen.HasObservers());
 }
 
-TEST_F(OperatorsTest, ThrottleWaitsForQuiet) {
+TEST_F(OperatorsTest, DebounceWaitsForQuiet) {
     Subject<int> numbers;
-    Subscription real = Hear(numbers | Throttle(0.25, TimeKind::Real));
+    Subscription real = Hear(numbers | Debounce(0.25, TimeKind::Real));
     Time.SetTimeScale(0);
     numbers.Next(1);
-    Frame();
-    Frame();
+    RunFrame();
+    RunFrame();
     numbers.Next(2);
-    Frame();
-    Frame();
+    RunFrame();
+    RunFrame();
     EXPECT_EQ(TakeHeard(), "");
-    Frame();
+    RunFrame();
     EXPECT_EQ(TakeHeard(), "2");
     numbers.Next(3);
     numbers.Complete();
     EXPECT_EQ(TakeHeard(), "3.");
 }
 
-TEST_F(OperatorsTest, ThrottlesByFrames) {
+TEST_F(OperatorsTest, DebouncesByFrames) {
     Subject<int> numbers;
     Subscription none = Hear(numbers | LastOfFrame());
-    Subscription one = Hear(numbers | Throttle(1, TimeKind::Frames) | Select([](int n) { return n * 10; }));
+    Subscription one = Hear(numbers | Debounce(1, TimeKind::Frames) | Select([](int n) { return n * 10; }));
     Time.BeginFrame(0.1);
     numbers.Next(1);
     numbers.Next(2);
     Time.ResumeDue();
     EXPECT_EQ(TakeHeard(), "2");
     numbers.Next(3);
-    Frame();
+    RunFrame();
     EXPECT_EQ(TakeHeard(), "330");
 }
 
@@ -178,7 +178,7 @@ TEST_F(OperatorsTest, ThrottleFirstLetsOneThroughAndCloses) {
     Subscription first = Hear(numbers | ThrottleFirst(0.25));
     for (int n = 0; n < 6; ++n) {
         numbers.Next(n);
-        Frame();
+        RunFrame();
     }
     EXPECT_EQ(TakeHeard(), "03");
 }
@@ -188,13 +188,13 @@ TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndUnlessItsObserverIsCut) {
     Subscription later = Hear(*numbers | Later(0.15));
     Subscription dropped = Hear(*numbers | Later(0.15) | Select([](int) { return 9; }));
     numbers->Next(1);
-    Frame();
+    RunFrame();
     numbers->Next(2);
     numbers.reset();
     dropped.Dispose();
-    Frame();
+    RunFrame();
     EXPECT_EQ(TakeHeard(), "1");
-    Frame();
+    RunFrame();
     EXPECT_EQ(TakeHeard(), "2.");
 }
 
@@ -205,12 +205,12 @@ TEST_F(OperatorsTest, TimersFireWhenDue) {
     std::string all;
     for (int i = 0; i < 5; ++i) {
         // Slightly over 0.1 s, so that rounding can't delay a timer by a frame.
-        Frame(0.101);
+        RunFrame(0.101);
         all += TakeHeard() + "|";
     }
     EXPECT_EQ(all, "|3.1.2||2.||");
     Subscription every = Hear(EveryFrame());
-    for (int i = 0; i < 3; ++i) Frame();
+    for (int i = 0; i < 3; ++i) RunFrame();
     EXPECT_EQ(TakeHeard(), "***");
 }
 
@@ -221,7 +221,7 @@ TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
         {"Select", [](const Numbers& above) { return above | Select([](int n) { return n; }); }},
         {"Scan", [](const Numbers& above) { return above | Scan(0, Sum); }},
         {"First", [](const Numbers& above) { return above | First(); }},
-        {"Throttle", [](const Numbers& above) { return above | Throttle(0); }},
+        {"Debounce", [](const Numbers& above) { return above | Debounce(0); }},
         {"Later", [](const Numbers& above) { return above | Later(0); }},
         {"Merge", [](const Numbers& above) { return Merge(above, above); }},
         {"CombineLatest",
@@ -234,19 +234,19 @@ TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
          }},
     };
     for (const auto& [name, apply] : operators) {
-        for (std::string ends : {"observer, source", "source, observer", "source", "observer"}) {
+        for (std::string ended : {"observer, source", "source, observer", "source", "observer"}) {
             auto numbers = std::make_unique<Subject<int>>();
             Subscription self;
             self = apply(*numbers).Subscribe([&](int n) {
                 Heard += Text(n);
-                if (ends.starts_with("observer")) self.Dispose();
-                if (ends.find("source") != std::string::npos) numbers.reset();
-                if (ends.ends_with(", observer")) self.Dispose();
+                if (ended.starts_with("observer")) self.Dispose();
+                if (ended.find("source") != std::string::npos) numbers.reset();
+                if (ended.ends_with(", observer")) self.Dispose();
             });
             numbers->Next(1);
-            Frame();
-            Frame();
-            EXPECT_EQ(TakeHeard(), "1") << name << ": " << ends;
+            RunFrame();
+            RunFrame();
+            EXPECT_EQ(TakeHeard(), "1") << name << ": " << ended;
             if (numbers) {
                 EXPECT_FALSE(numbers->HasObservers()) << name;
             }
@@ -263,7 +263,7 @@ TEST_F(OperatorsTest, AnObserverThatThrowsStopsNeitherTheTimerNorOthers) {
     });
     Subscription good = Hear(Interval(0.1));
     for (int n : {1, 2}) numbers.Next(n);
-    for (int i = 0; i < 2; ++i) Frame(0.101);
+    for (int i = 0; i < 2; ++i) RunFrame(0.101);
     EXPECT_EQ(TakeHeard(), "12**");
     // When this test ends and destroys the clocks, a detached timer must end safely, too.
     Interval(1).Subscribe([] {}).Detach();
@@ -282,8 +282,8 @@ TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {
 
 namespace {
 
-// A scheduler whose turns run only when the test calls `Run`.
-struct Pass : Scheduler {
+// A scheduler whose passes run only when the test calls `Run`.
+struct ManualScheduler : Scheduler {
     std::vector<std::pair<Held<Link>, void (*)(Link&)>> Queued;
     double Now() const override { return 0; }
     void Schedule(std::function<void()>) override {}
@@ -310,19 +310,19 @@ Task<> Write(Task<int> number, std::string* heard) {
 
 }  // namespace
 
-TEST_F(OperatorsTest, ObserveOnDeliversEverythingInTheNextTurn) {
-    Pass pass;
+TEST_F(OperatorsTest, ObserveOnDeliversEverythingInTheNextPass) {
+    ManualScheduler scheduler;
     Subscription cut;
     {
         Subject<int> numbers;
-        Subscription kept = Hear(numbers | ObserveOn(pass));
-        cut = Hear(numbers | ObserveOn(pass));
+        Subscription kept = Hear(numbers | ObserveOn(scheduler));
+        cut = Hear(numbers | ObserveOn(scheduler));
         numbers.Next(1);
         numbers.Next(2);
         cut.Dispose();
         numbers.Complete();
         EXPECT_EQ(TakeHeard(), "");
-        pass.Run();
+        scheduler.Run();
     }
     EXPECT_EQ(TakeHeard(), "12.");
 }

@@ -53,15 +53,15 @@ struct Owner {
 }  // namespace
 
 TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
-    std::vector<std::string> log;
-    int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
+    std::vector<std::string> logged;
+    int listener = Log::Listen([&](const LogLine& line) { logged.push_back(line.Text); });
     Subject<int> subject;
     Property<int> property(1);
     Command<int> command;
     for (const Stream<int>& stream : {Stream<int>(subject), Stream<int>(property), Stream<int>(command)}) {
         int heard = 0;
         bool ended = false;
-        log.clear();
+        logged.clear();
         Subscription faulty = Owner::Listen(stream);
         Subscription next = stream.Subscribe([&](int value) { heard += value; });
         Subscription first = (stream | First())
@@ -73,16 +73,16 @@ TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
         EXPECT_GE(heard, 1);
         EXPECT_TRUE(ended);
         EXPECT_TRUE(faulty.IsActive());
-        ASSERT_FALSE(log.empty());
+        ASSERT_FALSE(logged.empty());
         // The log names the method that contains the faulty handler.
-        EXPECT_EQ(log.front(), "Owner::Listen: on purpose");
+        EXPECT_EQ(logged.front(), "Owner::Listen: on purpose");
     }
-    Log::StopListening(number);
+    Log::StopListening(listener);
 }
 
 TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     int logged = 0;
-    int number = Log::Listen([&](const LogLine&) { ++logged; });
+    int listener = Log::Listen([&](const LogLine&) { ++logged; });
     Clocks clocks;
     Subject<int> subject;
     Subscription faulty = Owner::Listen(subject);
@@ -98,7 +98,7 @@ TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     play(20, 0);
     play(200, 1);
     EXPECT_EQ(logged, 2);
-    Log::StopListening(number);
+    Log::StopListening(listener);
 }
 
 TEST(Property, SendsTheCurrentValueThenOnlyChangesEndingWithTheNewest) {

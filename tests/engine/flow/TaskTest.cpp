@@ -20,7 +20,7 @@ struct Mark {
 struct TaskTest : testing::Test {
     Clocks Time;
     std::string Output;
-    void Frame(double seconds = 0.1) {
+    void RunFrame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
         Time.ResumeDue();
     }
@@ -30,16 +30,16 @@ Task<int> Answer() { co_return 42; }
 
 Task<> RunsAtOnce(std::string* output) {
     *output += std::to_string(co_await Answer());
-    co_await NextFrame();
+    co_await Yield();
     *output += "+";
 }
 
 Task<> DropsItself(Disposables* owner, std::string* output) {
     Mark mark{output};
-    co_await NextFrame();
+    co_await Yield();
     owner->Clear();
     *output += "on";
-    co_await NextFrame();
+    co_await Yield();
     *output += "never";
 }
 
@@ -51,7 +51,7 @@ Task<> Outer(Task<> inner, std::string* output) {
 Task<> WaitFor(Promise<int> promise, std::string* output) { *output += std::to_string(co_await promise); }
 
 Task<> Throws() {
-    co_await NextFrame();
+    co_await Yield();
     throw std::runtime_error("broken");
 }
 
@@ -65,7 +65,7 @@ Task<> Sleeps(double seconds, TimeKind kind, std::string* output, const char* na
 TEST_F(TaskTest, RunsToItsFirstRealWaitAndGoesOnInTheNextFrame) {
     Task<> task = RunsAtOnce(&Output);
     EXPECT_EQ(Output, "42");
-    Frame();
+    RunFrame();
     EXPECT_EQ(Output, "42+");
     EXPECT_TRUE(task.IsDone());
 }
@@ -73,9 +73,9 @@ TEST_F(TaskTest, RunsToItsFirstRealWaitAndGoesOnInTheNextFrame) {
 TEST_F(TaskTest, ATaskThatDropsItselfEndsAtItsNextWait) {
     Disposables owner;
     owner.Run(Outer(DropsItself(&owner, &Output), &Output));
-    Frame();
+    RunFrame();
     EXPECT_EQ(Output, "~on~");
-    Frame();
+    RunFrame();
     EXPECT_EQ(Output, "~on~");
 }
 
@@ -84,7 +84,7 @@ TEST_F(TaskTest, AnErrorInNestedTasksIsLoggedOnce) {
     int listener = Log::Listen([&](const LogLine& line) { logged += line.Text; });
     Disposables owner;
     owner.Run(Outer(Throws(), &Output), "saving");
-    Frame();
+    RunFrame();
     Log::StopListening(listener);
     EXPECT_EQ(logged, "saving: broken");
     EXPECT_EQ(Output, "~");
@@ -104,10 +104,10 @@ TEST_F(TaskTest, OnlyRealTimeContinuesDuringAPause) {
     Task<> game = Sleeps(0.25, TimeKind::Game, &Output, "game");
     Task<> real = Sleeps(0.25, TimeKind::Real, &Output, "real");
     Time.SetTimeScale(0);
-    for (int i = 0; i < 3; ++i) Frame();
+    for (int i = 0; i < 3; ++i) RunFrame();
     EXPECT_EQ(Output, "real");
     Time.SetTimeScale(1);
-    for (int i = 0; i < 3; ++i) Frame();
+    for (int i = 0; i < 3; ++i) RunFrame();
     EXPECT_EQ(Output, "realgame");
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 struct TogetherTest : testing::Test {
     Clocks Time;
-    void Frame(double seconds = 0.1) {
+    void RunFrame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
         Time.ResumeDue();
     }
@@ -51,9 +51,9 @@ std::vector<T> ListOf(T first, T second) {
 TEST_F(TogetherTest, WhenAllRunsTasksTogetherAndThrowsOnceAllHaveEnded) {
     Task<std::vector<int>> good = WhenAll(ListOf(Number(2, 1), Number(1, 2)));
     Task<std::vector<int>> bad = WhenAll(ListOf(Number(1, -1), Number(2, 2)));
-    Frame();
+    RunFrame();
     EXPECT_FALSE(good.IsDone() || bad.IsDone());
-    Frame();
+    RunFrame();
     EXPECT_EQ(Result(good), (std::vector<int>{1, 2}));
     EXPECT_THROW(Result(bad), std::runtime_error);
 }
@@ -65,9 +65,9 @@ TEST_F(TogetherTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     Task<std::optional<int>> inTime = WithTimeLimit(Number(2, 7), HUGE_VAL);
     Task<std::optional<int>> atOnce = WithTimeLimit(Number(0, 8), 0);
     EXPECT_EQ(Result(atOnce), 8);
-    Frame();
+    RunFrame();
     EXPECT_FALSE(late.IsDone());
-    Frame();
+    RunFrame();
     EXPECT_FALSE(Result(late));
     EXPECT_EQ(ended, 1);
     EXPECT_EQ(Result(inTime), 7);
@@ -78,7 +78,7 @@ TEST_F(TogetherTest, CancellingATokenEndsWaitsOnLinkedTokens) {
     CancellationSource other;
     CancellationSource linked({window->Token(), other.Token()});
     Task<std::optional<int>> wait = UntilCancelled(Number(5, 1), linked.Token());
-    Frame();
+    RunFrame();
     EXPECT_FALSE(wait.IsDone() || linked.Token().IsCancelled());
     window.reset();
     EXPECT_TRUE(linked.Token().IsCancelled());

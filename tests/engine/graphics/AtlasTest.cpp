@@ -76,7 +76,7 @@ TEST(AtlasTest, NearlyEmptyPagesCanBeEmptied) {
     EXPECT_EQ(pages.size(), 1u);
 }
 
-TEST(AtlasTest, FillsGapsAboveLowPicturesBeforeAddingAPage) {
+TEST(AtlasTest, PicturesOfDifferentHeightsShareAPage) {
     Atlas atlas;
     Atlas::Place high = atlas.Add(Bitmap(20, 500));
     Atlas::Place higher = atlas.Add(Bitmap(20, 512));

@@ -35,7 +35,7 @@ struct CameraTest : testing::Test {
         Square = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
     }
     SceneObject& Add(const char* name, Vector2 position, SceneObject* parent = nullptr) {
-        SceneObject& object = (parent ? *parent : TheLoop.GetWorld().Scene()).AddChild(name);
+        SceneObject& object = (parent ? *parent : Game.GetWorld().Scene()).AddChild(name);
         object.SetLocalPosition({position, 0});
         return object;
     }
@@ -51,7 +51,7 @@ struct CameraTest : testing::Test {
     }
     // Draws a frame and returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
     std::string ColorsAt(std::initializer_list<Vector2> positions) {
-        TheLoop.Step(0.02);
+        Game.Step(0.02);
         Bitmap seen = Screen.Read();
         std::string colors;
         for (Vector2 position : positions) {
@@ -64,7 +64,7 @@ struct CameraTest : testing::Test {
     }
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
-    Loop TheLoop{Workers::Mode::Repeatable};
+    Loop Game{Workers::Mode::Repeatable};
     Camera& MainCamera = Add("Camera", {}).Add<Camera>();
     std::shared_ptr<Sprite> Square;
 };
@@ -84,7 +84,7 @@ TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     group.SetEnabled(true);
     EXPECT_EQ(ColorsAt({{0, 0}}), "g");
     // Outside the group, the red box's own sorting order of 100 is compared with the wall's.
-    arm.SetParent(TheLoop.GetWorld().Scene());
+    arm.SetParent(Game.GetWorld().Scene());
     EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     arm.SetActive(false);
     EXPECT_EQ(ColorsAt({{0, 0}}), "g");
@@ -155,13 +155,13 @@ TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
     Screen.SetHiddenEdges({20, 0, 10, 0});
     EXPECT_EQ(changes, 2);
     EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
-    TheLoop.Step(0.02);
+    Game.Step(0.02);
     Bitmap seen = Screen.Read();
     EXPECT_EQ(seen.Width, 300);
     EXPECT_EQ(seen.At(150, 50)[1], 255);
     EXPECT_EQ(seen.At(299, 0)[0], 0);
     EXPECT_EQ(seen.At(240, 0)[0], 255);
-    EXPECT_EQ(TheLoop.GetWorld().System<RenderSystem>().DrawCalls(), 1);
+    EXPECT_EQ(Game.GetWorld().System<RenderSystem>().DrawCalls(), 1);
 }
 
 }  // namespace

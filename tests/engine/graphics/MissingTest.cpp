@@ -42,7 +42,7 @@ struct MissingTest : testing::Test {
         Folder.Write("Noise.ttf", noise);
         Folder.Write("CutFont.json", R"({"Families": [{"Regular": "NoSuchFile.ttf"}]})");
         Folder.Write("NoisyFont.json", R"({"Families": [{"Regular": ")" + Folder / "Noise.ttf" + "\"}]}");
-        _listener = Log::Listen([this](const LogLine& line) { Lines.push_back(line.Text); });
+        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~MissingTest() override { Log::StopListening(_listener); }
 
@@ -51,8 +51,8 @@ struct MissingTest : testing::Test {
     Window Screen{Window::Kind::Offscreen, {.Size = {1280, 720}}};
     AudioEngine Sound{AudioEngine::Kind::None};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
-    std::vector<std::string> Lines;
+    Container Services;
+    std::vector<std::string> Logged;
 
 private:
     int _listener = 0;
@@ -60,14 +60,14 @@ private:
 
 }  // namespace
 
-TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
-    Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
+TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
+    Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Services);
     // A scene's first frames are hidden from the player.
     for (int i = 0; i < 30; ++i) {
         Art::Current()->SetGameHidden(i < 10);
         Game.Step(1.0 / 60);
     }
-    EXPECT_THAT(Lines,
+    EXPECT_THAT(Logged,
                 testing::UnorderedElementsAre(
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),

@@ -26,10 +26,10 @@ namespace {
 
 // A drawing's material is const, as setting a value on a shared one would affect everything that uses it.
 template <class T>
-concept ChangesAll = requires(T& drawing) {
+concept CanChangeSharedMaterial = requires(T& drawing) {
     drawing.Material->Set(0, 1.0f);
 };
-static_assert(!ChangesAll<SpriteRenderer>);
+static_assert(!CanChangeSharedMaterial<SpriteRenderer>);
 
 // The view is 10 units wide and high, on 100 × 100 pixels, with (0, 0) in the middle.
 struct SpriteTest : testing::Test {
@@ -79,9 +79,9 @@ struct SpriteTest : testing::Test {
     std::filesystem::path Folder =
         std::filesystem::temp_directory_path() / ("pelko-sprites-" + std::to_string(getpid()));
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
-    Loop TheLoop{Workers::Mode::Repeatable};
+    Loop Game{Workers::Mode::Repeatable};
     Assets Content{Folder};
-    RenderSystem& Rendering = TheLoop.GetWorld().System<RenderSystem>();
+    RenderSystem& Rendering = Game.GetWorld().System<RenderSystem>();
     RenderQueue Queue;
     Bitmap Seen;
 };
@@ -126,11 +126,11 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
     // A larger image arrives with the next frame; until then the old one is used.
     EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 50);
-    TheLoop.Step(0.02);
+    Game.Step(0.02);
     EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 150);
     EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
     // Images that are no longer drawn are freed within 600 frames; the newest one stays.
-    for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
+    for (int i = 0; i < 700; ++i) Game.Step(0.02);
     EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 150);
 }
 
@@ -140,13 +140,13 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
                                           "><path d=\"M0 0h600v600h-600z\" fill=\"#f00\"/></svg>");
         std::shared_ptr<Sprite> sprite = Content.Load<Sprite>(art);
         sprite->ImageFor(400, 400);
-        TheLoop.Step(0.02);
+        Game.Step(0.02);
         const Sprite::Image* image = sprite->ImageFor(400, 400);
         // The image counts as large enough, or it would be requested again in every frame.
         EXPECT_EQ(image->PixelsPerUnit, 400);
         // The image also stays the same when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
-        for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->ImageFor(900, 900);
+        for (int i = 0; i < 3; ++i, Game.Step(0.02)) sprite->ImageFor(900, 900);
         EXPECT_EQ(sprite->ImageFor(900, 900)->Texture, texture);
         return texture->Width();
     };
@@ -160,7 +160,7 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
 TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
-    for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
+    for (int i = 0; i < 3; ++i) Game.Step(0.02);
     // The image was drawn in advance for a canvas that fills the window, with 1280 canvas units on 100
     // pixels, not for the size requested now.
     EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
@@ -174,7 +174,7 @@ TEST_F(SpriteTest, IsRarelyRedrawnWhileItGrows) {
     for (int i = 0; i < 70; ++i) {
         if (i < 60) size *= 1.02f;
         sizes.insert(frame->ImageFor(size, 50)->PixelsPerUnit);
-        TheLoop.Step(0.02);
+        Game.Step(0.02);
     }
     EXPECT_LE(sizes.size(), 4u);
     EXPECT_EQ(frame->ImageFor(size, 50)->PixelsPerUnit, size);
@@ -187,12 +187,12 @@ TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
     Write("water.json", R"({"Shader": "blue", "Values": {"_Color": [0, 0, 1, 1], "_Art": "frame"}})");
     Write("pond.json", R"({"Components": [{"Type": "SpriteRenderer", "Sprite": "frame", "Mode": "Sliced",
                            "Size": {"x": 4, "y": 3}, "Material": "water"}]})");
-    Container container;
-    SceneObject& scene = TheLoop.GetWorld().Scene();
-    auto& pond = *Content.Load<Template>("pond")->Instantiate(scene, container).Get<SpriteRenderer>();
+    Container services;
+    SceneObject& scene = Game.GetWorld().Scene();
+    auto& pond = *Content.Load<Template>("pond")->Instantiate(scene, services).Get<SpriteRenderer>();
     EXPECT_EQ(pond.LocalRect(), (Rect{0, 0, 4, 3}));
     scene.AddChild("Camera").Add<Camera>();
-    TheLoop.Step(0.02);
+    Game.Step(0.02);
     // Blue, plus the green from the middle of the art.
     const std::uint8_t* pixel = (Seen = Screen.Read()).At(60, 40);
     EXPECT_EQ((std::vector<int>{pixel[0], pixel[1], pixel[2]}), (std::vector{0, 255, 255}));
@@ -202,8 +202,8 @@ TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
 }
 
 TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
-    std::vector<std::string> lines;
-    int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.Text); });
+    std::vector<std::string> logged;
+    int listener = Log::Listen([&](const LogLine& line) { logged.push_back(line.Text); });
     std::string files[] = {"nowhere", Write("cut.svg", "<svg width='3' height=\"3\"><rect"),
                            Write("no.png", "no picture"), Write("size.svg", "<svg></svg>")};
     float x = -5;
@@ -213,7 +213,7 @@ TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
         }
     }
     Log::StopListening(listener);
-    EXPECT_EQ(lines.size(), 4u);
+    EXPECT_EQ(logged.size(), 4u);
     Draw();
     EXPECT_EQ(ColorsAt(0.9f).find('m') != std::string::npos, true);
 }

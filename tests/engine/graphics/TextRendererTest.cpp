@@ -12,8 +12,8 @@ using namespace Engine;
 TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     Assets content("assets");
     Window screen(Window::Kind::Offscreen, {.Size = {200, 200}});
-    Loop loop(Workers::Mode::Repeatable);
-    SceneObject& scene = loop.GetWorld().Scene();
+    Loop game(Workers::Mode::Repeatable);
+    SceneObject& scene = game.GetWorld().Scene();
     scene.AddChild("Camera").Add<Camera>();
     SceneObject& object = scene.AddChild("Sign");
     object.SetLocalPosition({2, 3});
@@ -24,7 +24,7 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
 
     // Draws a frame and returns the area that is red, in units.
     auto covered = [&] {
-        loop.Step(0.02);
+        game.Step(0.02);
         Bitmap seen = screen.Read();
         Vector2 min{100, 100}, max{-100, -100};
         for (int y = 0; y < 200; ++y) {
@@ -42,8 +42,8 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     EXPECT_NEAR(red.Height, 0.7f, 0.12f);
     sign.Color.A = 0.5f;
     EXPECT_LT(covered().Width, 0);
-    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().DrawnItems(), 1);
+    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItems(), 1);
     object.SetLocalPosition({50, 3});
-    loop.Step(0.02);
-    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().DrawnItems(), 0);
+    game.Step(0.02);
+    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItems(), 0);
 }

@@ -11,7 +11,7 @@ namespace {
 
 // The view is 16 units wide and 9 high.
 struct VirtualCameraTest : testing::Test {
-    SceneObject& Add(const char* name) { return TheLoop.GetWorld().Scene().AddChild(name); }
+    SceneObject& Add(const char* name) { return Game.GetWorld().Scene().AddChild(name); }
     VirtualCamera& AddShot() {
         auto& shot = Add("Shot").Add<VirtualCamera>();
         shot.Follow = Hero;
@@ -19,7 +19,7 @@ struct VirtualCameraTest : testing::Test {
         return shot;
     }
     Vector2 PositionAfter(double seconds = 0.02) {
-        TheLoop.Step(seconds);
+        Game.Step(seconds);
         return MainCamera.View().Position;
     }
     void ExpectPosition(Vector2 position) {
@@ -27,7 +27,7 @@ struct VirtualCameraTest : testing::Test {
             << PositionAfter().X << " " << PositionAfter().Y;
     }
 
-    Loop TheLoop{Workers::Mode::Repeatable};
+    Loop Game{Workers::Mode::Repeatable};
     SceneObject& Hero = Add("Hero");
     Camera& MainCamera = Add("Camera").Add<Camera>();
     CameraBrain& Brain = MainCamera.Object().Add<CameraBrain>();
@@ -55,7 +55,7 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     Shot.Snap();
     EXPECT_EQ(PositionAfter(), (Vector2{-100, 2}));
     // The camera still reaches the hero while the game is paused, and stays there when he is gone.
-    TheLoop.Time().SetTimeScale(0);
+    Game.Time().SetTimeScale(0);
     Hero.SetPosition({-90, 0});
     for (int i = 0; i < 100; ++i) PositionAfter();
     ExpectPosition({-90, 2});

@@ -51,12 +51,12 @@ struct ShopWindow : Window {
 class Hidden {
     void Construct(Store&) {}
 };
-struct Twofold {
+struct TwoConstructs {
     void Construct(Store&) {}
     void Construct(Profile&) {}
 };
 static_assert(HasUsableConstruct<Window> && HasUsableConstruct<Store>);
-static_assert(!HasUsableConstruct<Hidden> && !HasUsableConstruct<Twofold>);
+static_assert(!HasUsableConstruct<Hidden> && !HasUsableConstruct<TwoConstructs>);
 
 struct Chicken;
 struct Egg {
@@ -75,18 +75,18 @@ struct ContainerTest : testing::Test {
 TEST_F(ContainerTest, WiresBaseClassesFirstAndDestroysInReverseOrder) {
     int size = 7;
     {
-        Container app;
-        app.Bind<Profile>();
-        app.Bind<Store>();
-        app.Bind<int>().Id("Size").To(size);
-        app.Bind<First>().As<INetwork>().NotAsItself();
-        app.Start();
-        Container scene(&app);
-        scene.Bind<Second>().As<INetwork>();
+        Container appServices;
+        appServices.Bind<Profile>();
+        appServices.Bind<Store>();
+        appServices.Bind<int>().Id("Size").To(size);
+        appServices.Bind<First>().As<INetwork>().NotAsItself();
+        appServices.Start();
+        Container sceneServices(&appServices);
+        sceneServices.Bind<Second>().As<INetwork>();
         ShopWindow window;
-        scene.Inject(window);
-        EXPECT_EQ(app.TryGet<First>(), nullptr);
-        EXPECT_EQ(app.Get<Profile>().Kept, &scene.Get<Store>());
+        sceneServices.Inject(window);
+        EXPECT_EQ(appServices.TryGet<First>(), nullptr);
+        EXPECT_EQ(appServices.Get<Profile>().Kept, &sceneServices.Get<Store>());
     }
     EXPECT_THAT(happened, ElementsAre("Profile ready", "Window", "first", "7", "~Profile", "~Store"));
 }
@@ -102,18 +102,18 @@ TEST_F(ContainerTest, ABindingForOneConsumerIsHiddenFromOthers) {
     struct Special : INetwork {
         std::string Name() override { return "special"; }
     };
-    Container app;
-    app.Bind<Special>().As<INetwork>().OnlyFor<Chosen>();
-    app.Bind<First>().As<INetwork>();
-    EXPECT_EQ(app.Make<Chosen>()->Got, "special");
-    EXPECT_EQ(app.Make<Other>()->Got, "first");
+    Container services;
+    services.Bind<Special>().As<INetwork>().OnlyFor<Chosen>();
+    services.Bind<First>().As<INetwork>();
+    EXPECT_EQ(services.Make<Chosen>()->Got, "special");
+    EXPECT_EQ(services.Make<Other>()->Got, "first");
 }
 
 TEST_F(ContainerTest, ErrorsNameTheMissingTypeAndItsConsumer) {
-    Container app;
-    app.Bind<Profile>();
-    app.Bind<Egg>();
-    app.Bind<Chicken>();
+    Container services;
+    services.Bind<Profile>();
+    services.Bind<Egg>();
+    services.Bind<Chicken>();
     auto errorOf = [&](auto ask) -> std::string {
         try {
             ask();
@@ -122,7 +122,7 @@ TEST_F(ContainerTest, ErrorsNameTheMissingTypeAndItsConsumer) {
             return error.what();
         }
     };
-    EXPECT_THAT(errorOf([&] { app.Get<Profile>(); }),
+    EXPECT_THAT(errorOf([&] { services.Get<Profile>(); }),
                 testing::AllOf(HasSubstr("Store"), HasSubstr("for"), HasSubstr("Profile")));
-    EXPECT_THAT(errorOf([&] { app.Get<Egg>(); }), HasSubstr("depends on itself"));
+    EXPECT_THAT(errorOf([&] { services.Get<Egg>(); }), HasSubstr("depends on itself"));
 }

@@ -9,11 +9,11 @@ namespace Engine {
 // Runs SDL's real event queue with virtual gamepads.
 class SdlInputSourceTest : public testing::Test {
 protected:
-    static int Plug() {
+    static int PlugInGamepad() {
         return SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                          SDL_CONTROLLER_BUTTON_MAX, 0);
     }
-    void Frame() {
+    void RunFrame() {
         Input.NextFrame(0.02f);
         SDL_Event event;
         while (SDL_PollEvent(&event)) Source.HandleEvent(event);
@@ -31,10 +31,10 @@ protected:
 };
 
 TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
-    int first = Plug();
+    int first = PlugInGamepad();
     if (first < 0) GTEST_SKIP() << SDL_GetError();
-    int second = Plug();
-    Frame();
+    int second = PlugInGamepad();
+    RunFrame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
     int kept = Input.Gamepads()[1].Id;
     EXPECT_EQ(Input.Gamepads()[0].Guid.size(), 32u);
@@ -43,22 +43,22 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     ASSERT_TRUE(stick);
     SDL_JoystickSetVirtualButton(stick, SDL_CONTROLLER_BUTTON_A, 1);
     SDL_JoystickSetVirtualAxis(stick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
-    Frame();
+    RunFrame();
     EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
     EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
 
     // All in one frame, the first gamepad is unplugged while a button of the second is down, a third is
     // plugged in, and the window loses the focus, which releases all buttons.
     SDL_JoystickDetachVirtual(first);
-    Plug();
+    PlugInGamepad();
     Input.Rumble(kept, 0, 1, 1);
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
-    Frame();
+    RunFrame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
     EXPECT_EQ(Input.Gamepads()[0].Id, kept);
     EXPECT_FALSE(Input.Gamepads()[0].Buttons.AnyDown());
     while (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(0);
-    Frame();
+    RunFrame();
     EXPECT_TRUE(Input.Gamepads().empty());
 }
 
@@ -86,7 +86,7 @@ TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemOnFocusLos
     ASSERT_EQ(Input.Touches().size(), 2u);
     EXPECT_EQ(Input.Touches()[0].Position, Vector2(200, 450));
     EXPECT_EQ(Input.Touches()[1].Position, Vector2(10, 10));
-    Frame();
+    RunFrame();
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     for (const FingerTouch& touch : Input.Touches()) EXPECT_EQ(touch.Phase, FingerPhase::Cancelled);
 }

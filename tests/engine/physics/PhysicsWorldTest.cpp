@@ -21,7 +21,7 @@ struct PhysicsWorldTest : testing::Test {
         };
     }
     std::string TakeLog() { return std::exchange(Log, {}); }
-    void Step(int steps) {
+    void RunSteps(int steps) {
         while (steps-- > 0) World.Step();
     }
     SimCollider& Add(BodyTypeEnum type, Vector2 position, const ColliderShape& shape) {
@@ -43,7 +43,7 @@ TEST_F(PhysicsWorldTest, ARoundFootRunsOverSeamsWithoutHopping) {
     AddFloor(-2, 40);
     SimBody& runner = World.AddBody({.Freeze = BodyFreezeEnum::Rotation}, {0, 1.1f});
     runner.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
-    Step(20);
+    RunSteps(20);
     float lowest = 9, highest = 0, slowest = 9;
     for (int i = 0; i < 300; i++) {
         runner.SetVelocity({5, runner.Velocity().Y});
@@ -64,13 +64,13 @@ TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
         SimCollider& crate = Add(BodyTypeEnum::Dynamic, {0, 1}, Cell);
         crate.SetSettings({.Friction = 0});
         crate.Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
-        Step(5);
+        RunSteps(5);
         crate.Body().SetVelocity({speed, 0});
         for (int i = 0; i < int(2.4f / speed / 0.02f); i++) World.Step();
         EXPECT_NEAR(crate.Body().Velocity().X, speed, speed * 0.01f);
         EXPECT_NEAR(crate.Body().Position().X, 2.4f, 0.2f);
         crate.Body().SetVelocity({10, 0});
-        Step(200);
+        RunSteps(200);
         EXPECT_NEAR(crate.Body().Position().X, 19, 0.01f);
         World.Remove(crate.Body());
     }
@@ -92,7 +92,7 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
                 if (point.Other == &touch.First) up = std::max(up, point.Normal.Y);
             EXPECT_GT(up, 0.99f);
         };
-        Step(5);
+        RunSteps(5);
         for (int i = 0; i < 250; i++) {
             walker.Body().SetVelocity({2, walker.Body().Velocity().Y});
             World.Step();
@@ -100,7 +100,7 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
         }
         EXPECT_EQ(entered, 11);  // 10 units in 5 seconds: from tile 0 to tile 10
         World.Remove(walker.Body());
-        Step(1);
+        RunSteps(1);
     }
 }
 
@@ -129,28 +129,28 @@ TEST_F(PhysicsWorldTest, EachTouchIsReportedOnceAndAlwaysEnds) {
     Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));                          // 1
     SimCollider& dog = Add(BodyTypeEnum::Dynamic, {0, 1}, ColliderShape::Capsule({2, 1}));  // 2: lies on it
     SimCollider& zone = AddTrigger(BodyTypeEnum::Static, {0, 1}, ColliderShape::Box({1, 1}));  // 3
-    Step(10);
+    RunSteps(10);
     EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
 
     zone.SetEnabled(false);
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(TakeLog(), "-2*3;");
     zone.SetEnabled(true);
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(TakeLog(), "+2*3;");
     dog.Body().SetSettings({.IsSimulated = false});
-    Step(2);
+    RunSteps(2);
     EXPECT_EQ(TakeLog(), "-1 2;-2*3;");
     dog.Body().SetSettings({});
-    Step(2);
+    RunSteps(2);
     EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
     dog.SetSettings({.IsTrigger = true});
     dog.Body().SetSettings({BodyTypeEnum::Kinematic});
     dog.Body().SetVelocity({});
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(TakeLog(), "-1 2;+1*2;");
     World.Remove(dog.Body());
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(TakeLog(), "-1*2;-2*3;");
 }
 
@@ -159,14 +159,14 @@ TEST_F(PhysicsWorldTest, TriggersFindBodiesThatTheSolverDoesNotMove) {
     Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: two static ones never touch
     SimCollider& lift = AddTrigger(BodyTypeEnum::Kinematic, {5, 0}, Cell);  // 3
     SimCollider& block = Add(BodyTypeEnum::Kinematic, {-5, 0}, Cell);       // 4
-    Step(2);
+    RunSteps(2);
     EXPECT_EQ(TakeLog(), "");
     lift.Body().MoveTo({0.9f, 0});
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(lift.Body().Position(), (Vector2{0.9f, 0}));
     EXPECT_EQ(TakeLog(), "+1*3;+2*3;");
     block.Body().SetPose({1.1f, 0.9f}, 0);
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(TakeLog(), "+3*4;");
 }
 
@@ -182,9 +182,9 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveTheBodyThatTouched) {
         World.Remove(touch.Second.Body());
         World.SetIgnored(Add(BodyTypeEnum::Dynamic, position + Vector2{0, 5}, Cell), floor, true);
     };
-    Step(5);
+    RunSteps(5);
     EXPECT_EQ(ends, 5);
-    Step(100);  // the five new bodies ignore the floor, and fall into the trigger and out of it
+    RunSteps(100);  // the five new bodies ignore the floor, and fall into the trigger and out of it
     EXPECT_EQ(ends, 10);
 }
 
@@ -195,11 +195,11 @@ TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhichCollidersTouch) {
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     SimCollider& ghost = Add(BodyTypeEnum::Dynamic, {-2, 1}, Cell);
     SimCollider& guest = Add(BodyTypeEnum::Dynamic, {2, 1}, Cell);
-    Step(20);
+    RunSteps(20);
     EXPECT_EQ(TakeLog(), "+1 2;+1 3;");
     ghost.SetLayer(31);
     World.SetIgnored(guest, floor, true);
-    Step(20);
+    RunSteps(20);
     EXPECT_EQ(TakeLog(), "-1 2;-1 3;");
     EXPECT_LT(ghost.Body().Position().Y, 0.5f);
     EXPECT_LT(guest.Body().Position().Y, 0.5f);
@@ -295,13 +295,13 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     body.SetSettings({.Mass = 0});
     EXPECT_EQ(body.Settings().Mass, 4);
     body.AddForce({200, 0});
-    Step(2);
+    RunSteps(2);
     EXPECT_NEAR(body.Velocity().X, 1, 1e-4f);  // 200 / 4 for one step
     body.SetSettings({.Mass = 4, .AngularDrag = 0, .Freeze = BodyFreezeEnum::Y});
     body.SetVelocity({1, 3});
     body.SetAngularVelocity(90);
     float y = body.Position().Y;
-    Step(50);
+    RunSteps(50);
     EXPECT_NEAR(body.Position().Y, y, 0.01f);
     EXPECT_NEAR(body.Angle(), 90, 0.1f);
 
@@ -312,7 +312,7 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     area.SetEnabled(false);
     area.SetEnabled(true);
     ghost.AddForce({50, 0});
-    Step(1);
+    RunSteps(1);
     EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
 
     // A lift moved by code has the speed of that move for one step, and arrives however far it is.
@@ -320,10 +320,10 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
         lift.MoveTo(target);
         lift.RotateTo(10);
-        Step(1);
+        RunSteps(1);
         EXPECT_EQ(lift.Position(), target);
         EXPECT_GT(lift.Velocity().Y, 49.9f);
-        Step(1);
+        RunSteps(1);
         EXPECT_EQ(lift.Position(), target);
         EXPECT_EQ(lift.Velocity(), Vector2());
     }

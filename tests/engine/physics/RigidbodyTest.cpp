@@ -39,16 +39,16 @@ struct Witness : ComponentOf<Witness> {
 };
 
 struct RigidbodyTest : testing::Test {
-    Loop GameLoop{Workers::Mode::Repeatable};
-    Physics& GamePhysics = GameLoop.GetWorld().System<Physics>();
+    Loop Game{Workers::Mode::Repeatable};
+    Physics& GamePhysics = Game.GetWorld().System<Physics>();
 
     SceneObject& Add(std::string name, Vector2 position, SceneObject* parent = nullptr) {
-        SceneObject& object = (parent ? *parent : GameLoop.GetWorld().Scene()).AddChild(std::move(name));
+        SceneObject& object = (parent ? *parent : Game.GetWorld().Scene()).AddChild(std::move(name));
         object.SetPosition(position);
         return object;
     }
-    void Step(int steps) {
-        while (steps-- > 0) GameLoop.Step(0.02);
+    void RunSteps(int steps) {
+        while (steps-- > 0) Game.Step(0.02);
     }
 };
 
@@ -68,7 +68,7 @@ TEST_F(RigidbodyTest, ObjectsDestroyedTogetherAreNotNotifiedAboutEachOther) {
     SceneObject& guest = Add("guest", {0, 0});
     guest.Add<BoxCollider>();
     auto& witness = guest.Add<Witness>();
-    Step(2);
+    RunSteps(2);
     witness.TakeLog();
     level.DestroyNow();
     EXPECT_EQ(heard.find("out switch"), std::string::npos) << heard;
@@ -90,16 +90,16 @@ TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestr
     EXPECT_EQ(collider.Body(), nullptr);
     auto& body = dog.Add<Rigidbody>();  // takes over existing colliders
     EXPECT_EQ(collider.Body(), &body);
-    Step(10);
+    RunSteps(10);
     EXPECT_EQ(witness.TakeLog(), "in zone;+floor below;");
     EXPECT_EQ(guard.TakeLog(), "in foot;");
 
     zone.Destroy();
-    Step(1);
+    RunSteps(1);
     EXPECT_EQ(witness.TakeLog(), "out zone;");
     floor.SetActive(false);
     EXPECT_EQ(witness.TakeLog(), "-floor;");
-    Step(10);
+    RunSteps(10);
     EXPECT_LT(dog.Position().Y, 1);
 
     PhysicsHit hits[4];
@@ -114,7 +114,7 @@ TEST_F(RigidbodyTest, ABroadBodyHasContactsWithEachOfItsTiles) {
     raft.Add<Rigidbody>();
     raft.Add<BoxCollider>().SetSize({30, 1});
     auto& witness = raft.Add<Witness>();
-    Step(20);
+    RunSteps(20);
     std::string all;
     for (int x = 0; x < 30; x++) all += "+tile below;";
     EXPECT_EQ(witness.TakeLog(), all);
@@ -140,7 +140,7 @@ TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
     SceneObject& arm = Add("arm", {2, 0}, &robot);
     auto& limb = arm.Add<CircleCollider>();
     body.SetVelocity({10, 0});
-    Step(10);
+    RunSteps(10);
     EXPECT_NEAR(robot.Position().X, 2, 1e-4f);
     EXPECT_NEAR(limb.Bounds().Center().X, 4, 1e-4f);
     arm.SetLocalPosition({0, 3});
@@ -158,11 +158,11 @@ TEST_F(RigidbodyTest, ABodyKeepsItsCourseWhileCodeTurnsOrMirrorsItsObjectEveryFr
     wheel.Add<BoxCollider>();
     body.SetVelocity({10, 3});
     int frame = 0;
-    Subscription turning = GameLoop.Frame.Subscribe([&] {
+    Subscription turning = Game.Frame.Subscribe([&] {
         wheel.SetRotation(float(++frame));
         wheel.SetLocalScale({frame % 2 ? 1.0f : -1.0f, 1});
     });
-    for (int i = 0; i < 144; i++) GameLoop.Step(1 / 144.0);
+    for (int i = 0; i < 144; i++) Game.Step(1 / 144.0);
     EXPECT_NEAR(body.Position().X, 10, 0.25f);
     EXPECT_NEAR(body.Position().Y, 3, 0.1f);
     EXPECT_NEAR(body.Rotation(), 144, 0.1f);
@@ -175,13 +175,13 @@ TEST_F(RigidbodyTest, APlatformMovedByCodeCarriesItsLoadAtAnyFrameRate) {
         platform.Add<BoxCollider>().SetSize({4, 1});
         crate.Add<Rigidbody>();
         crate.Add<BoxCollider>();
-        Step(20);
+        RunSteps(20);
         float x = 0;
-        Subscription moving = GameLoop.Frame.Subscribe([&] {
-            x += 2 * GameLoop.Time().Delta();
+        Subscription moving = Game.Frame.Subscribe([&] {
+            x += 2 * Game.Time().Delta();
             platform.SetPosition(Vector2{x, 0});
         });
-        for (int i = 0; i < 3 * framesPerSecond; i++) GameLoop.Step(1 / framesPerSecond);
+        for (int i = 0; i < 3 * framesPerSecond; i++) Game.Step(1 / framesPerSecond);
         EXPECT_NEAR(platform.Position().X, 6, 1e-3f);
         // The crate takes a moment to catch up with a platform that starts at full speed.
         EXPECT_NEAR(crate.Position().X, 5.4f, 0.2f) << framesPerSecond;
@@ -201,14 +201,14 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     shape.SetOffset({0, 0.5f});  // the object's position is at his feet
     auto& witness = dog.Add<Witness>();
     other.Add<BoxCollider>();
-    Step(50);
+    RunSteps(50);
     EXPECT_EQ(witness.TakeLog(), "+floor below;");
     for (Vector2 scale : {Vector2{-1, 1}, Vector2{1, 1}, Vector2{1.1f, 0.9f}}) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
         other.SetActive(!other.IsActive());  // disabling a collider reports ended touches at once
-        Step(1);
+        RunSteps(1);
         EXPECT_EQ(witness.TakeLog(), "") << scale.X;
     }
     // The shape grows with its object's scale.
@@ -223,12 +223,12 @@ TEST_F(RigidbodyTest, ARestingBodyNoticesWhenTilesAreMoved) {
     tile.Add<BoxCollider>();
     crate.Add<Rigidbody>();
     crate.Add<BoxCollider>();
-    Step(200);
+    RunSteps(200);
     tile.SetPosition({0.7f, 1});
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(crate.Position().X, -0.3f, 0.02f);
     floor.SetPosition({0, -1});
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(crate.Position().Y, 0, 0.02f);
 }
 
@@ -243,7 +243,7 @@ TEST_F(RigidbodyTest, AChildsBodyMovesOnItsOwnUnlessItIsAtRest) {
     auto& sensorBody = sensor.Add<Rigidbody>();
     sensorBody.SetKinematic(true);
     body.SetVelocity({5, 0});
-    Step(50);
+    RunSteps(50);
     EXPECT_NEAR(cart.Position().X, 5, 1e-3f);
     EXPECT_NEAR(bird.Position().X, 0, 1e-3f);
     EXPECT_NEAR(sensor.Position().X, 6, 1e-3f);
@@ -256,8 +256,8 @@ TEST_F(RigidbodyTest, ObjectsAreDrawnBetweenStepsAndThenReturnToTheirBodies) {
     body.SetSettings({.GravityScale = 0});
     body.SetVelocity({50, 0});  // one unit per step
     std::vector<float> shown;
-    Subscription drawing = GameLoop.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
-    for (int i = 0; i < 8; i++) GameLoop.Step(0.005);
+    Subscription drawing = Game.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
+    for (int i = 0; i < 8; i++) Game.Step(0.005);
     for (std::size_t i = 4; i < shown.size(); i++) EXPECT_NEAR(shown[i] - shown[i - 1], 0.25f, 0.01f) << i;
     EXPECT_NEAR(ball.Position().X, body.Position().X, 1e-5f);
 }
@@ -274,13 +274,13 @@ TEST_F(RigidbodyTest, AJointFollowsWhenItsObjectIsPlacedAfterwards) {
                         .UpperLimit = 1});
     door.SetPosition({30, 10});
     door.SetRotation(90);  // the slider's line now points to the left
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(door.Position().X, 29, 0.01f);
     EXPECT_NEAR(door.Position().Y, 10, 0.01f);
     EXPECT_NEAR(slider.Travel(), 1, 0.01f);
     door.SetActive(false);
     door.Destroy();
-    Step(1);
+    RunSteps(1);
 }
 
 TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
@@ -293,11 +293,11 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
                       "Components": [{"Type": "Rigidbody", "GravityScale": 0}, {"Type": "CircleCollider", "Radius": 0.3},
                                      {"Type": "Joint", "Settings": {"Kind": "Hinge"}, "Connected": ".."}]}]
     })"));
-    Container container;
-    SceneObject& made = cart.Instantiate(GameLoop.GetWorld().Scene(), container);
+    Container services;
+    SceneObject& made = cart.Instantiate(Game.GetWorld().Scene(), services);
     made.SetPosition({40, 5});
     made.Get<Rigidbody>()->SetVelocity({1, 0});
-    Step(50);
+    RunSteps(50);
     EXPECT_EQ(made.Get<Rigidbody>()->Settings().Mass, 1);
     SceneObject& wheel = *made.Find("Wheel");
     EXPECT_NEAR(Distance(wheel.Position().XY(), made.Position().XY() + Vector2{1, -1}), 0, 0.01f);
@@ -310,16 +310,16 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
 // Tracks all colliders that touch its object. None may enter twice, or leave without having entered.
 struct TouchTracker : ComponentOf<TouchTracker> {
     std::multiset<std::uint64_t> Touching;
-    std::function<void(SceneObject&)> During;
+    std::function<void(SceneObject&)> OnTouch;
 
     void Enter(Collider& other) {
         EXPECT_EQ(Touching.count(other.Id()), 0u);
         Touching.insert(other.Id());
-        if (During) During(other.Object());
+        if (OnTouch) OnTouch(other.Object());
     }
     void Leave(Collider& other) {
         EXPECT_EQ(Touching.erase(other.Id()), 1u);
-        if (During) During(other.Object());
+        if (OnTouch) OnTouch(other.Object());
     }
     void OnCollisionEnter(const Collision& collision) override { Enter(collision.Other); }
     void OnCollisionExit(const Collision& collision) override { Leave(collision.Other); }
@@ -371,7 +371,7 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
                 object.Add<BoxCollider>();
             else
                 object.Add<CapsuleCollider>();
-            object.Add<TouchTracker>().During = meddle;
+            object.Add<TouchTracker>().OnTouch = meddle;
             objects.push_back(&object);
         }
         SceneObject* object = objects[std::size_t(roll(int(objects.size())))].Get();
@@ -379,12 +379,12 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
             object->SetActive(true);
         else if (object)
             meddle(*object);
-        Step(1);
+        RunSteps(1);
         std::erase_if(objects, [](auto& each) { return !each; });
     }
-    for (auto& object : objects) object->Get<TouchTracker>()->During = nullptr;
+    for (auto& object : objects) object->Get<TouchTracker>()->OnTouch = nullptr;
     for (auto& object : objects) object->Get<Collider>()->SetEnabled(false);
-    Step(1);
+    RunSteps(1);
     for (auto& object : objects) EXPECT_TRUE(object->Get<TouchTracker>()->Touching.empty());
 }
 

@@ -40,7 +40,7 @@ struct ScenicPhysicsTest : testing::Test {
         pot.Add<ScenicBody>().SetKinematic(true);
         return pot;
     }
-    void Step(int steps) {
+    void RunSteps(int steps) {
         while (steps-- > 0) Game.Step(0.02);
     }
 };
@@ -51,19 +51,19 @@ TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     SceneObject& crate = Add("crate", {0.2f, 1});
     crate.Add<Rigidbody>();
     SceneObject& pot = AddPot({0, 2.5f});
-    Step(50);
+    RunSteps(50);
     EXPECT_EQ(pot.Position().Y, 2.5f);
     floor.Need<Listener>().Heard.clear();
     crate.Need<Listener>().Heard.clear();
     const std::size_t bodies = GamePhysics.Bodies().size();
 
     pot.Need<ScenicBody>().SetKinematic(false);
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
     EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
     // The pot falls further when the ground is switched off.
     floor.Need<BoxCollider>().SetEnabled(false);
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, -2, 0.02f);
     EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;-floor;+cellar below;");
 
@@ -77,16 +77,16 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     Add("floor", {0, 0});
     SceneObject& pot = AddPot({0, 1.2f});
     pot.Need<ScenicBody>().SetKinematic(false);
-    Step(10);
+    RunSteps(10);
     EXPECT_EQ(Scenery.Bodies().size(), 2u);
     // The game's ground may be destroyed at any time.
     Game.GetWorld().Scene().Child(0).DestroyNow();
     pot.DestroyNow();
-    Step(2);
+    RunSteps(2);
     EXPECT_EQ(Scenery.Bodies().size(), 0u);
     // While nothing falls, a pot's body follows at once when code moves the pot.
     SceneObject& other = AddPot({0, 3});
-    Step(5);
+    RunSteps(5);
     other.SetPosition({0.5f, 3});
     EXPECT_EQ(other.Need<ScenicBody>().Position(), Vector2(0.5f, 3));
 }

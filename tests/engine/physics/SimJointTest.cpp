@@ -8,7 +8,7 @@ namespace {
 struct SimJointTest : testing::Test {
     PhysicsWorld World;
 
-    void Step(int steps) {
+    void RunSteps(int steps) {
         while (steps-- > 0) World.Step();
     }
     SimBody& AddCrate(Vector2 position, BodyTypeEnum type = BodyTypeEnum::Dynamic) {
@@ -27,16 +27,16 @@ TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
                                        .UsesLimits = true,
                                        .UpperLimit = 2},
                                       leaf);
-    Step(50);
+    RunSteps(50);
     EXPECT_NEAR(slider.Travel(), 1.5f, 0.05f);
     EXPECT_NEAR(leaf.Position().Y, 1.5f, 0.05f);
-    Step(50);
+    RunSteps(50);
     EXPECT_NEAR(slider.Travel(), 2, 0.01f);
     slider.SetMotorSpeed(-1.5f);
-    Step(10);
+    RunSteps(10);
     EXPECT_NEAR(slider.Travel(), 1.7f, 0.02f) << "however long it has stood open";
     slider.SetMotorSpeed(-1000);
-    Step(5);
+    RunSteps(5);
     EXPECT_NEAR(slider.Travel(), 0, 0.05f);
     EXPECT_NEAR(leaf.Position().X, 3, 0.001f);
 }
@@ -46,7 +46,7 @@ TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff)
     SimBody& crate = AddCrate({0.3f, 1});
     SimJoint& pin = World.AddJoint({}, crate);
     pin.SetEnabled(false);
-    Step(5);
+    RunSteps(5);
     pin.Connect(&lift);
     pin.SetEnabled(true);
     for (int i = 0; i < 50; i++) {
@@ -64,13 +64,13 @@ TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff)
         EXPECT_NEAR(crate.Position().Y - lift.Position().Y, 1, 0.02f) << "it lies on the lift again";
     }
     lift.SetVelocity({0, -20});
-    Step(10);
+    RunSteps(10);
     EXPECT_GT(crate.Position().Y - lift.Position().Y, 2);
     pin.Connect(&lift);
     pin.SetEnabled(true);
     World.Remove(lift);
     float height = crate.Position().Y;
-    Step(10);
+    RunSteps(10);
     EXPECT_LT(crate.Position().Y, height);
 }
 
@@ -83,7 +83,7 @@ TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
         wheel.AddCollider(ColliderShape::Circle(0.25f)).SetSettings({.Friction = 1});
         World.AddJoint({.Kind = JointKindEnum::Hinge, .UsesMotor = true, .MotorSpeed = -360}, wheel, &cart);
     }
-    Step(100);
+    RunSteps(100);
     EXPECT_NEAR(cart.Velocity().X, 2 * 3.1416f * 0.25f, 0.1f);
     EXPECT_NEAR(cart.Angle(), 0, 2);
 
@@ -92,7 +92,7 @@ TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
     SimBody& cloud = AddCrate({30, 9});
     SimJoint& follow = World.AddJoint(
         {.Kind = JointKindEnum::Relative, .ConnectsInPlace = false, .LinearOffset = {0, 3}}, cloud, &lamp);
-    Step(150);
+    RunSteps(150);
     EXPECT_NEAR(Distance(pull.AnchorPoint(), pull.ConnectedAnchorPoint()), 0, 0.15f);
     EXPECT_NEAR(Distance(follow.AnchorPoint(), follow.ConnectedAnchorPoint()), 0, 0.1f);
     EXPECT_NEAR(cloud.Position().Y, 15, 0.2f);

@@ -12,11 +12,11 @@
 namespace Engine {
 
 TEST(FrameRunnerTest, TimeInTheBackgroundDoesNotCount) {
-    Window window(Window::Kind::None, {});
+    Window screen(Window::Kind::None, {});
     AudioEngine sound(AudioEngine::Kind::None);
     SimulatedDevice device("");
-    Loop loop;
-    FrameRunner runner(window, sound, device, loop);
+    Loop game;
+    FrameRunner runner(screen, sound, device, game);
     int frames = 0;
     double longest = 0;
     Subscription holding = runner.FrameBegan.Subscribe([&] {

@@ -75,10 +75,10 @@ constexpr const char* Gate = R"({
     ]})";
 
 struct TemplateTest : testing::Test {
-    TemplateTest() { Wiring.Bind<int>().To(Size); }
+    TemplateTest() { Services.Bind<int>().To(Size); }
     Loop Game{Workers::Mode::Repeatable};
     int Size = 5;
-    Container Wiring;
+    Container Services;
 };
 
 std::string TemplateError(std::string_view json) {
@@ -94,8 +94,8 @@ std::string TemplateError(std::string_view json) {
 
 TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
     Template gate(Json::Parse(Gate));
-    SceneObject& first = gate.Instantiate(Game.GetWorld().Scene(), Wiring);
-    SceneObject& second = Instantiate(first, Game.GetWorld().Scene(), Wiring);
+    SceneObject& first = gate.Instantiate(Game.GetWorld().Scene(), Services);
+    SceneObject& second = Instantiate(first, Game.GetWorld().Scene(), Services);
     for (SceneObject* copy : {&first, &second}) {
         TestSlidingDoor& door = *copy->Get<TestSlidingDoor>();
         TestButton& button = *copy->Find("Button")->Get<TestButton>();
@@ -120,8 +120,8 @@ TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
         "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90},
             {"Name": "Handle", "New": true}, {"Name": "Shadow", "New": "Leaf"}]})");
     folder.Write("Wrong.json", R"({"Base": "Gate", "Children": [{"Name": "Laef"}]})");
-    Assets assets(folder / "");
-    auto changed = assets.Load<Template>("Changed");
+    Assets content(folder / "");
+    auto changed = content.Load<Template>("Changed");
     const SceneObject& pattern = changed->Pattern();
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Length, 3);
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Speed, 1.5f);
@@ -129,7 +129,7 @@ TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
     EXPECT_EQ(pattern.Child(0).Name(), "Shadow");
     EXPECT_EQ(pattern.Child(1).LocalRotation(), 90);
     EXPECT_EQ(pattern.Child(2).Name(), "Handle");
-    EXPECT_THROW(assets.Load<Template>("Wrong"), DataError);
+    EXPECT_THROW(content.Load<Template>("Wrong"), DataError);
 }
 
 TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
@@ -138,24 +138,24 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     folder.Write("Wide.json", R"({"Base": "Gate", "Name": "Wide"})");
     folder.Write("Yard.json", R"({"Name": "Yard", "Children": [{"Base": "Wide", "Rotation": 5}]})");
     folder.Write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
-    Assets assets(folder / "");
-    auto yard = assets.Load<Template>("Yard");
+    Assets content(folder / "");
+    auto yard = content.Load<Template>("Yard");
     EXPECT_EQ(yard->Pattern().Child(0).Name(), "Wide");
     EXPECT_EQ(yard->Pattern().Child(0).Get<TestSlidingDoor>()->Speed, 1.5f);
-    EXPECT_EQ(assets.Load<Template>("Yard"), yard);
-    EXPECT_THROW(assets.Load<Template>("Loop"), DataError);
-    EXPECT_EQ(assets.TryLoad<Template>("Missing"), nullptr);
+    EXPECT_EQ(content.Load<Template>("Yard"), yard);
+    EXPECT_THROW(content.Load<Template>("Loop"), DataError);
+    EXPECT_EQ(content.TryLoad<Template>("Missing"), nullptr);
 
     // The error names the faulty template, not the one that builds on it.
     folder.Write("Torn.json", R"({"Children": [{"Name": "A", "Children": [{"Name": "B", "Components": [
         {"Type": "TestDoor", "Sped": 1}]}]}]})");
     folder.Write("House.json", R"({"Children": [{"Name": "Gate", "Base": "Torn"}]})");
     try {
-        assets.Load<Template>("House");
+        content.Load<Template>("House");
         ADD_FAILURE();
     } catch (const DataError& error) {
         EXPECT_EQ(error.what(),
-                  assets.PathOf("Torn", ".json") + ": A.B.TestDoor.Sped: there is no such field");
+                  content.PathOf("Torn", ".json") + ": A.B.TestDoor.Sped: there is no such field");
     }
 }
 
@@ -163,7 +163,7 @@ TEST_F(TemplateTest, LogsWhichReferenceIsEmpty) {
     Template(
         Json::Parse(
             R"({"Name": "tower", "Components": [{"Type": "TestDoor"}, {"Type": "TestBell", "Door": "."}]})"))
-        .Instantiate(Game.GetWorld().Scene(), Wiring);
+        .Instantiate(Game.GetWorld().Scene(), Services);
     testing::internal::CaptureStderr();
     Game.Step(0.02);
     EXPECT_THAT(testing::internal::GetCapturedStderr(),

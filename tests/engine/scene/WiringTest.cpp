@@ -95,14 +95,14 @@ TEST(WiringTest, EachSceneAndWindowHasItsOwnContainer) {
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
     std::filesystem::create_directories(folder / "scenes");
     std::ofstream(folder / "scenes" / "Book.json") << Book;
-    Assets assets(folder);
+    Assets content(folder);
     Loop game{Workers::Mode::Repeatable};
     World& world = game.GetWorld();
-    Container app;
-    app.Bind<World>().To(world);
-    Ref<TestHelper> lasting = OnNewObject<TestHelper>(app);
+    Container appServices;
+    appServices.Bind<World>().To(world);
+    Ref<TestHelper> lasting = OnNewObject<TestHelper>(appServices);
 
-    OpenScene(world, app, "Book");
+    OpenScene(world, appServices, "Book");
     SceneObject& book = *world.Scene().Find("Book");
     auto title = [&](const char* path) { return book.Find(path)->Get<TestPageTitle>()->Text; };
     EXPECT_EQ(title("Cover"), "none");
@@ -126,29 +126,29 @@ TEST(WiringTest, EachSceneAndWindowHasItsOwnContainer) {
 TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
     Loop game{Workers::Mode::Repeatable};
     PageModel model{"page"};
-    Container container;
-    container.Bind<PageModel>().To(model);
+    Container services;
+    services.Bind<PageModel>().To(model);
     SceneObject& house = game.GetWorld().Scene().AddChild("house");
     house.Add<TestPageTitle>();
     Template pattern(Json::Parse(R"({"Components": [{"Type": "TestGuest"}],
         "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
-    EXPECT_EQ(pattern.Instantiate(house, container).Get<TestGuest>()->Seen, "page above page page page");
+    EXPECT_EQ(pattern.Instantiate(house, services).Get<TestGuest>()->Seen, "page above page page page");
 
     // An object may also become active first, and be wired later. Until then, its titles are empty.
     SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
-    InjectAll(window, container);
+    InjectAll(window, services);
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "page above");
     EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
 }
 
 TEST(WiringTest, AContainerCanBeUsedBeforeItsObjectsAreWired) {
     Loop game{Workers::Mode::Repeatable};
-    Container container;
-    container.Bind<World>().To(game.GetWorld());
+    Container services;
+    services.Bind<World>().To(game.GetWorld());
     Template house(
         Json::Parse(R"({"Components": [{"Type": "TestHost"}], "Children": [)" + std::string(Book) + "]}"));
-    SceneObject& made = house.Instantiate(game.GetWorld().Scene(), container);
+    SceneObject& made = house.Instantiate(game.GetWorld().Scene(), services);
     EXPECT_EQ(made.Get<TestHost>()->Seen, "First First");
     for (const char* path : {"Book/First/Title", "Book/First/Title/Note"}) {
         auto* title = made.Find(path)->Get<TestPageTitle>();
@@ -161,13 +161,13 @@ TEST(WiringTest, ASceneThatCannotBeWiredLeavesAnEmptyOne) {
     std::filesystem::create_directories(folder / "scenes");
     std::ofstream(folder / "scenes" / "Torn.json")
         << R"({"Name": "Torn", "Components": [{"Type": "TestSceneInstaller"}, {"Type": "TestReader"}]})";
-    Assets assets(folder);
+    Assets content(folder);
     Loop game{Workers::Mode::Repeatable};
     World& world = game.GetWorld();
-    Container app;
-    app.Bind<World>().To(world);
+    Container appServices;
+    appServices.Bind<World>().To(world);
 
-    EXPECT_THROW(OpenScene(world, app, "Torn"), InjectError);
+    EXPECT_THROW(OpenScene(world, appServices, "Torn"), InjectError);
     EXPECT_EQ(world.Scene().ChildCount(), 0u);
     EXPECT_EQ(world.Scene().Get<Wiring>(), nullptr);
     game.Step(0.02);

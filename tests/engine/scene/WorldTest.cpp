@@ -15,11 +15,11 @@ std::string events;
 // Logs each of its hooks, and can run code during one of them.
 class HookLogger : public ComponentOf<HookLogger> {
 public:
-    std::function<void(const std::string& hook)> During;
+    std::function<void(const std::string& hook)> OnHook;
 
     void Log(const std::string& hook) {
         events += Object().Name() + "." + hook + " ";
-        if (During) During(hook);
+        if (OnHook) OnHook(hook);
     }
     void OnCreated() override { Log("created"); }
     void OnEnabled() override { Log("on"); }
@@ -30,7 +30,7 @@ public:
     void OnDestroyed() override { Log("end"); }
     void Wait() { UntilDestroyed.Run(Waiting(this)); }
     static Task<> Waiting(HookLogger* self) {
-        co_await NextFrame();
+        co_await Yield();
         self->Log("task");
     }
 };
@@ -94,13 +94,13 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
             object.AddChild("below").Add<HookLogger>();
             HookLogger& logger = object.Add<HookLogger>();
             Ref<SceneObject> ref = &object;
-            logger.During = [&, hook, how, ref](const std::string& now) {
+            logger.OnHook = [&, hook, how, ref](const std::string& now) {
                 if (now != hook || !ref) return;
                 if (how == 0) ref->DestroyNow();
                 if (how == 1) ref->Destroy();
                 if (how == 2) Game.GetWorld().ReplaceScene("next");
             };
-            // `Add` called this hook before `During` was set, so call it again.
+            // `Add` called this hook before `OnHook` was set, so call it again.
             logger.Call(&ComponentHooks::OnCreated);
             if (ref) logger.Wait();
             if (ref) ref->SetActive(false);
@@ -173,7 +173,7 @@ TEST_F(WorldTest, DestroyingChildrenInAHookSkipsNoOtherChild) {
         for (const char* name : {"a", "b", "c", "d"}) {
             loggers[name[0] - 'a'] = &parent.AddChild(name).Add<HookLogger>();
         }
-        loggers[1]->During = [&, hook](const std::string& now) {
+        loggers[1]->OnHook = [&, hook](const std::string& now) {
             if (now != hook) return;
             loggers[0]->Object().DestroyNow();
             loggers[1]->Object().DestroyNow();
@@ -192,7 +192,7 @@ TEST_F(WorldTest, DestroyingChildrenInAHookSkipsNoOtherChild) {
 
 TEST_F(WorldTest, AnObjectThatDisablesItselfWhenCreatedKeepsAllBelowItOff) {
     auto tree = std::make_unique<SceneObject>("a");
-    tree->Add<HookLogger>().During = [&, a = tree.get()](const std::string& hook) {
+    tree->Add<HookLogger>().OnHook = [&, a = tree.get()](const std::string& hook) {
         if (hook == "created") a->SetActive(false);
     };
     tree->AddChild("b").Add<HookLogger>();
@@ -240,7 +240,7 @@ TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
 }
 
 TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {
-    Scene().AddChild("a").Add<HookLogger>().During = [](const std::string&) {
+    Scene().AddChild("a").Add<HookLogger>().OnHook = [](const std::string&) {
         throw std::runtime_error("broken");
     };
     Scene().AddChild("b").Add<HookLogger>();
@@ -281,11 +281,11 @@ TEST_F(WorldTest, FixedStepsFollowGameTime) {
 TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05, 0.02}) {
         double last = Game.Time().Now();
-        float untilOver = 0.1f;
+        float graceSeconds = 0.1f;
         int steps = 0;
         Subscription stepping = Game.FixedStep.Subscribe([&] {
-            if (untilOver > 0.001f) ++steps;
-            untilOver -= Game.Time().Delta();
+            if (graceSeconds > 0.001f) ++steps;
+            graceSeconds -= Game.Time().Delta();
             // The time before the first step is shorter, because it is counted from a frame.
             if (steps > 1) {
                 EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;

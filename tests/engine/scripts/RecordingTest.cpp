@@ -46,10 +46,10 @@ private:
 };
 
 // A small game on its own simulated device.
-struct Game {
-    explicit Game(const PlayFile::Header& start)
-        : Screen(Window::Kind::None, {.Size = start.Size}), Main(start.Beginning) {
-        SceneObject& ball = Main.GetWorld().Scene().AddChild("Ball");
+struct GameRun {
+    explicit GameRun(const PlayFile::Header& start)
+        : Screen(Window::Kind::None, {.Size = start.Size}), Game(start.Beginning) {
+        SceneObject& ball = Game.GetWorld().Scene().AddChild("Ball");
         ball.Add<CircleCollider>();
         ball.Add<Rigidbody>();
         ball.Add<Ball>();
@@ -57,16 +57,16 @@ struct Game {
     Window Screen;
     AudioEngine Sound{AudioEngine::Kind::None};
     SimulatedDevice Phone{""};
-    Loop Main;
-    FrameRunner Runner{Screen, Sound, Phone, Main};
+    Loop Game;
+    FrameRunner Runner{Screen, Sound, Phone, Game};
 };
 
 static std::string Record(const PlayFile::Header& start, const std::string& path) {
-    Game game(start);
-    InputState& input = game.Main.GetWorld().System<InputState>();
+    GameRun run(start);
+    InputState& input = run.Game.GetWorld().System<InputState>();
     Random random(3);
     {
-        Recorder recorder(path, start.Beginning, game.Runner, game.Screen, game.Main);
+        Recorder recorder(path, start.Beginning, run.Runner, run.Screen, run.Game);
         input.StartText({});
         int pad = input.AddGamepad("Pad \"1\"", "00");
         for (int i = 0; i < 1000; ++i) {
@@ -75,20 +75,20 @@ static std::string Record(const PlayFile::Header& start, const std::string& path
             if (i % 90 == 2) input.LiftFinger(7);
             if (i % 70 == 0) input.SetGamepadAxis(pad, GamepadAxis::LeftY, (i % 3) / 3.0f);
             if (i % 110 == 0) input.Type("\"hop\\");
-            if (i == 500) game.Screen.SetSize({300, 200});
+            if (i == 500) run.Screen.SetSize({300, 200});
             // Frames of 2 to 62 ms.
-            game.Runner.Frame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
+            run.Runner.Frame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
         }
     }
     return *SafeFile::Read(path);
 }
 
 static std::string ReplayOutput(std::string_view text, float strength) {
-    Game game(PlayFile::ReadHeader(text));
-    game.Main.GetWorld().Scene().GetBelow<Ball>()->Strength = strength;
-    game.Main.GetWorld().System<InputState>().StartText({});
+    GameRun run(PlayFile::ReadHeader(text));
+    run.Game.GetWorld().Scene().GetBelow<Ball>()->Strength = strength;
+    run.Game.GetWorld().System<InputState>().StartText({});
     testing::internal::CaptureStdout();
-    bool isDone = Replay(game.Runner, game.Screen, game.Main).Play(text);
+    bool isDone = Replay(run.Runner, run.Screen, run.Game).Play(text);
     std::string output = testing::internal::GetCapturedStdout();
     EXPECT_EQ(isDone, output.empty());
     return output;

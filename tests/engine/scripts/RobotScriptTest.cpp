@@ -24,7 +24,7 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[9].Finger, 2);
     EXPECT_EQ(steps[9].To, (Vector2{10, 20}));
     EXPECT_EQ(steps[10].What, RobotStep::Kind::Pad);
-    EXPECT_EQ(steps[10].How, RobotStep::Press::Up);
+    EXPECT_EQ(steps[10].PressMode, RobotStep::Press::Up);
     EXPECT_EQ(steps[12].To.Y, -3);
     EXPECT_EQ(steps[13].Text, "ein Wort");
     EXPECT_EQ(steps[15].Text, "Up Right");

@@ -29,7 +29,7 @@ struct TextCheck : testing::Test {
         Template canvas(Json::Parse(R"({"Name": ")" + name +
                                     R"(", "Components": [{"Type": "Canvas"}], "Children": [)" + children +
                                     "]}"));
-        canvas.Instantiate(Game.GetWorld().Scene(), Wiring);
+        canvas.Instantiate(Game.GetWorld().Scene(), Services);
     }
     std::vector<std::string> Faults() {
         Game.Step(0.02);
@@ -40,7 +40,7 @@ struct TextCheck : testing::Test {
     Window Screen{Window::Kind::None, {}};
     Assets Content{"assets"};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
+    Container Services;
 };
 
 }  // namespace

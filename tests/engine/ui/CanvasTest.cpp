@@ -21,12 +21,12 @@ namespace {
 
 struct CanvasTest : testing::Test {
     SceneObject& Make(const char* json) {
-        return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Wiring);
+        return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Services);
     }
     Assets Content{"assets"};
     Window Screen{Window::Kind::None, {.Size = {2560, 1080}}};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
+    Container Services;
 };
 
 constexpr const char* Menu = R"({"Components": [{"Type": "Canvas"}], "Children": [
@@ -140,8 +140,8 @@ TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
     back.Object().SetLocalScale({0.9f, 0.9f});
     back.Fill(10, 20, 30, 40);
     EXPECT_EQ(back.Object().LocalPosition().Z, 0);
-    EXPECT_EQ(back.OnCanvas().Min(), menu.Get<UiRect>()->OnCanvas().Min() + (Vector2{10, 20}));
-    EXPECT_EQ(back.OnCanvas().Max(), menu.Get<UiRect>()->OnCanvas().Max() - (Vector2{30, 40}));
+    EXPECT_EQ(back.BoundsOnCanvas().Min(), menu.Get<UiRect>()->BoundsOnCanvas().Min() + (Vector2{10, 20}));
+    EXPECT_EQ(back.BoundsOnCanvas().Max(), menu.Get<UiRect>()->BoundsOnCanvas().Max() - (Vector2{30, 40}));
 
     UiRect& list = *menu.Find("List")->Get<UiRect>();
     list.Object().SetLocalPosition({50, 60, 0});
@@ -149,7 +149,7 @@ TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
     EXPECT_EQ(list.AnchoredPosition(), (Vector2{50, 60}));
     list.Object().SetLocalPosition({70, 60, 0});
     Vector3 place = list.Object().Position();
-    EXPECT_EQ(Instantiate(list.Object(), menu, Wiring).Position(), place);
+    EXPECT_EQ(Instantiate(list.Object(), menu, Services).Position(), place);
     list.Object().SetParent(back.Object());
     EXPECT_EQ(list.Object().Position(), place);
 }
@@ -170,7 +170,7 @@ TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
             .Child(0);
     auto top = [&](const char* row) {
         Game.Step(0.02);
-        return 200 - list.Find(row)->Get<UiRect>()->OnCanvas().Max().Y;
+        return 200 - list.Find(row)->Get<UiRect>()->BoundsOnCanvas().Max().Y;
     };
     EXPECT_EQ(top("C"), 400);
     list.Find("Folder/Body")->SetActive(false);

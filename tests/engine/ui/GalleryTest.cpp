@@ -30,9 +30,9 @@ struct GalleryTest : testing::Test {
         Root.ForEach<Button>(true, [this](Button& button) {
             button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name() + " "; }).Detach();
         });
-        Frames(2);
+        RunFrames(2);
     }
-    void Frames(int count) {
+    void RunFrames(int count) {
         for (int i = 0; i < count; ++i) {
             Screen.Clear(Color::Black());
             Game.Step(0.02);
@@ -41,7 +41,7 @@ struct GalleryTest : testing::Test {
     }
     void SavePicture(const std::string& name) {
         if (!Pictures) return;
-        Frames(30);
+        RunFrames(30);
         Screen.Read().SavePng(std::string(Pictures) + "/" + name + ".png");
     }
     template <class T>
@@ -51,9 +51,9 @@ struct GalleryTest : testing::Test {
     void Press(Key key, int times = 1) {
         for (; times > 0; --times) {
             Input.SetKey(key, true);
-            Frames(1);
+            RunFrames(1);
             Input.SetKey(key, false);
-            Frames(1);
+            RunFrames(1);
         }
     }
     Vector2 OnScreen(const UiRect& area) {
@@ -61,9 +61,9 @@ struct GalleryTest : testing::Test {
     }
     void Tap(const UiRect& area) {
         Input.PressFinger(1, OnScreen(area));
-        Frames(2);
+        RunFrames(2);
         Input.LiftFinger(1);
-        Frames(2);
+        RunFrames(2);
     }
 
     const char* Pictures = std::getenv("PICTURES");
@@ -73,8 +73,8 @@ struct GalleryTest : testing::Test {
     InputState& Input = Game.GetWorld().System<InputState>();
     PointerSystem& Pointers = Game.GetWorld().System<PointerSystem>();
     FocusSystem& Focus = Game.GetWorld().System<FocusSystem>();
-    Container Wiring;
-    SceneObject& Root = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
+    Container Services;
+    SceneObject& Root = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Services);
     std::string Clicks;
 };
 
@@ -84,10 +84,10 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
     for (Vector2Int size : {Vector2Int{1280, 720}, {2340, 1080}, {1024, 768}}) {
         Screen.SetSize(size);
         Screen.SetHiddenEdges({size.X / 20.0f, 0, 0, 0});
-        Frames(2);
+        RunFrames(2);
         Rect safe = Root.Get<Canvas>()->SafeArea();
         Root.ForEach<Selectable>(false, [&](Selectable& selectable) {
-            Rect place = selectable.Area().OnCanvas();
+            Rect place = selectable.Area().BoundsOnCanvas();
             // Anything smaller is hard to hit with a finger.
             EXPECT_GE(std::min(place.Width, place.Height), 88) << selectable.Object().Name();
             if (selectable.Object().GetAbove<ScrollArea>()) return;
@@ -122,7 +122,7 @@ TEST_F(GalleryTest, WorksByFinger) {
     EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "Русский");
     language.Select(6);
     Tap(language.Area());
-    Frames(30);
+    RunFrames(30);
     EXPECT_TRUE(UiRect::Of(*options.Parent())->Contains(UiRect::Of(options.Child(7))->Center()));
     language.SetOptions({"English"});
     EXPECT_EQ(language.Selected().Value(), -1);
@@ -133,23 +133,23 @@ TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
     auto& volume = At<Slider>("Content/Left/Volume");
     auto& levels = At<ScrollArea>("Content/Right/Levels/View");
     volume.Object().SetParent(*levels.Content->Object().Parent()->Find("Content"));
-    Frames(2);
+    RunFrames(2);
     levels.SetPosition({0, 0});
-    Frames(2);
+    RunFrames(2);
     auto drag = [&](Vector2 distance) {
         Vector2 from = OnScreen(*volume.Handle);
         Input.PressFinger(1, from);
         for (int i = 1; i <= 10; ++i) {
-            Frames(1);
+            RunFrames(1);
             Input.MoveFinger(1, from + distance * (static_cast<float>(i) / 10));
         }
         Input.LiftFinger(1);
-        Frames(2);
+        RunFrames(2);
     };
     drag({8, -100});
     EXPECT_GT(levels.Position().Value().Y, 0.1f);
     EXPECT_EQ(volume.Value().Value(), 0.6f);
-    Frames(100);
+    RunFrames(100);
     levels.SetPosition({0, 0});
     drag({100, 8});
     EXPECT_GT(volume.Value().Value(), 0.7f);
@@ -171,9 +171,9 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     int pad = Input.AddGamepad("Pad", "");
     auto push = [&](GamepadButton button) {
         Input.SetGamepadButton(pad, button, true);
-        Frames(1);
+        RunFrames(1);
         Input.SetGamepadButton(pad, button, false);
-        Frames(1);
+        RunFrames(1);
     };
     push(GamepadButton::DPadDown);
     push(GamepadButton::DPadDown);
@@ -185,11 +185,11 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     EXPECT_EQ(Focus.Selected(), &language);
     push(GamepadButton::A);
     Input.SetGamepadButton(pad, GamepadButton::B, true);
-    Frames(1);
+    RunFrames(1);
     EXPECT_TRUE(Focus.IsBackUsed());
     EXPECT_FALSE(language.IsOpen());
     Input.SetGamepadButton(pad, GamepadButton::B, false);
-    Frames(1);
+    RunFrames(1);
     EXPECT_FALSE(Focus.IsBackUsed());
 
     Press(Key::Right);
@@ -197,7 +197,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     SavePicture("focus-button");
     EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Later"));
     At<Button>("Content/Right/Buttons/Later").SetInteractable(false);
-    Frames(2);
+    RunFrames(2);
     EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Play"))
         << "the neighbour of the disabled button";
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
@@ -211,11 +211,11 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
 TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
     Press(Key::Down);
     Selectable* before = Focus.Selected();
-    SceneObject& above = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
+    SceneObject& above = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Services);
     Press(Key::Down);
     EXPECT_TRUE(Focus.Selected()->Object().IsBelow(above));
     above.Destroy();
-    Frames(2);
+    RunFrames(2);
     EXPECT_EQ(Focus.Selected(), before);
     Root.Get<Canvas>()->TakesFocus = false;
     Press(Key::Down);
@@ -225,13 +225,13 @@ TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
 TEST_F(GalleryTest, CopiesOfLiveWidgetsAreCompleteAndIndependent) {
     auto& play = At<Button>("Content/Right/Buttons/Play");
     Input.PressFinger(1, OnScreen(play.Area()));
-    Frames(10);
+    RunFrames(10);
     EXPECT_LT(play.Object().LocalScale().X, 0.97f);
-    SceneObject& copy = Instantiate(play.Object(), *play.Object().Parent(), Wiring);
+    SceneObject& copy = Instantiate(play.Object(), *play.Object().Parent(), Services);
     At<Toggle>("Content/Left/Vibration").Set(true);
     auto& row = At<UiRect>("Content/Left/Vibration");
-    SceneObject& toggle = Instantiate(row.Object(), *row.Object().Parent(), Wiring);
-    Frames(20);
+    SceneObject& toggle = Instantiate(row.Object(), *row.Object().Parent(), Services);
+    RunFrames(20);
     EXPECT_NEAR(copy.LocalScale().X, 1, 1e-5);
     EXPECT_TRUE(toggle.Get<Toggle>()->IsOn().Value());
     toggle.Get<Toggle>()->Set(false);
@@ -240,9 +240,9 @@ TEST_F(GalleryTest, CopiesOfLiveWidgetsAreCompleteAndIndependent) {
 
 TEST_F(GalleryTest, ASteadyWindowAllocatesNothing) {
     Press(Key::Down);
-    Frames(100);
+    RunFrames(100);
     long before = allocationCount;
-    Frames(50);
+    RunFrames(50);
     EXPECT_EQ(allocationCount, before);
 }
 
@@ -250,8 +250,8 @@ TEST(Gallery, DrawsWithoutAllocating) {
     Window screen{Window::Kind::Offscreen, {.Size = {320, 180}}};
     Assets content{"assets", "tests/engine/ui"};
     Loop game{Workers::Mode::Repeatable};
-    Container wiring;
-    content.Load<Template>("Gallery")->Instantiate(game.GetWorld().Scene(), wiring);
+    Container services;
+    content.Load<Template>("Gallery")->Instantiate(game.GetWorld().Scene(), services);
     for (int i = 0; i < 20; ++i) game.Step(0.02);
     long before = allocationCount;
     for (int i = 0; i < 5; ++i) game.Step(0.02);

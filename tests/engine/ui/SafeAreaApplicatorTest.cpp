@@ -11,7 +11,7 @@ using namespace Engine;
 TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
     Window screen(Window::Kind::None, {.Size = {1000, 500}});
     Loop game(Workers::Mode::Repeatable);
-    Container wiring;
+    Container services;
     const std::pair<const char*, Rect> cases[] = {
         {"FullScale", {0.1f, 0.05f, 0.45f, 0.9f}},
         {"VerticalScale", {0, 0.05f, 0.5f, 0.9f}},
@@ -23,7 +23,7 @@ TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
             {"Type": "UiRect", "AnchorMin": [0, 0], "AnchorMax": [0.5, 1]},
             {"Type": "SafeAreaApplicator", "Mode": ")" +
                                      std::string(mode) + R"("}]}]})"));
-        SceneObject& left = pattern.Instantiate(game.GetWorld().Scene(), wiring).Child(0);
+        SceneObject& left = pattern.Instantiate(game.GetWorld().Scene(), services).Child(0);
         UiRect& rect = *UiRect::Of(left);
         // Turn the phone twice.
         screen.SetHiddenEdges({0, 100, 0, 0});

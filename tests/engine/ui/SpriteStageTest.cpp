@@ -15,10 +15,10 @@ using namespace Engine;
 // A sprite two units wide is in the middle of a canvas, and a mask shows only its left half. The camera must
 // not draw it as well: as a part of the world, it would fill the whole screen.
 TEST(SpriteStage, ShowsSpritesOnACanvas) {
-    Assets assets("assets");
+    Assets content("assets");
     Window screen(Window::Kind::Offscreen, {.Size = {1280, 720}});
     Loop game(Workers::Mode::Repeatable);
-    Container wiring;
+    Container services;
     auto& camera = game.GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.Background = Color::Black();
     SceneObject& canvas = Template(Json::Parse(R"({"Components": [{"Type": "Canvas"}], "Children": [
@@ -28,7 +28,7 @@ TEST(SpriteStage, ShowsSpritesOnACanvas) {
                     {"Type": "UiRect", "AnchoredPosition": [100, 0]}, {"Type": "SpriteStage", "Color": "#00ff00"}],
                     "Children": [{"Name": "Figure", "Components": [{"Type": "SortingGroup"}, {"Type": "SpriteRenderer"}]}]}
             ]}]})"))
-                              .Instantiate(game.GetWorld().Scene(), wiring);
+                              .Instantiate(game.GetWorld().Scene(), services);
     auto white = Texture::Create(2, 2, std::vector<std::uint8_t>(16, 255).data());
     canvas.Find("Half/Stage/Figure")->Get<SpriteRenderer>()->Sprite =
         std::make_shared<Sprite>(white, Vector2{0.5f, 0.5f}, 1.0f);

@@ -20,24 +20,24 @@ struct TextFieldTest : testing::Test {
     TextFieldTest() {
         Game.GetWorld().System<PointerSystem>();
         Game.GetWorld().System<FocusSystem>();
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
     }
-    void Frame() {
+    void RunFrame() {
         Game.Step(0.02);
         Input.NextFrame(0.02f);
     }
     void Press(std::initializer_list<Key> keys, int times = 1) {
         for (; times > 0; --times) {
             for (Key key : keys) Input.SetKey(key, true);
-            Frame();
+            RunFrame();
             for (Key key : keys) Input.SetKey(key, false);
-            Frame();
+            RunFrame();
         }
     }
     void Type(const char* text) {
         Input.Type(text);
-        Frame();
+        RunFrame();
     }
     // Returns where a caret is on the screen: 0 is before the first letter.
     Vector2 CaretPoint(TextField& field, std::size_t caret) {
@@ -46,32 +46,32 @@ struct TextFieldTest : testing::Test {
     }
     void Tap(Vector2 point) {
         Input.PressFinger(1, point);
-        Frame();
+        RunFrame();
         Input.LiftFinger(1);
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
     }
     void Drag(Vector2 from, Vector2 to) {
         Input.PressFinger(1, from);
-        Frame();
+        RunFrame();
         Input.MoveFinger(1, Lerp(from, to, 0.5f));
-        Frame();
+        RunFrame();
         Input.MoveFinger(1, to);
-        Frame();
+        RunFrame();
         Input.LiftFinger(1);
-        Frame();
+        RunFrame();
     }
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::None, {}};
     Loop Game{Workers::Mode::Repeatable};
     InputState& Input = Game.GetWorld().System<InputState>();
-    Container Wiring;
+    Container Services;
     SceneObject& Root = *[this] {
         SceneObject& canvas = Game.GetWorld().Scene().AddChild("Canvas");
         canvas.Add<Canvas>();
-        Content.Load<Template>("ui/TextField")->Instantiate(canvas, Wiring);
-        SceneObject& area = Content.Load<Template>("ui/TextArea")->Instantiate(canvas, Wiring);
+        Content.Load<Template>("ui/TextField")->Instantiate(canvas, Services);
+        SceneObject& area = Content.Load<Template>("ui/TextArea")->Instantiate(canvas, Services);
         UiRect::Of(area)->SetAnchoredPosition({0, -200});
         return &canvas;
     }();
@@ -109,7 +109,7 @@ TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
     Drag(CaretPoint(Line, 4), CaretPoint(Line, 13));
     Type("2");
     EXPECT_EQ(Line.Text().Value(), "one 2");
-    for (int i = 0; i < 30; ++i) Frame();
+    for (int i = 0; i < 30; ++i) RunFrame();
     Tap(CaretPoint(Line, 1));
     Tap(CaretPoint(Line, 1));
     Type("1");

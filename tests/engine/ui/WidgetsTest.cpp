@@ -38,34 +38,34 @@ struct WidgetsTest : testing::Test {
     WidgetsTest() {
         Game.GetWorld().System<PointerSystem>();
         Game.GetWorld().System<FocusSystem>();
-        Root = &Template(Json::Parse(WidgetMenu)).Instantiate(Game.GetWorld().Scene(), Wiring);
+        Root = &Template(Json::Parse(WidgetMenu)).Instantiate(Game.GetWorld().Scene(), Services);
         Root->ForEach<Button>(true, [this](Button& button) {
             button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name(); }).Detach();
         });
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
     }
-    void Frame() {
+    void RunFrame() {
         Game.Step(0.02);
         Input.NextFrame(0.02f);
     }
     void Press(Key key) {
         Input.SetKey(key, true);
-        Frame();
+        RunFrame();
         Input.SetKey(key, false);
-        Frame();
+        RunFrame();
     }
     // `from` and `to` are relative to the middle of the screen.
-    void Drag(Vector2 from, Vector2 to, int frames = 10) {
+    void Touch(Vector2 from, Vector2 to, int frames = 10) {
         Vector2 middle{640, 360};
         Input.PressFinger(1, middle + from);
         for (int i = 0; i <= frames; ++i) {
-            Frame();
+            RunFrame();
             Input.MoveFinger(1, middle + Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
         }
         Input.LiftFinger(1);
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
     }
     template <class T>
     T& At(const char* path) {
@@ -76,7 +76,7 @@ struct WidgetsTest : testing::Test {
     Window Screen{Window::Kind::None, {}};
     Loop Game{Workers::Mode::Repeatable};
     InputState& Input = Game.GetWorld().System<InputState>();
-    Container Wiring;
+    Container Services;
     SceneObject* Root = nullptr;
     std::string Clicks;
 };
@@ -84,30 +84,30 @@ struct WidgetsTest : testing::Test {
 }  // namespace
 
 TEST_F(WidgetsTest, ATouchClicksUnlessItScrollsOrLeaves) {
-    Drag({0, 50}, {2, 52});
+    Touch({0, 50}, {2, 52});
     EXPECT_EQ(Clicks, "A");
-    Drag({0, 50}, {0, 90});
+    Touch({0, 50}, {0, 90});
     EXPECT_EQ(Clicks, "A");
     EXPECT_LT(At<ScrollArea>("List").Position().Value().Y, 0.9f);
-    for (int i = 0; i < 200; ++i) Frame();
+    for (int i = 0; i < 200; ++i) RunFrame();
     At<ScrollArea>("List").SetPosition({0, 0});
-    Drag({0, -50}, {0, -50});
+    Touch({0, -50}, {0, -50});
     EXPECT_EQ(Clicks, "AC");
 }
 
 TEST_F(WidgetsTest, AnAreaSpringsBackFromBeyondItsEnd) {
-    Drag({0, 50}, {0, -80});
+    Touch({0, 50}, {0, -80});
     EXPECT_GT(At<ScrollArea>("List").Position().Value().Y, 1);
-    for (int i = 0; i < 100; ++i) Frame();
+    for (int i = 0; i < 100; ++i) RunFrame();
     EXPECT_FLOAT_EQ(At<ScrollArea>("List").Position().Value().Y, 1);
 }
 
 TEST_F(WidgetsTest, DestroyingAPressedButtonCancelsItsClick) {
     Input.PressFinger(1, {640, 410});
-    Frame();
+    RunFrame();
     At<Button>("List/All/A").Object().DestroyNow();
     Input.LiftFinger(1);
-    Frame();
+    RunFrame();
     EXPECT_EQ(Clicks, "");
 }
 
@@ -127,7 +127,7 @@ TEST_F(WidgetsTest, KeysMoveTheFocusUseButtonsAndStepSliders) {
 }
 
 TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
-    Drag({-390, 0}, {-250, 100});
+    Touch({-390, 0}, {-250, 100});
     // The finger ends at 7.5, which the slider rounds to a whole number.
     EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
 }
@@ -136,20 +136,20 @@ TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
     auto& first = At<Button>("List/All/A");
     auto state = [&] { return first.State().Value(); };
     Input.MoveMouse({640, 410});
-    Frame();
+    RunFrame();
     EXPECT_EQ(state(), SelectableState::Highlighted);
     Input.SetMouseButton(MouseButton::Left, true);
-    Frame();
+    RunFrame();
     EXPECT_EQ(state(), SelectableState::Pressed);
     Input.MoveMouse({300, 418});
-    Frame();
+    RunFrame();
     EXPECT_EQ(state(), SelectableState::Normal) << "it can still come back";
     Input.SetMouseButton(MouseButton::Left, false);
-    Frame();
+    RunFrame();
     EXPECT_EQ(Clicks, "");
     Input.MoveMouse({640, 410});
     Input.TurnWheel({0, -1});
-    for (int i = 0; i < 30; ++i) Frame();
+    for (int i = 0; i < 30; ++i) RunFrame();
     // A notch of the wheel scrolls by 90 units, and the list is 100 longer than its area.
     EXPECT_NEAR(At<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
 }
@@ -168,28 +168,28 @@ TEST_F(WidgetsTest, AnAnimatorShowsTheStateOfAButton) {
     animator.Plan = plan;
     animator.OnCreated();
     auto state = [&] {
-        Frame();
+        RunFrame();
         return animator.State().Name();
     };
     EXPECT_EQ(state(), "Rests");
     Input.PressFinger(1, {640, 410});
-    Frame();
+    RunFrame();
     EXPECT_EQ(state(), "Sinks");
     Input.LiftFinger(1);
-    Frame();
+    RunFrame();
     EXPECT_EQ(state(), "Rests");
     button.SetInteractable(false);
     EXPECT_EQ(state(), "Sleeps");
 }
 
 TEST_F(WidgetsTest, ATapOnAScrollingListOnlyStopsIt) {
-    Drag({0, -40}, {0, 0}, 2);
-    Drag({0, 40}, {0, 40}, 1);
+    Touch({0, -40}, {0, 0}, 2);
+    Touch({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks, "");
     Vector2 stopped = At<ScrollArea>("List").Position().Value();
-    for (int i = 0; i < 10; ++i) Frame();
+    for (int i = 0; i < 10; ++i) RunFrame();
     EXPECT_EQ(At<ScrollArea>("List").Position().Value(), stopped);
-    Drag({0, 40}, {0, 40}, 1);
+    Touch({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks.size(), 1u);
 }
 
@@ -214,32 +214,32 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
     for (const Case& each : cases) {
         SCOPED_TRACE(each.Tap);
         Clicks.clear();
-        Drag({0, 20}, {0, 20}, 1);
+        Touch({0, 20}, {0, 20}, 1);
         // Without A, B moves up to A's place.
         At<Button>("List/All/A").Object().SetActive(!each.HasVanished);
         for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
-        Drag(each.Place, each.Place, 1);
+        Touch(each.Place, each.Place, 1);
         EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStray(), each.IsStray);
         EXPECT_EQ(Clicks.size(), each.IsStray ? 1u : 2u) << Clicks;
         At<Button>("List/All/A").Object().SetActive(true);
-        for (int i = 0; i < 25; ++i) Frame();
+        for (int i = 0; i < 25; ++i) RunFrame();
     }
 }
 
 TEST_F(WidgetsTest, DisabledPointersReleaseWithoutAClick) {
     auto& pointers = Game.GetWorld().System<PointerSystem>();
     Input.PressFinger(1, {640, 410});
-    Frame();
+    RunFrame();
     pointers.IsEnabled = false;
-    Frame();
+    RunFrame();
     EXPECT_EQ(At<Button>("List/All/A").State().Value(), SelectableState::Normal);
     Input.LiftFinger(1);
-    Frame();
+    RunFrame();
     Input.PressFinger(1, {640, 410});
-    Frame();
+    RunFrame();
     EXPECT_TRUE(pointers.BeganOnUi(0)) << "it does not reach the world behind either";
     pointers.IsEnabled = true;
     Input.LiftFinger(1);
-    Frame();
+    RunFrame();
     EXPECT_EQ(Clicks, "");
 }

@@ -50,21 +50,22 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     TestFolder folder;
     std::string whole = SafeFile::Read(Film).value();
     std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
-    EXPECT_TRUE(clip->IsWhole());
+    EXPECT_TRUE(clip->IsComplete());
     EXPECT_NEAR(clip->Seconds(), 25, 0.1);
     // The shortened file ends within its 21st picture.
-    std::string begin = whole.substr(0, clip->PackedPicture(20).data() - clip->PackedPicture(0).data() + 400);
-    SafeFile::Write(folder / "cut.webm", begin);
+    std::string shortened =
+        whole.substr(0, clip->PackedPicture(20).data() - clip->PackedPicture(0).data() + 400);
+    SafeFile::Write(folder / "cut.webm", shortened);
     std::shared_ptr<VideoClip> cut = VideoClip::Read(folder / "cut.webm");
-    EXPECT_FALSE(cut->IsWhole());
+    EXPECT_FALSE(cut->IsComplete());
     EXPECT_EQ(Count(cut, 100), cut->PictureCount());
     EXPECT_LT(cut->Seconds(), 1);
 
     // Damage one byte at a time, mostly in the headers at the start of the file.
     std::size_t read = 0;
     for (std::size_t i = 0; i < 150; ++i) {
-        std::string damaged = begin;
-        damaged[i < 100 ? i * 4 : i * 7919 % begin.size()] ^= static_cast<char>(1 << i % 8 | 0x80);
+        std::string damaged = shortened;
+        damaged[i < 100 ? i * 4 : i * 7919 % shortened.size()] ^= static_cast<char>(1 << i % 8 | 0x80);
         SafeFile::Write(folder / "damaged.webm", damaged);
         try {
             std::shared_ptr<VideoClip> some = VideoClip::Read(folder / "damaged.webm");
@@ -129,17 +130,17 @@ TEST_F(UiVideoTest, StaysInSyncWithItsSoundEvenAfterAHitch) {
     AudioEngine audio(AudioEngine::Kind::Recorded);
     auto& sound = Video.Object().Add<AudioSource>();
     sound.Clip = Content.Load<AudioClip>("sound/Opening");
-    auto pass = [&](double seconds) {
+    auto runFrame = [&](double seconds) {
         Game.Step(seconds);
         audio.Update(static_cast<float>(seconds));
     };
     Show(Film);
     sound.Play();
-    for (int i = 0; i < 60; ++i) pass(1 / 60.0);
+    for (int i = 0; i < 60; ++i) runFrame(1 / 60.0);
     EXPECT_NEAR(Video.ShownSeconds(), 1, 0.04);
     EXPECT_NEAR(Video.ShownSeconds(), sound.Seconds(), 0.04);
-    pass(0.5);
-    for (int i = 0; i < 3; ++i) pass(1 / 60.0);
+    runFrame(0.5);
+    for (int i = 0; i < 3; ++i) runFrame(1 / 60.0);
     EXPECT_NEAR(Video.ShownSeconds(), 1.55, 0.04);
     EXPECT_NEAR(Video.ShownSeconds(), sound.Seconds(), 0.04);
     EXPECT_FALSE(Video.IsBroken());

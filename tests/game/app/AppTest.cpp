@@ -39,9 +39,8 @@ struct AppTest : testing::Test {
         return [this, what = std::move(what)] { _recorded += what + " "; };
     }
 
-    App Root{Workers::Mode::Repeatable};
-    Loop& Game = Root.GetLoop();
-    Disposables Started;
+    App Game{Workers::Mode::Repeatable};
+    Disposables Owner;
 
 private:
     std::string _recorded;
@@ -56,26 +55,28 @@ TEST_F(AppTest, EachPassEndsBeforeTheNextBegins) {
         {&App::PostFixedScheduler(), "postFix"}, {&App::FixedScheduler(), "fix"},
         {&App::PreFixedScheduler(), "preFix"}};
     for (auto& [pass, name] : passes) {
-        pass->Subscribe(Record(name)).AddTo(Started);
+        pass->Subscribe(Record(name)).AddTo(Owner);
         pass->Schedule(Record(name + "Action"));
     }
-    Game.Solve.Subscribe(Record("physics")).AddTo(Started);
-    Game.Tick.Subscribe(Record("tick")).AddTo(Started);
-    Game.GetWorld().Scene().Add<HookRecorder>().Record = [this](const char* hook) { Record(hook)(); };
+    Game.GetLoop().Solve.Subscribe(Record("physics")).AddTo(Owner);
+    Game.GetLoop().Tick.Subscribe(Record("tick")).AddTo(Owner);
+    Game.GetLoop().GetWorld().Scene().Add<HookRecorder>().Record = [this](const char* hook) {
+        Record(hook)();
+    };
 
-    Game.Step(0.03);
+    Game.GetLoop().Step(0.03);
     EXPECT_EQ(TakeRecorded(),
               "preFrame preFrameAction tick "
               "preFix preFixAction OnFixedStep fix fixAction postFix postFixAction physics "
               "OnFrame frame frameAction postFrame postFrameAction OnLateFrame late lateAction ");
-    Game.Step(0.001);
+    Game.GetLoop().Step(0.001);
     EXPECT_EQ(TakeRecorded(), "preFrame tick OnFrame frame postFrame OnLateFrame late ");
 }
 
 TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
     App::Pass& pass = App::FrameScheduler();
     Subject<int> speed;
-    (speed | ObserveOn(pass)).Subscribe([&](int value) { Record(std::to_string(value))(); }).AddTo(Started);
+    (speed | ObserveOn(pass)).Subscribe([&](int value) { Record(std::to_string(value))(); }).AddTo(Owner);
     Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Record("dropped"));
 
     speed.Next(1);
@@ -87,21 +88,21 @@ TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
         pass.Schedule(Record("another"));
     });
     EXPECT_EQ(TakeRecorded(), "");
-    Game.Step(0.01);
+    Game.GetLoop().Step(0.01);
     EXPECT_EQ(TakeRecorded(), "action another 1 2 3 ");
-    Game.Step(0.01);
+    Game.GetLoop().Step(0.01);
     EXPECT_EQ(TakeRecorded(), "");
 }
 
 TEST_F(AppTest, DelaysCountRealTimeEvenInAPause) {
-    Game.Time().SetTimeScale(0);
+    Game.GetLoop().Time().SetTimeScale(0);
     App::FrameScheduler().Schedule(0.5, Record("later"));
     App::FrameScheduler().Schedule(0.25, Record("sooner"));
-    Game.Step(0.25);
+    Game.GetLoop().Step(0.25);
     EXPECT_EQ(TakeRecorded(), "sooner ");
-    Game.Step(0.125);
+    Game.GetLoop().Step(0.125);
     EXPECT_EQ(TakeRecorded(), "");
-    Game.Step(0.125);
+    Game.GetLoop().Step(0.125);
     EXPECT_EQ(TakeRecorded(), "later ");
 }
 
@@ -111,18 +112,18 @@ TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
     App::Pass& pass = App::FixedScheduler();
     auto fail = [] { throw std::runtime_error("on purpose"); };
     Subject<> handedOver;
-    pass.Subscribe(fail).AddTo(Started);
-    pass.Subscribe(Record("tick")).AddTo(Started);
+    pass.Subscribe(fail).AddTo(Owner);
+    pass.Subscribe(Record("tick")).AddTo(Owner);
     pass.Schedule(fail);
     pass.Schedule(Record("action"));
-    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Started);
-    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Started);
+    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Owner);
+    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Owner);
     handedOver.Next();
 
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     EXPECT_EQ(TakeRecorded(), "tick action value ");
     EXPECT_EQ(logged, 3);
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     EXPECT_EQ(TakeRecorded(), "tick ");
     EXPECT_EQ(logged, 3);
     Log::StopListening(listener);
@@ -132,7 +133,7 @@ TEST_F(AppTest, MainReadsTheSceneKindFromItsName) {
     EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initializing);
     for (auto& [name, kind] :
          {std::pair{"levelscene", GameSceneEnum::LevelScene}, {"some scene", GameSceneEnum::LoadingScene}}) {
-        Game.GetWorld().ReplaceScene(name);
+        Game.GetLoop().GetWorld().ReplaceScene(name);
         App::Main();
         EXPECT_EQ(App::Model().CurrentSceneEnum.Value(), kind) << name;
     }
@@ -144,9 +145,9 @@ TEST(AppRootTest, SceneObjectsCanUseItWhileBeingDestroyed) {
     for (int i = 0; i < 2; ++i) {
         GameSceneEnum heard = GameSceneEnum::LoadingScene;
         {
-            App root(Workers::Mode::Repeatable);
+            App game(Workers::Mode::Repeatable);
             App::Model().CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { heard = kind; }).Detach();
-            root.GetLoop().GetWorld().Scene().AddChild("runner").Add<Runner>();
+            game.GetLoop().GetWorld().Scene().AddChild("runner").Add<Runner>();
         }
         EXPECT_EQ(heard, GameSceneEnum::MapScene);
     }

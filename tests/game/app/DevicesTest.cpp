@@ -45,7 +45,7 @@ void PushTouch(bool isDown, float x, float y) {
 
 // Makes something random happen: the window is closed, resized, minimised or loses the focus, a gamepad
 // comes, goes or rumbles, a finger or key goes down or up.
-void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
+void SendRandomEvent(Window& screen, InputState& input, std::mt19937& random) {
     auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
     switch (any(9)) {
         case 0:
@@ -53,7 +53,7 @@ void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
         case 1:
             return PushWindowEvent(any(2) ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_RESTORED);
         case 2:
-            return window.SetSize({any(600), any(400)});
+            return screen.SetSize({any(600), any(400)});
         case 3:
             SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                       SDL_CONTROLLER_BUTTON_MAX, 0);
@@ -80,17 +80,17 @@ TEST(DevicesTest, TheGameSurvivesRandomEventsAndRestarts) {
     TestFolder folder;
     std::mt19937 random(7);
     for (int round = 0; round < 6; ++round) {
-        Assets assets("assets");
-        Window window(Window::Kind::Screen, {.Size = {320, 180}});
-        AudioEngine audio(AudioEngine::Kind::None);
-        DesktopDevice device(window, {.DataFolder = folder / "data"});
+        Assets content("assets");
+        Window screen(Window::Kind::Screen, {.Size = {320, 180}});
+        AudioEngine sound(AudioEngine::Kind::None);
+        DesktopDevice device(screen, {.DataFolder = folder / "data"});
         Quarro::GameProgram game(device, Workers::Mode::Threads);
         InputState& input = game.GetLoop().GetWorld().System<InputState>();
-        SdlInputSource source(window, input);
-        FrameRunner runner(window, audio, device, game.GetLoop());
+        SdlInputSource source(screen, input);
+        FrameRunner runner(screen, sound, device, game.GetLoop());
         // The first rounds end while the game is still loading.
         for (int frame = 0; frame < 60 * round && !runner.IsOver(); ++frame) {
-            if (random() % 4 == 0) SendRandomEvent(window, input, random);
+            if (random() % 4 == 0) SendRandomEvent(screen, input, random);
             runner.Frame(1.0 / 60);
         }
     }

@@ -15,12 +15,12 @@ public:
     Property<int> Weight;
     int Initialized = 0;
     bool FoundWhileInitialized = false;
-    static inline Ref<SceneObject> Seen;
+    static inline Ref<SceneObject> ExpectedTarget;
 
 private:
     void Initialize() override {
         ++Initialized;
-        FoundWhileInitialized = TryGet(Seen) == this;
+        FoundWhileInitialized = TryGet(ExpectedTarget) == this;
     }
 };
 
@@ -38,7 +38,7 @@ struct RContractTest : testing::Test {
 }  // namespace
 
 TEST_F(RContractTest, IsFoundFromAnyOfItsObjects) {
-    CWeight::Seen = &Arm;
+    CWeight::ExpectedTarget = &Arm;
     EXPECT_EQ(CWeight::TryGet(Body), nullptr);
     Held<CWeight> weight = CWeight::GetOrCreate(Arm);
     weight->AddTo(Owner);

@@ -17,7 +17,7 @@ struct Missing : ScriptableSettingsModule<Missing> {
 }  // namespace
 
 TEST(ScriptableSettings, LoadFromTheirAssets) {
-    Engine::Assets assets("assets");
+    Engine::Assets content("assets");
     EXPECT_EQ(ApplicationSettings::Instance()->StoreIdentifier(), "com.corvane.pelko");
     EXPECT_EQ(LogSettings::Instance()->GetEnvironmentConfig().GetLevel("Default"), LogLevel::Error);
     EXPECT_EQ(Quarro::StorageSettings::Instance()->ProgressKey.size(), 16u);

@@ -10,7 +10,7 @@ namespace {
 struct UiBindingsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     SceneObject& Home = Game.GetWorld().Scene().AddChild("Home");
-    Disposables Bound;
+    Disposables Owner;
 };
 
 }  // namespace
@@ -18,8 +18,8 @@ struct UiBindingsTest : testing::Test {
 TEST_F(UiBindingsTest, LabelsShowTheLatestValue) {
     UiLabel &plain = Home.Add<UiLabel>(), &formatted = Home.AddChild("Formatted").Add<UiLabel>();
     Property<int> gold(7);
-    SubscribeToText(gold, plain).AddTo(Bound);
-    SubscribeToText(gold, formatted, [](int count) { return std::to_string(count) + " gold"; }).AddTo(Bound);
+    SubscribeToText(gold, plain).AddTo(Owner);
+    SubscribeToText(gold, formatted, [](int count) { return std::to_string(count) + " gold"; }).AddTo(Owner);
     EXPECT_EQ(plain.Text(), "7");
     gold.Set(8);
     EXPECT_EQ(formatted.Text(), "8 gold");
@@ -34,9 +34,9 @@ TEST_F(UiBindingsTest, ButtonsExecuteTheirCommandWhileItIsAvailable) {
     Property<int> chosen(1);
     Command<int> buy(canBuy);
     std::vector<int> bought;
-    buy.Subscribe([&](int item) { bought.push_back(item); }).AddTo(Bound);
-    BindTo(buy, fixed, 5).AddTo(Bound);
-    BindTo(buy, following, chosen).AddTo(Bound);
+    buy.Subscribe([&](int item) { bought.push_back(item); }).AddTo(Owner);
+    BindTo(buy, fixed, 5).AddTo(Owner);
+    BindTo(buy, following, chosen).AddTo(Owner);
     EXPECT_FALSE(fixed.IsInteractable());
     canBuy.Set(true);
     EXPECT_TRUE(fixed.IsInteractable());

@@ -20,7 +20,7 @@ namespace {
 
 // Uses the game's own mixers and sounds.
 struct AudioManagerTest : testing::Test {
-    void Advance(float seconds) {
+    void Run(float seconds) {
         for (; seconds > 0; seconds -= 0.05f) {
             Game.Step(0.05);
             Sound.Update(0.05f);
@@ -31,10 +31,10 @@ struct AudioManagerTest : testing::Test {
     Assets Content{"assets"};
     AudioEngine Sound{AudioEngine::Kind::None};
     Loop Game{Workers::Mode::Repeatable};
-    Container Root;
+    Container Services;
     AudioManager& Audio = [this]() -> AudioManager& {
-        Root.Bind<SceneObject>().To(Game.GetWorld().Scene());
-        return OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Root);
+        Services.Bind<SceneObject>().To(Game.GetWorld().Scene());
+        return OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Services);
     }();
 };
 
@@ -44,11 +44,11 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
     AudioSettingsBinder binder;
     binder.Construct(promise, Audio);
     promise.Set(&settings);
-    Advance(0.3f);
+    Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Mechanics), 1);
 
     settings.IsFxOn.Set(false);
-    Advance(0.3f);
+    Run(0.3f);
     for (AudioChannelEnum channel :
          {AudioChannelEnum::Ambient, AudioChannelEnum::Character, AudioChannelEnum::Mechanics,
           AudioChannelEnum::UI, AudioChannelEnum::Default})
@@ -57,7 +57,7 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
 
     settings.IsFxOn.Set(true);
     settings.IsMusicOn.Set(false);
-    Advance(0.3f);
+    Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::UI), 1);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 0);
 }
@@ -66,13 +66,13 @@ TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
     Audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
     // Window sounds play twice at once.
     EXPECT_EQ(Sound.VoicesInUse(), 2);
-    Advance(0.3f);
+    Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 
     Audio.PlayUiOneShot(AudioUiEventEnum::LevelSuccess, nullptr);
-    Advance(0.3f);
+    Run(0.3f);
     EXPECT_FLOAT_EQ(Volume(AudioChannelEnum::Music), 0.2f);
-    Advance(12);
+    Run(12);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 }
 
@@ -84,7 +84,7 @@ TEST_F(AudioManagerTest, DistantSoundsAreQuieter) {
     EXPECT_EQ(Sound.Nearness(source), 1);
 
     camera.Add<AudioListener>();
-    Advance(0.1f);
+    Run(0.1f);
     EXPECT_EQ(Sound.Nearness(source), 0);
     source.Object().SetPosition({3, 0});
     EXPECT_EQ(Sound.Nearness(source), 1);
@@ -140,10 +140,10 @@ TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
     director.Model().Event.Next(AudioEventEnum::Jump);
     director.Model().Event.Next(AudioEventEnum::Jump);
     EXPECT_EQ(Sound.VoicesInUse(), 1);
-    Advance(0.1f);
+    Run(0.1f);
     Game.Time().SetTimeScale(0);
     // The minimum delay continues to run, as it counts real time.
-    Advance(0.45f);
+    Run(0.45f);
     int before = Sound.VoicesInUse();
     director.Model().Event.Next(AudioEventEnum::Jump);
     EXPECT_EQ(Sound.VoicesInUse(), before + 1);
@@ -160,14 +160,14 @@ TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
         // A sound that is already playing doesn't fade in again.
         EXPECT_EQ(source.Volume, i == 0 ? 0 : 1);
-        Advance(0.5f);
+        Run(0.5f);
         EXPECT_TRUE(source.IsPlaying());
     }
-    Advance(0.4f);
+    Run(0.4f);
     EXPECT_FALSE(source.IsPlaying());
     director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
     director.Object().Destroy();
-    Advance(1);
+    Run(1);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
 }
 
@@ -179,9 +179,9 @@ TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
         return director;
     };
     AudioDirector& map = make(AudioEventEnum::Music);
-    Advance(3);
+    Run(3);
     map.Object().Destroy();
-    Advance(1);
+    Run(1);
     EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
@@ -208,10 +208,10 @@ TEST_F(AudioDirectorTest, MusicFadesInFromSilence) {
                                         .FadeInTime = 1.5f});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
         EXPECT_EQ(LoudestVolume(), 0);
-        Advance(2);
+        Run(2);
         EXPECT_EQ(LoudestVolume(), 1);
         director.Object().Destroy();
-        Advance(1);
+        Run(1);
     }
 }
 
@@ -225,13 +225,13 @@ TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
                                         .Clips = pieces,
                                         .DelayBetweenClips = {5, 12}});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
-        Advance(2);
+        Run(2);
         const AudioSource& source = *director.Sounds[0].Source;
         heard.push_back(source.Clip);
         // From the fourth level on, each piece resumes where it left off, after 2 seconds.
         EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
         director.Object().Destroy();
-        Advance(1);
+        Run(1);
     }
     EXPECT_TRUE(std::is_permutation(pieces.begin(), pieces.end(), heard.begin()));
     EXPECT_TRUE(std::equal(heard.begin(), heard.begin() + 3, heard.begin() + 3));
@@ -243,12 +243,12 @@ TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
                                     .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
                                     .DelayBetweenClips = {5, 5}});
     director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
-    Advance(0.1f);
+    Run(0.1f);
     Game.Time().SetTimeScale(0);
     const float length = director.Sounds[0].Source->Clip->Seconds();
-    Advance(length + 4.7f);
+    Run(length + 4.7f);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
-    Advance(0.5f);
+    Run(0.5f);
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
@@ -263,25 +263,25 @@ TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     std::string last;
     for (int round = 0; round < 20; ++round) {
         director.Model().SetupSource.Next({AudioEventEnum::Music, pieces, true});
-        while (!source.IsPlaying()) Advance(0.05f);
+        while (!source.IsPlaying()) Run(0.05f);
         EXPECT_NE(source.Clip->Name(), last) << round;
         last = source.Clip->Name();
-        while (source.IsPlaying()) Advance(0.05f);
+        while (source.IsPlaying()) Run(0.05f);
     }
 }
 
 TEST_F(AudioDirectorTest, PlaysOneClipAfterAnotherUntilTheListIsEmpty) {
     AudioDirector& director =
         Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
-    Advance(0.1f);
+    Run(0.1f);
     auto& setup = director.Model().SetupSource;
     setup.Next({AudioEventEnum::Ambient, {Clip("sound/Step1")}, true});
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(Sound.VoicesInUse(), 1);
-        Advance(0.4f);
+        Run(0.4f);
     }
     setup.Next({AudioEventEnum::Ambient, {}, false});
-    Advance(1);
+    Run(1);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
 }
 

@@ -30,12 +30,12 @@ std::shared_ptr<Item> WithId(std::string id) {
 }
 
 // Writes a small world to a test folder: two sets of tiles, a start and a door.
-struct ContentTest : testing::Test {
+struct ItemsTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / ""};
     Loop Game{Workers::Mode::Repeatable};
 
-    ContentTest() {
+    ItemsTest() {
         Folder.Write("a.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"></svg>)");
         Folder.Write("b.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"></svg>)");
         Folder.Write("worlds/tiles/Soil.json", R"({"Tiles": ["a", "b"], "Platforms": ["a"]})");
@@ -61,7 +61,7 @@ struct ContentTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ContentTest, LoadedWorldFindsItsItems) {
+TEST_F(ItemsTest, LoadedWorldFindsItsItems) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     EXPECT_FALSE(world->IsLoaded());
     EXPECT_TRUE(Load(*world));
@@ -83,7 +83,7 @@ TEST_F(ContentTest, LoadedWorldFindsItsItems) {
     EXPECT_FALSE(world->GetGateway("start"));
 }
 
-TEST_F(ContentTest, BackgroundsDontAffectGameplayRandomness) {
+TEST_F(ItemsTest, BackgroundsDontAffectGameplayRandomness) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     Random::Shared().SetSeed(5);
     Load(*world);
@@ -91,7 +91,7 @@ TEST_F(ContentTest, BackgroundsDontAffectGameplayRandomness) {
     EXPECT_EQ(Random::Shared().Next(), Random(5).Next());
 }
 
-TEST_F(ContentTest, TilesWithoutTheirOwnLookUseThatOfTheirKind) {
+TEST_F(ItemsTest, TileTypesWithoutArtUseAFallback) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     Load(*world);
     auto a = Content.Load<Sprite>("a"), b = Content.Load<Sprite>("b");
@@ -107,7 +107,7 @@ TEST_F(ContentTest, TilesWithoutTheirOwnLookUseThatOfTheirKind) {
 }
 
 // A world that failed to load must not stay unusable until the game is restarted.
-TEST_F(ContentTest, FailedWorldCanBeLoadedAgain) {
+TEST_F(ItemsTest, FailedWorldCanBeLoadedAgain) {
     Folder.Write("items/gateways/more/Exit.json", "{");
     std::shared_ptr<WorldItem> world = MakeWorld();
     EXPECT_THROW(Load(*world), std::exception);
@@ -119,7 +119,7 @@ TEST_F(ContentTest, FailedWorldCanBeLoadedAgain) {
     EXPECT_TRUE(world->GetGateway("exit"));
 }
 
-TEST_F(ContentTest, DatabasesFindTheirItems) {
+TEST_F(ItemsTest, DatabasesFindTheirItems) {
     Folder.Write("stages/A.json", R"({"ResourceId": "a"})");
     Folder.Write("stages/B.json", R"({"ResourceId": "b"})");
     Folder.Write("Databases/StagesDatabase.json", R"({"Items": ["stages/A", "stages/B"]})");
@@ -140,7 +140,7 @@ TEST_F(ContentTest, DatabasesFindTheirItems) {
     EXPECT_THROW(twice.GetItem("a"), std::logic_error);
 }
 
-TEST_F(ContentTest, MissingDatabaseIsEmptyAndLoggedOnce) {
+TEST_F(ItemsTest, MissingDatabaseIsEmptyAndLoggedOnce) {
     int errors = 0;
     int listener = Log::Listen([&](const LogLine& line) { errors += line.Level == LogLevel::Error; });
     EXPECT_TRUE(WorldsDatabase::Instance()->All().empty());

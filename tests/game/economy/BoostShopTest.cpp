@@ -18,8 +18,8 @@ struct BoostShopTest : testing::Test {
     BoostShopTest() { Open(); }
     void Open() {
         Shop.emplace();
-        Shop->Construct(Economy.Game().Get<IBoostsToolsetProvider>(),
-                        Economy.Game().Get<IWalletToolsetProvider>());
+        Shop->Construct(Economy.Services().Get<IBoostsToolsetProvider>(),
+                        Economy.Services().Get<IWalletToolsetProvider>());
     }
     int Dynamites() { return Economy.Inventory().BoostsDict[BoostTypeEnum::Dynamite].Value().Count(); }
 };
@@ -72,10 +72,10 @@ TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
 // the gold that it costs.
 TEST_F(BoostShopTest, AKillNeverTakesThePriceWithoutTheBoost) {
     Economy.Wallet().Add(CurrencyAmount::Gold(90), false);
-    Economy.Pass(3);
+    Economy.Run(3);
     for (int round = 0; round < 20; ++round) {
         if (round % 4 == 0) Shop->Buy().Execute();
-        Economy.Pass(0.75 * (round % 5));
+        Economy.Run(0.75 * (round % 5));
         Shop.reset();
         Economy.Kill();
         Open();

@@ -63,25 +63,25 @@ TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
 // The inventory is saved 2 s after the last change, but at most 4 s after the first.
 TEST_F(InventoryTest, ChangesAreSavedTogetherWithinSeconds) {
     SetGold(1);
-    Economy.Pass(1.5);
+    Economy.Run(1.5);
     SetGold(2);
-    Economy.Pass(1.5);
+    Economy.Run(1.5);
     EXPECT_EQ(StoredGold(), -1);
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_EQ(StoredGold(), 2);
 
     for (int gold = 10; gold < 26; ++gold) {
         SetGold(gold);
-        Economy.Pass(0.25);
+        Economy.Run(0.25);
     }
-    Economy.Pass(0.5);
+    Economy.Run(0.5);
     EXPECT_GE(StoredGold(), 20);
 }
 
 TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPausedOrCloses) {
     SetGold(7);
     Economy.Phone.SetPaused(true);
-    Economy.Pass(0.5);
+    Economy.Run(0.5);
     EXPECT_EQ(StoredGold(), 7);
     Economy.Phone.SetPaused(false);
 
@@ -132,7 +132,7 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
               "Pets":["Mole"]})");
     EXPECT_EQ(Economy.Amount(Gold), 9);
     SetGold(10);
-    Economy.Pass(3);
+    Economy.Run(3);
     Json stored = Stored();
     EXPECT_EQ(StoredGold(), 10);
     EXPECT_EQ(stored.At("Currencies").At("Stage9_Star").At("Value").At("Amount"), Json(3));
@@ -149,7 +149,7 @@ TEST_F(InventoryTest, AnUnreadableInventoryStopsAllSaving) {
     std::filesystem::rename(Economy.SlotFile(), Economy.Folder / "away");
     std::filesystem::create_directory(Economy.SlotFile());
     Economy.Start();
-    auto& storage = Economy.Game().Get<IEncryptedObjectStorage>();
+    auto& storage = Economy.Services().Get<IEncryptedObjectStorage>();
     EXPECT_TRUE(storage.IsUnreadable().Value());
     SetGold(1);
     storage.WriteAsync("map", 1);

@@ -21,7 +21,7 @@ struct ShopTest : testing::Test {
     explicit ShopTest(TestEconomy::Installer installer = nullptr) : Economy(std::move(installer)) {}
     TestEconomy Economy;
 
-    ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
+    ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Services().Get<IShop>()); }
     // Returns the first offer that sells currency for this kind of price.
     ShopProductData Find(PriceTypeEnum price) {
         for (const ShopSegmentData& segment : Shop().Segments()) {
@@ -39,10 +39,10 @@ struct ShopTest : testing::Test {
             .BuyProduct()
             .Execute(offer)
             .Subscribe([answer](bool isBought) { *answer = isBought; })
-            .AddTo(_asked);
+            .AddTo(Owner);
         return answer;
     }
-    Disposables _asked;
+    Disposables Owner;
 };
 
 struct VideoShopTest : ShopTest {
@@ -50,11 +50,11 @@ struct VideoShopTest : ShopTest {
     static constexpr float ClipSeconds = 70;
 
     VideoShopTest()
-        : ShopTest([](Container& game) {
+        : ShopTest([](Container& services) {
               auto ads = std::make_unique<StandInAds>(StandInAds::Options{.ClipSeconds = ClipSeconds});
-              game.Bind<ProgressModel>().Own(std::make_unique<ProgressModel>()).As<IStageStars>();
-              game.Bind<StandInAds>().Own(std::move(ads)).As<AdMediation>();
-              Installers::AdsInstaller().InstallBindings(game);
+              services.Bind<ProgressModel>().Own(std::make_unique<ProgressModel>()).As<IStageStars>();
+              services.Bind<StandInAds>().Own(std::move(ads)).As<AdMediation>();
+              Installers::AdsInstaller().InstallBindings(services);
           }) {}
 };
 
@@ -70,7 +70,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     Economy.Wallet().Add(CurrencyAmount::Crystal(2 * price), false);
     auto first = Buy(gold), second = Buy(gold);
     EXPECT_EQ(*second, false) << "one after the other";
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_EQ(*first, true);
     EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
     EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
@@ -81,7 +81,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_EQ(Economy.Amount(Crystal), price);
     EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
     Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
-    Economy.Pass(61);
+    Economy.Run(61);
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
@@ -90,28 +90,28 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
 TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
     for (bool isKilled : {false, true}) {
         Economy.Now = Economy.Now + TimeSpan::Days(1818);
-        Economy.Pass(61);
+        Economy.Run(61);
         Shop().Open().Execute();
-        Economy.Pass(11);
+        Economy.Run(11);
         Economy.Now = Economy.Now - TimeSpan::Days(1818);
         if (isKilled) Economy.Kill();
-        Economy.Pass(61);
+        Economy.Run(61);
         const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
         EXPECT_LE(left, TimeSpan::Days(1));
         // The shop's own checks, one a minute, don't postpone the next refresh.
-        Economy.Pass(120);
+        Economy.Run(120);
         EXPECT_EQ(Shop().NextRefreshTime().Value() - Economy.Now, left - TimeSpan::Seconds(120));
     }
 }
 
 // The store may be asking for a password, or be gone: after 3 s the player can buy something else.
 TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
-    Economy.StoreRules.Outcome = StandInStoreOutcome::KeepsSilent;
+    Economy.StoreOptions.Outcome = StandInStoreOutcome::KeepsSilent;
     Economy.Start();
     auto crystals = Buy(Find(PriceTypeEnum::Real));
-    Economy.Pass(2.5);
+    Economy.Run(2.5);
     EXPECT_FALSE(Shop().CanPurchase().Value());
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_TRUE(Shop().CanPurchase().Value());
     EXPECT_FALSE(crystals->has_value());
 }
@@ -124,7 +124,7 @@ TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
         std::vector<StoreProduct> Products;
     } store;
     StorePurchaseManager manager;
-    manager.Construct(store, Economy.Game().Get<InventoryManager>());
+    manager.Construct(store, Economy.Services().Get<InventoryManager>());
     const InAppProduct& crystals = *Find(PriceTypeEnum::Real).Price.Product;
     const_cast<InAppProduct&>(crystals).Names[PurchasePlatforms::MacAppStore] = "crystals-for-macs";
     manager.Begin({});
@@ -141,7 +141,7 @@ TEST_F(ShopTest, DeliversThePromisedBonus) {
             if (offer.BonusPercent > 0) Buy(offer);
         }
     }
-    Economy.Pass(2);
+    Economy.Run(2);
     EXPECT_EQ(Economy.Amount(Crystal), 80 + 16);
 }
 
@@ -153,9 +153,9 @@ TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
         ShopProductData crystals = Find(PriceTypeEnum::Real);
         Buy(crystals);
         // A purchase takes about a second.
-        Economy.Pass(0.25 * (round % 9));
+        Economy.Run(0.25 * (round % 9));
         Economy.Kill();
-        Economy.Pass(1);
+        Economy.Run(1);
         int owned = Economy.Amount(Crystal), one = crystals.TotalReward();
         ASSERT_TRUE(owned == paid || owned == paid + one)
             << owned << " after " << paid << " in round " << round;
@@ -171,24 +171,24 @@ TEST_F(ShopTest, DeliversPurchasesWhoseOfferIsGone) {
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
     const_cast<ObservableList<ShopSegmentData>&>(Shop().Segments()).Clear();
-    Economy.Pass(3);
+    Economy.Run(3);
     EXPECT_EQ(Economy.Amount(Crystal), crystals.CurrencyReward.Amount);
 }
 
 // The store reports a purchase at each start until it is confirmed. The test restores the store's file, as if
 // the confirmation had never arrived.
 TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
-    const std::string notes = Economy.Folder / "sold";
+    const std::string storeFile = Economy.Folder / "sold";
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     std::string unconfirmed;
-    Subscription noting = Economy.Game().Get<Store>().Purchased.Subscribe(
-        [&](const StorePurchase&) { unconfirmed = *SafeFile::Read(notes); });
+    Subscription subscription = Economy.Services().Get<Store>().Purchased.Subscribe(
+        [&](const StorePurchase&) { unconfirmed = *SafeFile::Read(storeFile); });
     Buy(crystals);
-    Economy.Pass(3);
-    noting.Dispose();
+    Economy.Run(3);
+    subscription.Dispose();
     for (int start = 0; start < 3; ++start) {
         Economy.Stop();
-        SafeFile::Write(notes, unconfirmed);
+        SafeFile::Write(storeFile, unconfirmed);
         Economy.Start();
         EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward()) << start;
     }
@@ -203,18 +203,18 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     std::filesystem::create_directories(Economy.SlotFile() + "/in the way");
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
-    Economy.Pass(3);
+    Economy.Run(3);
     EXPECT_NE(sold().find(crystals.Price.Product->Id), std::string::npos);
 
     std::filesystem::remove_all(Economy.SlotFile());
     Economy.Start();
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward());
     EXPECT_EQ(sold(), "{}");
 
     SafeFile::Write(Economy.Folder / "sold", R"({"1": "something old"})");
     Economy.Start();
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_NE(sold().find("something old"), std::string::npos);
 }
 
@@ -222,9 +222,9 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
 TEST_F(VideoShopTest, VideosPayOnlyIfWatchedToTheEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);
-    Economy.Pass(ClipSeconds / 2);
-    Economy.Game().Get<StandInAds>().Close();
-    Economy.Pass(3);
+    Economy.Run(ClipSeconds / 2);
+    Economy.Services().Get<StandInAds>().Close();
+    Economy.Run(3);
     EXPECT_EQ(*early, false);
     EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), 0);
 
@@ -232,15 +232,15 @@ TEST_F(VideoShopTest, VideosPayOnlyIfWatchedToTheEnd) {
         gift = Find(PriceTypeEnum::Video);
         int before = Economy.Amount(gift.CurrencyReward.Currency);
         auto late = Buy(gift);
-        Economy.Pass(1);
+        Economy.Run(1);
         Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
-        Economy.Pass(ClipSeconds + 2);
+        Economy.Run(ClipSeconds + 2);
         EXPECT_EQ(*late, true);
         EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), before + gift.CurrencyReward.Amount);
         EXPECT_TRUE(Find(PriceTypeEnum::Video).IsAvailable()) << day;
     }
     Buy(Find(PriceTypeEnum::Video));
-    Economy.Pass(ClipSeconds + 2);
+    Economy.Run(ClipSeconds + 2);
     EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
 }
 
@@ -249,11 +249,11 @@ TEST_F(VideoShopTest, PurchasesOnAFullDiskDoNotUseUpLaterOffers) {
         {
             FullDisk disk;
             Buy(Find(PriceTypeEnum::Video));
-            Economy.Pass(ClipSeconds + 2);
+            Economy.Run(ClipSeconds + 2);
         }
         EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
         Economy.Now = Economy.Now + TimeSpan::Days(1);
-        Economy.Pass(70);
+        Economy.Run(70);
         Economy.Start();
         EXPECT_TRUE(Find(PriceTypeEnum::Video).IsAvailable()) << day;
     }

@@ -33,11 +33,11 @@ public:
 
     void Start() {
         Stop();
-        _run.emplace(Phone, Folder, StoreRules, _installer);
+        _run.emplace(Phone, Folder, StoreOptions, _installer);
         // Replaces the clock that the game's loop has just set. When the loop ends, it removes this one too.
         Engine::DateTime::SetClock([this] { return Now; });
         // The energy settings load after a second, when the request for remote values has timed out.
-        Pass(2);
+        Run(2);
     }
     void Stop() { _run.reset(); }
     // Ends the game without letting it save, and starts it again.
@@ -48,20 +48,20 @@ public:
         for (const auto& [path, content] : files) Engine::SafeFile::Write(path, content);
         Start();
     }
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Now = Now + Engine::TimeSpan::Seconds(0.25);
-            _run->Root.GetLoop().Step(0.25);
+            _run->Game.GetLoop().Step(0.25);
         }
     }
 
-    Engine::Container& Game() { return _run->Game; }
-    Engine::World& GetWorld() { return _run->Root.GetLoop().GetWorld(); }
+    Engine::Container& Services() { return _run->Services; }
+    Engine::World& GetWorld() { return _run->Game.GetLoop().GetWorld(); }
     Quarro::InventoryModel& Inventory() {
-        return **Game().Get<Quarro::InventoryManager>().GetModelAsync().TryGet();
+        return **Services().Get<Quarro::InventoryManager>().GetModelAsync().TryGet();
     }
     Quarro::WalletToolset& Wallet() {
-        auto& provider = Game().Get<Quarro::IWalletToolsetProvider>();
+        auto& provider = Services().Get<Quarro::IWalletToolsetProvider>();
         return static_cast<Quarro::WalletToolset&>(**provider.GetToolsetAsync().TryGet());
     }
     int Amount(Quarro::CurrencyEnum currency) { return Inventory().CurrenciesDict[currency].Value().Amount; }
@@ -71,7 +71,7 @@ public:
     TestFolder Folder;
     Engine::SimulatedDevice Phone{Folder / "slots"};
     // Takes effect at the next start.
-    Engine::StandInStore::Options StoreRules =
+    Engine::StandInStore::Options StoreOptions =
         *Content.Load<Engine::StandInStore::Options>("stand-ins/Store");
     Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 
@@ -84,45 +84,45 @@ private:
         return files;
     }
 
-    struct Profile : Corvane::Analytics::IAnalyticsProfile {
+    struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
         void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
         void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
     };
 
-    struct Run {
-        Run(Engine::Device& device, const TestFolder& folder, const Engine::StandInStore::Options& store,
-            const Installer& installer)
-            : Saved(folder / "preferences"),
+    struct GameRun {
+        GameRun(Engine::Device& device, const TestFolder& folder, const Engine::StandInStore::Options& store,
+                const Installer& installer)
+            : Prefs(folder / "preferences"),
               Config(folder / "server.json", folder / "copy.json"),
               Shop(store, folder / "sold") {
             Validation.SetValidated();
-            Game.Bind<Engine::Device>().To(device);
-            Game.Bind<Quarro::AppModel>().To(App::Model());
-            Game.Bind<Engine::Preferences>().To(Saved);
-            Game.Bind<Engine::RemoteConfig>().To(Config);
-            Game.Bind<Quarro::IAppValidationModel>().To(Validation);
-            Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Analytics);
-            Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
+            Services.Bind<Engine::Device>().To(device);
+            Services.Bind<Quarro::AppModel>().To(App::Model());
+            Services.Bind<Engine::Preferences>().To(Prefs);
+            Services.Bind<Engine::RemoteConfig>().To(Config);
+            Services.Bind<Quarro::IAppValidationModel>().To(Validation);
+            Services.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Analytics);
+            Services.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
             if (installer) {
-                installer(Game);
+                installer(Services);
             } else {
-                Game.Bind<Quarro::ProgressModel>().As<Quarro::IStageStars>().To(Progress);
+                Services.Bind<Quarro::ProgressModel>().As<Quarro::IStageStars>().To(Progress);
             }
-            Game.Bind<Engine::Store>().To(Shop);
-            Installers::RemoteVariablesInstaller().InstallBindings(Game);
-            Installers::EconomyInstaller().InstallBindings(Game);
-            Game.Start();
+            Services.Bind<Engine::Store>().To(Shop);
+            Installers::RemoteVariablesInstaller().InstallBindings(Services);
+            Installers::EconomyInstaller().InstallBindings(Services);
+            Services.Start();
         }
 
-        App Root{Engine::Workers::Mode::Repeatable};
-        Engine::Preferences Saved;
+        App Game{Engine::Workers::Mode::Repeatable};
+        Engine::Preferences Prefs;
         Engine::StandInRemoteConfig Config;
         Engine::StandInStore Shop;
         Quarro::AppValidationModel Validation;
-        Profile Analytics;
+        FakeProfile Analytics;
         Quarro::ProgressModel Progress;
-        Engine::Container Game;
+        Engine::Container Services;
     };
     Installer _installer;
-    std::optional<Run> _run;
+    std::optional<GameRun> _run;
 };

@@ -20,9 +20,9 @@ struct Boost : BoostController<BoostItem> {
 
 struct ToolsetsTest : testing::Test {
     TestEconomy Economy;
-    IBoostsToolset& Boosts = **Economy.Game().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    IBoostsToolset& Boosts = **Economy.Services().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     ICollectionsToolset& Collections =
-        **Economy.Game().Get<ICollectionsToolsetProvider>().GetToolsetAsync().TryGet();
+        **Economy.Services().Get<ICollectionsToolsetProvider>().GetToolsetAsync().TryGet();
 
     std::unique_ptr<Boost> Use(BoostTypeEnum type) {
         auto boost = std::make_unique<Boost>(nullptr, 0, Player, Context);
@@ -37,7 +37,7 @@ struct ToolsetsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ToolsetsTest, SomeBoostsCanOnlyBeActiveOnce) {
+TEST_F(ToolsetsTest, OnlyOneJetpackCanBeActive) {
     for (BoostTypeEnum type : {BoostTypeEnum::Jetpack, BoostTypeEnum::Dynamite}) {
         Boosts.RestoreBoost(type);
         EXPECT_FALSE(Boosts.CanUseBoost(type));
@@ -75,7 +75,8 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     AchievementsUiModel achievements{Property<int>(0).AsReadOnly()};
     AchievementsUiPromise loaded;
     loaded.Set(&achievements);
-    homeButton.Add<MainMenuReminder>().Construct(Economy.Game().Get<ICollectionsToolsetProvider>(), loaded);
+    homeButton.Add<MainMenuReminder>().Construct(Economy.Services().Get<ICollectionsToolsetProvider>(),
+                                                 loaded);
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());
 

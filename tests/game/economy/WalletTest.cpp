@@ -14,13 +14,12 @@ using enum CurrencyEnum;
 
 namespace {
 
-// Seconds until energy grows by one.
-constexpr int Period = 120;
+constexpr int SecondsPerEnergy = 120;
 
 struct WalletTest : testing::Test {
     TestEconomy Economy;
     WalletToolset& Wallet() { return Economy.Wallet(); }
-    CurrencyConverterModel& Converter() { return Economy.Game().Get<CurrencyConverterModel>(); }
+    CurrencyConverterModel& Converter() { return Economy.Services().Get<CurrencyConverterModel>(); }
 
     void SetEnergy(int amount, double secondsAgo) {
         Wallet().SetCurrency(CurrencyAmount::Energy(amount));
@@ -28,16 +27,16 @@ struct WalletTest : testing::Test {
     }
     // Moves the clock without running any frames.
     void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
-    // Tries to pay. Returns "paid", "refused", or "-" if the wallet is waiting for the player's choice.
-    std::string Ask(const std::vector<CurrencyAmount>& price) {
+    // Returns "paid", "refused", or "-" if the wallet is waiting for the player's choice.
+    std::string TryToPay(const std::vector<CurrencyAmount>& price) {
         Answer = "-";
-        Asked = Wallet().ObservableWithdraw(price).Subscribe(
+        Payment = Wallet().ObservableWithdraw(price).Subscribe(
             [this](bool isPaid) { Answer = isPaid ? "paid" : "refused"; });
         return Answer;
     }
 
     std::string Answer;
-    Subscription Asked;
+    Subscription Payment;
 };
 
 }  // namespace
@@ -72,11 +71,11 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
         double SecondsAgo;
         int Expected;
         double Left;
-    } cases[] = {{3, 2.5 * Period, 5, 0.5 * Period},
-                 {39, 2.5 * Period, 40, 0.5 * Period},
-                 {3, Period - 1, 3, Period - 1},
+    } cases[] = {{3, 2.5 * SecondsPerEnergy, 5, 0.5 * SecondsPerEnergy},
+                 {39, 2.5 * SecondsPerEnergy, 40, 0.5 * SecondsPerEnergy},
+                 {3, SecondsPerEnergy - 1, 3, SecondsPerEnergy - 1},
                  {0, 365 * 86400.0, 40, 0},
-                 {3, -5 * Period, 3, -5 * Period}};
+                 {3, -5 * SecondsPerEnergy, 3, -5 * SecondsPerEnergy}};
     SetEnergy(0, 0);
     Wallet().CheckEnergy();
     for (auto [amount, secondsAgo, expected, left] : cases) {
@@ -87,29 +86,29 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
     }
     // In the last case, the stored time is in the future, as if the clock had been set back. Energy only
     // grows again once the clock has caught up.
-    Wait(5 * Period);
+    Wait(5 * SecondsPerEnergy);
     Wallet().CheckEnergy();
     EXPECT_EQ(Economy.Amount(Energy), 3);
-    Wait(Period);
+    Wait(SecondsPerEnergy);
     EXPECT_EQ(Wallet().NextEnergy().Value(), Economy.Now);
     Wallet().CheckEnergy();
     EXPECT_EQ(Economy.Amount(Energy), 4);
 }
 
 TEST_F(WalletTest, FullEnergyStartsGrowingOnceSomeIsSpent) {
-    Economy.Pass(2);
-    Wait(100 * Period);
+    Economy.Run(2);
+    Wait(100 * SecondsPerEnergy);
     EXPECT_TRUE(Wallet().Withdraw(CurrencyAmount::Energy(2)));
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Energy), 38);
-    Wait(Period);
-    Economy.Pass(1);
+    Wait(SecondsPerEnergy);
+    Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Energy), 39);
     // Energy also grows while the game is closed.
     Economy.Stop();
-    Wait(Period);
+    Wait(SecondsPerEnergy);
     Economy.Start();
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Energy), 40);
 }
 
@@ -117,7 +116,7 @@ TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
     Wallet().Add({CurrencyAmount::Gold(100), CurrencyAmount::Crystal(50)}, false);
     int price = FormulaDatabase::Convert(CurrencyAmount::Gold(50), Crystal).Amount;
 
-    EXPECT_EQ(Ask({CurrencyAmount::Gold(150)}), "-");
+    EXPECT_EQ(TryToPay({CurrencyAmount::Gold(150)}), "-");
     EXPECT_TRUE(Converter().RequestActive.Value());
     ASSERT_EQ(Converter().ConversionOptions.Count(), 1);
     auto option = Converter().ConversionOptions[0];
@@ -132,13 +131,13 @@ TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
 
     // The payment is refused if the player declines the offer, leaves the scene, or tries to pay another
     // price.
-    Ask({CurrencyAmount::Gold(1)});
+    TryToPay({CurrencyAmount::Gold(1)});
     Converter().SelectOption.Execute(nullptr);
     EXPECT_EQ(Answer, "refused");
-    Ask({CurrencyAmount::Gold(1)});
+    TryToPay({CurrencyAmount::Gold(1)});
     App::Model().OnBeforeSceneChange.Next(GameSceneEnum{});
     EXPECT_EQ(Answer, "refused");
-    Ask({CurrencyAmount::Gold(1)});
+    TryToPay({CurrencyAmount::Gold(1)});
     Wallet().ObservableWithdraw(CurrencyAmount::Gold(2));
     EXPECT_EQ(Answer, "refused");
     EXPECT_TRUE(Converter().RequestActive.Value());
@@ -149,10 +148,10 @@ TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
 }
 
 TEST_F(WalletTest, SomePricesNeedNoOffer) {
-    EXPECT_EQ(Ask({CurrencyAmount::Energy(0)}), "paid");
-    EXPECT_EQ(Ask({CurrencyAmount::Crystal(5)}), "refused");
-    EXPECT_THROW(Ask({CurrencyAmount::Gold(5), CurrencyAmount::Crystal(5)}), std::invalid_argument);
-    EXPECT_THROW(Ask({{Stage1_Star, 5}}), std::invalid_argument);
+    EXPECT_EQ(TryToPay({CurrencyAmount::Energy(0)}), "paid");
+    EXPECT_EQ(TryToPay({CurrencyAmount::Crystal(5)}), "refused");
+    EXPECT_THROW(TryToPay({CurrencyAmount::Gold(5), CurrencyAmount::Crystal(5)}), std::invalid_argument);
+    EXPECT_THROW(TryToPay({{Stage1_Star, 5}}), std::invalid_argument);
     EXPECT_FALSE(Converter().RequestActive.Value());
 }
 
@@ -178,7 +177,7 @@ TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
             Wallet().Add(CurrencyAmount::Gold(amount), false);
             Wallet().Withdraw(CurrencyAmount::Gold(-amount));
             balances.push_back(Economy.Amount(Gold));
-            Economy.Pass(0.25);
+            Economy.Run(0.25);
         }
         Economy.Kill();
         // Changes are saved within 4 s, so look at the balances of the last 5 s: four per second.

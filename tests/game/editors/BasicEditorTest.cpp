@@ -67,8 +67,7 @@ struct BasicEditorTest : testing::Test {
     Assets Content{"assets"};
     TestFolder Folder;
     SimulatedDevice Phone{Folder / "data"};
-    App Root{Workers::Mode::Repeatable};
-    Loop& Game = Root.GetLoop();
+    App Game{Workers::Mode::Repeatable};
     EditorModel Model;
     SquareObjects Objects;
     ObjectSelectorModel Selector;
@@ -78,28 +77,28 @@ struct BasicEditorTest : testing::Test {
     ConfirmationDialogModel Questions;
     Held<Scenes::SceneModel> Scene = MakeHeld<Scenes::SceneModel>(GameSceneEnum::LevelEditorScene);
     std::vector<std::string> Messages;
-    Disposables Listening;
-    Container Wiring;
+    Disposables Owner;
+    Container Services;
     TestEditor& Editor = MakeEditor();
 
     BasicEditorTest() {
-        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); }).AddTo(Listening);
+        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); }).AddTo(Owner);
         Model.State.Set(EditorStateEnum::TileMode);
     }
     TestEditor& MakeEditor() {
-        Wiring.Bind<EditorModel>().To(Model);
-        Wiring.Bind<SquareObjects>().To(Objects).As<ObjectEditorModel>();
-        Wiring.Bind<ObjectSelectorModel>().To(Selector);
-        Wiring.Bind<CamerasModel>().To(Cameras);
-        Wiring.Bind<ScreenMessageLogModel>().To(Screen);
-        Wiring.Bind<ConfirmationDialogModel>().To(Questions);
-        Wiring.Bind<Scenes::SceneModel>().To(*Scene);
-        Wiring.Bind<Device>().To(Phone);
-        Wiring.Bind<DraftStorage>();
-        SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
+        Services.Bind<EditorModel>().To(Model);
+        Services.Bind<SquareObjects>().To(Objects).As<ObjectEditorModel>();
+        Services.Bind<ObjectSelectorModel>().To(Selector);
+        Services.Bind<CamerasModel>().To(Cameras);
+        Services.Bind<ScreenMessageLogModel>().To(Screen);
+        Services.Bind<ConfirmationDialogModel>().To(Questions);
+        Services.Bind<Scenes::SceneModel>().To(*Scene);
+        Services.Bind<Device>().To(Phone);
+        Services.Bind<DraftStorage>();
+        SceneObject& object = Game.GetLoop().GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<TestEditor>();
-        InjectAll(object, Wiring);
+        InjectAll(object, Services);
         object.SetActive(true);
         return editor;
     }
@@ -122,7 +121,7 @@ TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsReady) {
     EXPECT_FALSE(Model.IsChanged.Value());
 
     Editor.Ready.Set();
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     EXPECT_FALSE(original);
     EXPECT_EQ(EditedId(), "7");
     EXPECT_TRUE(Model.IsChanged.Value());
@@ -136,7 +135,7 @@ TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsReady) {
     EXPECT_THAT(Editor.Calls, ElementsAre("remove 7", "add 7"));
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Objects.SaveObject.Execute());
-    for (int i = 0; i < 3; ++i) Game.Step(0.02);
+    for (int i = 0; i < 3; ++i) Game.GetLoop().Step(0.02);
     EXPECT_FALSE(copy);
 }
 
@@ -144,7 +143,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     Ref<ConfigurableSceneObject> original = Editor.MakeCrate({.Id = "lost"});
     Editor.Ready.Set();
     Model.PickObjectForEdit.Execute(original);
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     EXPECT_TRUE(original);
     EXPECT_EQ(EditedId(), "");
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
@@ -152,7 +151,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
 
     // The next object can still be edited. Discarding it doesn't add it to the level.
     Selector.ObjectSelected.Execute("crate");
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     EXPECT_NE(EditedId(), "");
     Editor.DiscardObject();
     EXPECT_EQ(EditedId(), "");
@@ -165,7 +164,7 @@ TEST_F(BasicEditorTest, NewObjectAvoidsOccupiedCells) {
     Objects.Level.Add(first);
     Editor.Ready.Set();
     Selector.ObjectSelected.Execute("crate");
-    Game.Step(0.02);
+    Game.GetLoop().Step(0.02);
     Ref<ConfigurableSceneObject> second = Objects.CurrentObject.Value();
     EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
 }
@@ -184,7 +183,7 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
             question.Next(answer);
             question.Complete();
         })
-        .AddTo(Listening);
+        .AddTo(Owner);
     leave();
     EXPECT_EQ(left, 1);
 
@@ -198,10 +197,10 @@ TEST_F(BasicEditorTest, FailedWritesAreReportedOnce) {
     std::filesystem::create_directories(Folder / "data/work_temp.json");
     Scene->UiLoaded.Set(true);
     Scene->SceneLoaded.Set(true);
-    auto& storage = Wiring.Get<DraftStorage>();
+    auto& storage = Services.Get<DraftStorage>();
     for (int change : {1, 2}) {
         storage.WriteAsync("work", change);
-        for (int i = 0; i < 3; ++i) Game.Step(0.02);
+        for (int i = 0; i < 3; ++i) Game.GetLoop().Step(0.02);
     }
     EXPECT_THAT(Messages, ElementsAre("Not saved!"));
 }

@@ -40,7 +40,7 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
     auto write = [&](const std::string& stage) {
         content.Folder.Write(map, R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
     };
-    auto tryBoth = [&] {
+    auto testAndEditMap = [&] {
         events.clear();
         for (Command<>* command : {&editors.TestMap, &editors.EditMap}) {
             command->Execute();
@@ -48,15 +48,15 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
         }
         return events;
     };
-    EXPECT_EQ(tryBoth(), "editor.map.none. MapEditorScene. ");
+    EXPECT_EQ(testAndEditMap(), "editor.map.none. MapEditorScene. ");
     write("gone");
-    EXPECT_EQ(tryBoth(), "editor.map.unknown. editor.map.unknown. ");
+    EXPECT_EQ(testAndEditMap(), "editor.map.unknown. editor.map.unknown. ");
     std::filesystem::remove(content.Folder / map);
     std::filesystem::create_directory(content.Folder / map);
-    EXPECT_EQ(tryBoth(), "editor.map.unopened. editor.map.unopened. ");
+    EXPECT_EQ(testAndEditMap(), "editor.map.unopened. editor.map.unopened. ");
     std::filesystem::remove(content.Folder / map);
     write("forest-01");
-    EXPECT_EQ(tryBoth(), "MapScene. MapEditorScene. ");
+    EXPECT_EQ(testAndEditMap(), "MapScene. MapEditorScene. ");
     // The game reads all maps at startup, and moves a damaged map aside. The first attempt to open that map
     // still reports the damage; after that, the editor starts a new map.
     content.Folder.Write(map, "{");
@@ -64,5 +64,5 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
     editors.SelectedCatalog.Set(next);
     Task<ILevelCatalog::MapPointer> reading = next->LoadMapAsync("forest-01", false);
     game.Step(0.02);
-    EXPECT_EQ(tryBoth(), "editor.map.unopened. MapEditorScene. ");
+    EXPECT_EQ(testAndEditMap(), "editor.map.unopened. MapEditorScene. ");
 }

@@ -49,8 +49,8 @@ TEST(EditorNames, LevelsWithTheSameNameCanBeToldApart) {
     };
     const std::vector<LevelMeta> levels{make("11111111-a", "Cave", 1), make("22222222-b", "Cave", 2),
                                         make("33333333-c", "Cave", 2), make("44444444-d", "Hill", 2)};
-    EXPECT_EQ(EditorDifference(levels[0], levels), EditorDate(levels[0]));
-    EXPECT_EQ(EditorDifference(levels[1], levels), "22222222");
-    EXPECT_EQ(EditorDifference(levels[2], levels), "33333333");
-    EXPECT_EQ(EditorDifference(levels[3], levels), "");
+    EXPECT_EQ(DistinguishingText(levels[0], levels), EditorDate(levels[0]));
+    EXPECT_EQ(DistinguishingText(levels[1], levels), "22222222");
+    EXPECT_EQ(DistinguishingText(levels[2], levels), "33333333");
+    EXPECT_EQ(DistinguishingText(levels[3], levels), "");
 }

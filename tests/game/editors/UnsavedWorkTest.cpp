@@ -60,13 +60,13 @@ bool Play(const std::string& data, const std::string& script, const std::string&
         tap Local
         until window EditorActionSelectorWindow Opened within 5
     )";
-    Assets assets("assets");
-    Window window(Window::Kind::None, {});
-    AudioEngine audio(AudioEngine::Kind::None);
+    Assets content("assets");
+    Window screen(Window::Kind::None, {});
+    AudioEngine sound(AudioEngine::Kind::None);
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
-    FrameRunner runner(window, audio, device, game.GetLoop());
-    const bool isPlayed = Robot(runner, window, game.GetLoop(), "")
+    FrameRunner runner(screen, sound, device, game.GetLoop());
+    const bool isPlayed = Robot(runner, screen, game.GetLoop(), "")
                               .Play(ParseRobotScript(toHome + onHomeScreen + toEditors + script));
     if (!afterPowerCut.empty())
         std::filesystem::copy(data, afterPowerCut, std::filesystem::copy_options::recursive);

@@ -16,11 +16,11 @@ struct InputModelTest : testing::Test {
         Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
     }
 
-    void Frame(int count = 1) {
-        while (count-- > 0) Root.GetLoop().Step(0.02);
+    void RunFrames(int count = 1) {
+        while (count-- > 0) Game.GetLoop().Step(0.02);
     }
 
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     std::vector<SystemInputEnum> Reported;
     InputModel Input;
     InputSource Pad, Screen;
@@ -78,25 +78,25 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
     // `left` has a lifetime of 0, but still lasts for two frames, so that at least one fixed step sees it.
     // `jump` has a lifetime of 0.07 s, so it lasts for four.
-    Frame();
+    RunFrames();
     EXPECT_FALSE(left->IsProcessed());
-    Frame();
+    RunFrames();
     EXPECT_TRUE(left->IsProcessed());
     EXPECT_FALSE(jump->IsProcessed());
-    Frame(2);
+    RunFrames(2);
     EXPECT_TRUE(jump->IsProcessed());
 
     EXPECT_FALSE(held->IsProcessed());
     finger.Dispose();
-    Frame(3);
+    RunFrames(3);
     EXPECT_TRUE(held->IsProcessed());
 
     jump->KeepAlive();
     EXPECT_TRUE(jump->IsProcessed());
     jump->Recover();
-    Frame(3);
+    RunFrames(3);
     EXPECT_FALSE(jump->IsProcessed());
-    Frame();
+    RunFrames();
     EXPECT_TRUE(jump->IsProcessed());
 }
 
@@ -106,23 +106,23 @@ TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     // Taps "down" for one frame, and returns how long Pelko sees it as held: until he digs, but at most
     // 0.2 s, or 0.5 s if he is preparing to dig by then. He starts to prepare at `prepared` and to dig at
     // `begun`. All times are in hundredths of a second; -1 means never.
-    auto countsFor = [&](int prepared, int begun) {
+    auto heldTime = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
         int time = 0;
         for (; time < 100 && pelko.Direction().Value() == DirectionEnum::Down; time += 2) {
             if (time == prepared) pelko.IsDigPrepared.Set(true);
             if (time == begun) pelko.IsDigPrepared.Set(false);
-            Frame();
+            RunFrames();
             Pad.Direction.Set(DirectionEnum::None);
         }
         pelko.IsDigPrepared.Set(false);
         return time;
     };
-    EXPECT_NEAR(countsFor(-1, -1), 20, 2);
-    EXPECT_NEAR(countsFor(2, 8), 8, 2);
-    EXPECT_NEAR(countsFor(16, 36), 36, 2);
-    EXPECT_NEAR(countsFor(2, -1), 50, 2);
+    EXPECT_NEAR(heldTime(-1, -1), 20, 2);
+    EXPECT_NEAR(heldTime(2, 8), 8, 2);
+    EXPECT_NEAR(heldTime(16, 36), 36, 2);
+    EXPECT_NEAR(heldTime(2, -1), 50, 2);
 }
 
 TEST_F(InputModelTest, PassingOverDownDoesNotDig) {

@@ -25,24 +25,24 @@ struct InputResponseTest : testing::Test {
     }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
-    void Frame(double seconds) {
+    void RunFrame(double seconds) {
         Game.GetLoop().Step(seconds);
-        Devices.NextFrame(static_cast<float>(seconds));
+        Input.NextFrame(static_cast<float>(seconds));
     }
     void RunUntil(const std::string& text) {
         auto isThere = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
         };
-        for (int frame = 0; frame < 900 && !isThere(); ++frame) Frame(0.02);
+        for (int frame = 0; frame < 900 && !isThere(); ++frame) RunFrame(0.02);
         EXPECT_TRUE(isThere()) << text;
     }
 
     TestFolder Folder;
     Assets Content{"assets"};
     Window Screen{Window::Kind::None, {}};
-    SimulatedDevice Device{Folder / "data"};
-    GameProgram Game{Device, Workers::Mode::Repeatable};
-    InputState& Devices = GetWorld().System<InputState>();
+    SimulatedDevice Phone{Folder / "data"};
+    GameProgram Game{Phone, Workers::Mode::Repeatable};
+    InputState& Input = GetWorld().System<InputState>();
     SceneObject* Pelko = nullptr;
 };
 
@@ -51,31 +51,31 @@ struct InputResponseTest : testing::Test {
 TEST_F(InputResponseTest, OnScreenButtonsAppearOnlyForTouch) {
     auto& buttons = *GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
     auto alphaAfter = [&](double seconds) {
-        for (; seconds > 0; seconds -= 0.02) Frame(0.02);
+        for (; seconds > 0; seconds -= 0.02) RunFrame(0.02);
         return buttons.Object().Find("All")->Need<CanvasGroup>().Alpha;
     };
     EXPECT_EQ(alphaAfter(0.5), 0);
     // The right arrow is at this point.
-    Devices.PressFinger(1, {312, 188});
+    Input.PressFinger(1, {312, 188});
     EXPECT_EQ(alphaAfter(4), 1);
-    Devices.LiftFinger(1);
+    Input.LiftFinger(1);
     EXPECT_EQ(alphaAfter(4), 1);
-    Devices.SetKey(Key::Right, true);
+    Input.SetKey(Key::Right, true);
     EXPECT_EQ(alphaAfter(0.6), 0);
 }
 
 TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
-    Device.Kind = Platform::Android;
-    Device.Tv = true;
-    int pad = Devices.AddGamepad("Pad", "");
-    Devices.SetGamepadButton(pad, GamepadButton::X, true);
-    Frame(0.02);
-    Devices.SetGamepadButton(pad, GamepadButton::X, false);
+    Phone.PlatformKind = Platform::Android;
+    Phone.IsTvDevice = true;
+    int pad = Input.AddGamepad("Pad", "");
+    Input.SetGamepadButton(pad, GamepadButton::X, true);
+    RunFrame(0.02);
+    Input.SetGamepadButton(pad, GamepadButton::X, false);
     EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
     const auto* before = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
     int framesOpen = 0;
     for (int frame = 0; frame < 900 && framesOpen < 100; ++frame) {
-        Frame(0.02);
+        RunFrame(0.02);
         auto* buttons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
         if (!buttons || buttons == before || buttons->State() == CanvasStage::Closed) continue;
         ++framesOpen;
@@ -85,34 +85,33 @@ TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
 }
 
 TEST_F(InputResponseTest, PelkoMovesWithinTwoStepsOfAPress) {
-    int pad = Devices.AddGamepad("Pad", "");
+    int pad = Input.AddGamepad("Pad", "");
     struct {
         const char* What;
         std::function<void(bool isDown)> Press;
     } inputs[] = {
-        {"key to run", [this](bool isDown) { Devices.SetKey(Key::Right, isDown); }},
-        {"key to jump", [this](bool isDown) { Devices.SetKey(Key::Space, isDown); }},
+        {"key to run", [this](bool isDown) { Input.SetKey(Key::Right, isDown); }},
+        {"key to jump", [this](bool isDown) { Input.SetKey(Key::Space, isDown); }},
         {"stick",
-         [this, pad](bool isDown) { Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, isDown ? -1.0f : 0); }},
-        {"pad to jump",
-         [this, pad](bool isDown) { Devices.SetGamepadButton(pad, GamepadButton::A, isDown); }},
+         [this, pad](bool isDown) { Input.SetGamepadAxis(pad, GamepadAxis::LeftX, isDown ? -1.0f : 0); }},
+        {"pad to jump", [this, pad](bool isDown) { Input.SetGamepadButton(pad, GamepadButton::A, isDown); }},
         {"thumb to run",
          [this](bool isDown) {
-             isDown ? Devices.PressFinger(1, {312, 188}) : Devices.LiftFinger(1);
+             isDown ? Input.PressFinger(1, {312, 188}) : Input.LiftFinger(1);
          }},
         {"thumb to jump",
          [this](bool isDown) {
-             isDown ? Devices.PressFinger(1, {1156, 132}) : Devices.LiftFinger(1);
+             isDown ? Input.PressFinger(1, {1156, 132}) : Input.LiftFinger(1);
          }},
     };
     for (double frameSeconds : {0.02, 1 / 60.0, 1 / 120.0}) {
         for (const auto& input : inputs) {
-            for (double waited = 0; waited < 1.5; waited += frameSeconds) Frame(frameSeconds);
+            for (double waited = 0; waited < 1.5; waited += frameSeconds) RunFrame(frameSeconds);
             Vector2 before = Pelko->Position().XY();
             int steps = 0;
             Subscription counting = Game.GetLoop().FixedStep.Subscribe([&] { ++steps; });
             input.Press(true);
-            while (steps < 10 && Distance(Pelko->Position().XY(), before) < 1e-4f) Frame(frameSeconds);
+            while (steps < 10 && Distance(Pelko->Position().XY(), before) < 1e-4f) RunFrame(frameSeconds);
             EXPECT_LE(steps, 2) << input.What << ", a frame every " << frameSeconds;
             input.Press(false);
         }

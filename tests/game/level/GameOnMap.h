@@ -19,14 +19,14 @@ struct GameOnMap : testing::Test {
             if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
         });
         Ask("returning");
-        Until("scene MapScene\nshutter open");
+        RunUntil("scene MapScene\nshutter open");
     }
     ~GameOnMap() override { Log::StopListening(_listener); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     // The current scene's container.
     Container& Services() { return Wiring::Of(GetWorld().Scene()); }
-    void Until(const std::string& text) {
+    void RunUntil(const std::string& text) {
         auto isThere = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
         };
@@ -37,8 +37,8 @@ struct GameOnMap : testing::Test {
 
     TestFolder Folder;
     Assets Content{"assets", "tests/game/level/play/run/assets"};
-    SimulatedDevice Device{Folder / "data"};
-    GameProgram Game{Device, Workers::Mode::Repeatable};
+    SimulatedDevice Phone{Folder / "data"};
+    GameProgram Game{Phone, Workers::Mode::Repeatable};
     std::string Errors;
 
 private:

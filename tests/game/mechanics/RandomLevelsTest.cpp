@@ -35,7 +35,7 @@ constexpr int Width = 16, Height = 10;
 
 struct NoLetters : IMessengerTriggerHandler {
     Subject<DialogIdEnum>& ShowDialog() override { return _found; }
-    bool OpensByItself(DialogIdEnum) const override { return false; }
+    bool OpensMessenger(DialogIdEnum) const override { return false; }
     Subject<DialogIdEnum> _found;
 };
 
@@ -44,14 +44,14 @@ struct NoLetters : IMessengerTriggerHandler {
 class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
-        _container.Bind<MechanicsContextModel>().To(_context);
-        _container.Bind<TutorialModel>();
-        _container.Bind<HintModel>();
-        _container.Bind<NoLetters>().As<IMessengerTriggerHandler>();
-        _container.Bind<PlayerModel>().To(_player);
-        _container.Bind<ConveyorBuilder>().AtStart();
-        _container.Start();
-        InjectAll(_scene, _container);
+        _services.Bind<MechanicsContextModel>().To(_context);
+        _services.Bind<TutorialModel>();
+        _services.Bind<HintModel>();
+        _services.Bind<NoLetters>().As<IMessengerTriggerHandler>();
+        _services.Bind<PlayerModel>().To(_player);
+        _services.Bind<ConveyorBuilder>().AtStart();
+        _services.Start();
+        InjectAll(_scene, _services);
         for (int cell = 0; cell < Width * Height; ++cell) AddTile({cell % Width, cell / Width});
         for (int i = 0; i < 12; ++i) AddObject();
     }
@@ -99,21 +99,21 @@ private:
     // Destroys a tile, makes somebody jump, and publishes switch events, all at random.
     void Disturb() {
         TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
-        _somebody.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
+        _jumper.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
         const int colour = _random.Range(0, 5);
         _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour);
         _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour,
                                       _random.Value() < 0.5f);
     }
 
-    Rigidbody& AddSomebody() {
-        SceneObject& somebody = _scene.AddChild("Somebody");
-        somebody.SetLayer(11);
-        somebody.SetPosition({Width / 2, Height / 2});
-        auto& body = somebody.Add<Rigidbody>();
-        somebody.Add<BoxCollider>().SetSize({0.5f, 0.8f});
-        somebody.Add<BouncingBody>();
-        somebody.Add<EnemyTarget>();
+    Rigidbody& AddJumper() {
+        SceneObject& jumper = _scene.AddChild("Jumper");
+        jumper.SetLayer(11);
+        jumper.SetPosition({Width / 2, Height / 2});
+        auto& body = jumper.Add<Rigidbody>();
+        jumper.Add<BoxCollider>().SetSize({0.5f, 0.8f});
+        jumper.Add<BouncingBody>();
+        jumper.Add<EnemyTarget>();
         return body;
     }
 
@@ -187,7 +187,7 @@ private:
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
         auto visual = GardenVisual(*item);
         auto& made =
-            visual->TemplateRef.Require()->Instantiate(_scene, _container).Need<MechanicsSceneObject>();
+            visual->TemplateRef.Require()->Instantiate(_scene, _services).Need<MechanicsSceneObject>();
         made.Configure(item, data, visual);
         return made;
     }
@@ -206,8 +206,8 @@ private:
             return PointObjectParameter::Serialize({coordinate(), coordinate()});
         if (dynamic_cast<const RectObjectParameter*>(&parameter))
             return RectObjectParameter::Serialize({coordinate(), coordinate(), coordinate(), coordinate()});
-        static constexpr const char* Odd[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
-        if (_random.Value() < 0.2f) return Odd[_random.Range(0, static_cast<int>(std::size(Odd)))];
+        static constexpr const char* OddTexts[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
+        if (_random.Value() < 0.2f) return OddTexts[_random.Range(0, static_cast<int>(std::size(OddTexts)))];
         if (dynamic_cast<const BoolObjectParameter*>(&parameter))
             return _random.Value() < 0.5f ? "True" : "False";
         if (dynamic_cast<const IntObjectParameter*>(&parameter)) return std::to_string(_random.Range(-1, 6));
@@ -216,13 +216,13 @@ private:
 
     Random _random;
     App _game;
-    Container _container;
+    Container _services;
     MechanicsContextModel _context;
     InputModel _input;
     PlayerModel _player{_input};
     Disposables _owner;
     SceneObject& _scene = _game.GetLoop().GetWorld().Scene();
-    Rigidbody& _somebody = AddSomebody();
+    Rigidbody& _jumper = AddJumper();
     std::vector<Held<CTile>> _tiles;
     std::vector<MechanicsSceneObject*> _objects;
 };

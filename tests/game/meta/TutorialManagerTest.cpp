@@ -31,15 +31,16 @@ struct FakeTutorial : IReadonlyCatalogProvider {
 
 struct TutorialManagerTest : testing::Test {
     TutorialManagerTest() {
-        Versions.Construct(Storage(), Economy.Game().Get<Preferences>(), Economy.Phone);
-        Saved.Construct(Versions.ModelPromise(), Storage(), Economy.Game().Get<Preferences>(), Economy.Phone);
-        Economy.Pass(1);
+        Versions.Construct(Storage(), Economy.Services().Get<Preferences>(), Economy.Phone);
+        Saved.Construct(Versions.ModelPromise(), Storage(), Economy.Services().Get<Preferences>(),
+                        Economy.Phone);
+        Economy.Run(1);
         Levels.Catalog->KeepsOrder = true;
-        Game.CurrentScene.Set(MakeHeld<Scenes::SceneModel>(LoadingScene));
+        Model.CurrentScene.Set(MakeHeld<Scenes::SceneModel>(LoadingScene));
         TutorialSettingsPromise settings = Saved.GetTutorialSettingsAsync();
-        Tutorial.Construct(settings, Economy.Game().Get<IWalletToolsetProvider>(), Levels, Holder, Game,
+        Tutorial.Construct(settings, Economy.Services().Get<IWalletToolsetProvider>(), Levels, Holder, Model,
                            Results, Shutters, Dialogs, Messenger, Input,
-                           Economy.Game().Get<InventoryManager>(), Saved);
+                           Economy.Services().Get<InventoryManager>(), Saved);
     }
     void AddLevel(const std::string& id, const std::string& asset) {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
@@ -50,16 +51,16 @@ struct TutorialManagerTest : testing::Test {
             result = co_await tutorial.TransferLoadFlow();
         };
         Task<> beginning = begin(Tutorial, isStarted);
-        Economy.Pass(2);
+        Economy.Run(2);
         return isStarted;
     }
     void FinishLevel(LevelResultEnum result) {
         if (result == LevelResultEnum::Success) Results.Won.Next();
         Results.LastResult.Publish(
             std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
-        Economy.Pass(2);
+        Economy.Run(2);
     }
-    IEncryptedObjectStorage& Storage() { return Economy.Game().Get<IEncryptedObjectStorage>(); }
+    IEncryptedObjectStorage& Storage() { return Economy.Services().Get<IEncryptedObjectStorage>(); }
     TutorialSettingsModel& Settings() { return **Saved.GetTutorialSettingsAsync().TryGet(); }
     int NextLevelIndex() { return Settings().TutorialCurrentLevelIndex.Value(); }
 
@@ -68,7 +69,7 @@ struct TutorialManagerTest : testing::Test {
     SettingsManager Saved;
     FakeTutorial Levels;
     Scenes::Model::CrossSceneDataHolder Holder;
-    AppModel Game;
+    AppModel Model;
     LevelResultModel Results;
     ShutterModel Shutters;
     DialogsManager Dialogs;
@@ -90,7 +91,7 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     // Winning a level on the map doesn't advance the tutorial.
     FinishLevel(LevelResultEnum::Success);
     EXPECT_EQ(NextLevelIndex(), 0);
-    Game.CurrentSceneEnum.Set(TutorialLevelScene);
+    Model.CurrentSceneEnum.Set(TutorialLevelScene);
     FinishLevel(LevelResultEnum::Fail);
     EXPECT_EQ(NextLevelIndex(), 0);
     FinishLevel(LevelResultEnum::Success);
@@ -108,13 +109,13 @@ TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     Begin();
-    Game.CurrentSceneEnum.Set(TutorialLevelScene);
+    Model.CurrentSceneEnum.Set(TutorialLevelScene);
     Economy.Wallet().Add(CurrencyAmount::Gold(1), false);
-    Economy.Pass(5);
+    Economy.Run(5);
     Economy.Wallet().Add(CurrencyAmount::Gold(18), false);
     Results.Won.Next();
     // Too short for the usual delayed save: only the win can have saved both files.
-    Economy.Pass(0.25);
+    Economy.Run(0.25);
 
     auto stored = [this](const char* slot, const std::string& key) {
         const std::string file = Economy.Phone.DataFolder() + "/" + slot + ".json";

@@ -11,13 +11,13 @@
 using namespace Engine;
 
 TEST(Pelko, EntersTheMatchingAnimatorState) {
-    Assets assets("assets");
+    Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
-    Container container;
-    std::string faults;
-    int listener = Log::Listen([&](const LogLine& line) { faults += line.Text; });
-    auto& pelko = *assets.Load<Template>("player/Pelko")
-                       ->Instantiate(game.GetWorld().Scene(), container)
+    Container services;
+    std::string errors;
+    int listener = Log::Listen([&](const LogLine& line) { errors += line.Text; });
+    auto& pelko = *content.Load<Template>("player/Pelko")
+                       ->Instantiate(game.GetWorld().Scene(), services)
                        .Get<Animator>();
     struct Step {
         // Triggers and parameters, written like conditions: "Jump", "!IsRunning", "XVelocity = 1".
@@ -69,17 +69,17 @@ TEST(Pelko, EntersTheMatchingAnimatorState) {
         EXPECT_EQ(pelko.State().Name(), step.State) << testing::PrintToString(step.Set);
     }
     Log::StopListening(listener);
-    EXPECT_EQ(faults, "");
+    EXPECT_EQ(errors, "");
 }
 
 // Cutscenes play his clips directly, without his `Animator`'s parameters.
 TEST(Pelko, MakesStepSoundsInCutscenes) {
-    Assets assets("assets");
+    Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
-    Container container;
+    Container services;
     SceneObject& stage = game.GetWorld().Scene().AddChild("Stage");
     stage.SetActive(false);
-    SceneObject& pelko = assets.Load<Template>("player/Pelko")->Instantiate(stage, container);
+    SceneObject& pelko = content.Load<Template>("player/Pelko")->Instantiate(stage, services);
     pelko.Add<Quarro::AnimationCharacterAudioEventExposer>();
     auto& director = pelko.Add<Quarro::AudioDirector>();
     auto& binder = pelko.Add<Quarro::CharacterAudioEventBinder>();

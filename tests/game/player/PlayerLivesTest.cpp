@@ -139,7 +139,7 @@ TEST(PlayerLives, StandsStillDuringCutscenesAndMovesOnAfterwards) {
 
 TEST(PlayerLives, UsesAZoneThatHeStandsInAndBarksElsewhere) {
     Yard yard({" P       ", "#########"});
-    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    SceneObject& lever = yard.GetWorld().Scene().AddChild("Lever");
     lever.SetPosition({5, 1});
     lever.Add<BoxCollider>();
     auto& zone = lever.Add<InteractiveZone>();
@@ -177,7 +177,7 @@ TEST(PlayerLives, UsesAZoneThatHeStandsInAndBarksElsewhere) {
 
 TEST(PlayerLives, GivesUpOnAZoneThatHeCannotReach) {
     Yard yard({" P  #   ", "########"});
-    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    SceneObject& lever = yard.GetWorld().Scene().AddChild("Lever");
     lever.SetPosition({1, 1});
     lever.Add<BoxCollider>().SetSize({8, 1});
     SceneObject& target = lever.AddChild("Target");
@@ -197,7 +197,7 @@ TEST(PlayerLives, UsesAZoneFromWhereAWallStopsHim) {
     Yard yard({" P# ", "####"});
     yard.Hold(Right, 0.5);
     yard.Hold(Nowhere, 0.3);
-    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    SceneObject& lever = yard.GetWorld().Scene().AddChild("Lever");
     lever.SetPosition({1, 1});
     lever.Add<BoxCollider>().SetSize({1, 1});
     SceneObject& target = lever.AddChild("Target");
@@ -232,5 +232,5 @@ TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     yard.Buttons.Raw.Set({});
     yard.Hold(Nowhere, 1.5);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
-    EXPECT_EQ(yard.Faults, "");
+    EXPECT_EQ(yard.Errors, "");
 }

@@ -35,7 +35,7 @@ TEST(PlayerMoves, MovesInTheSecondStepAfterAPress) {
     EXPECT_EQ(yard.Position().X, start);
     yard.Run(0.02);
     EXPECT_GT(yard.Position().X, start);
-    EXPECT_EQ(yard.Faults, "");
+    EXPECT_EQ(yard.Errors, "");
 }
 
 TEST(PlayerMoves, RunsAHundredCellsAtConstantSpeed) {
@@ -216,7 +216,7 @@ TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     EXPECT_FALSE(yard.HasTile({2, 1}));
     EXPECT_TRUE(yard.HasTile({3, 1}));
     EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
-    EXPECT_EQ(yard.Faults, "");
+    EXPECT_EQ(yard.Errors, "");
 }
 
 TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
@@ -311,7 +311,7 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
 
 // Adds a spring that launches Pelko when he falls onto the floor between `from` and `to`.
 static void AddSpring(Yard& yard, float from, float to, float velocity) {
-    SceneObject& spring = yard.World().Scene().AddChild("Spring");
+    SceneObject& spring = yard.GetWorld().Scene().AddChild("Spring");
     spring.SetPosition({(from + to) / 2, 0.51f});
     auto& top = spring.Add<BoxCollider>();
     top.SetSize({to - from, 0.16f});
@@ -319,7 +319,7 @@ static void AddSpring(Yard& yard, float from, float to, float velocity) {
     spring.Add<BouncingPlatform>().BounceVelocity = velocity;
 }
 // How fast a trampoline and an enemy's head throw him up, in cells per second.
-constexpr float TrampolineVelocity = 8.2f, HeadVelocity = 5;
+constexpr float TrampolineVelocity = 8.2f, EnemyHeadVelocity = 5;
 
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
     Yard yard({" P          ", "############"});
@@ -353,7 +353,7 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
 TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     Yard yard({"                #######", "", "P", std::string(23, '#')});
     AddSpring(yard, -1, 2, TrampolineVelocity);
-    AddSpring(yard, 2.5f, 7, HeadVelocity);
+    AddSpring(yard, 2.5f, 7, EnemyHeadVelocity);
     AddSpring(yard, 11, 14, TrampolineVelocity);
     // Returns where he jumps if the player presses jump `distance` cells to the right of `start`, and holds
     // the button. (99, 0) if he never jumps.

@@ -40,7 +40,7 @@ class Yard {
 public:
     explicit Yard(const std::vector<std::string>& rows) {
         _listener = Log::Listen([this](const LogLine& line) {
-            if (line.Level >= LogLevel::Error) Faults += line.Text + "\n";
+            if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
         });
         Vector2 start;
         for (std::size_t row = 0; row < rows.size(); ++row) {
@@ -51,17 +51,18 @@ public:
                 if (kind != ' ' && kind != 'P') AddTile(cell, kind);
             }
         }
-        _container.Bind<InputModel>().To(Input);
-        _container.Bind<PlayerModel>().To(Model);
-        _container.Bind<CharacterPhysicsSettings>().From(
+        _services.Bind<InputModel>().To(Input);
+        _services.Bind<PlayerModel>().To(Model);
+        _services.Bind<CharacterPhysicsSettings>().From(
             [this](Container&) -> const CharacterPhysicsSettings& { return *Settings; });
-        _container.Bind<CWorldTouch>().To(*_touch);
-        _container.Bind<AudioContextModel>().To(_audio);
-        _container.Bind<BoostContextModel>();
-        _container.Bind<IFogManager>().To(Fog);
+        _services.Bind<CWorldTouch>().To(*_touch);
+        _services.Bind<AudioContextModel>().To(_audio);
+        _services.Bind<BoostContextModel>();
+        _services.Bind<IFogManager>().To(Fog);
         Input.BindSource(Buttons).AddTo(_disposables);
-        Pelko =
-            _files.Load<Template>("player/Player")->Instantiate(World().Scene(), _container).Get<Player>();
+        Pelko = _content.Load<Template>("player/Player")
+                    ->Instantiate(GetWorld().Scene(), _services)
+                    .Get<Player>();
         Respawn(start);
     }
     ~Yard() {
@@ -87,7 +88,7 @@ public:
     void PressJump() { Buttons.Command.Set(MakeHeld<JumpInputCommand>()); }
     void PressAction() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
-    Engine::World& World() { return Game.GetLoop().GetWorld(); }
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
     // Pelko's position, in cells. Cells are centred on whole coordinates. On flat ground, he
     // is 0.08 below the centre of his cell.
     Vector2 Position() { return Pelko->Object().Position().XY(); }
@@ -99,7 +100,7 @@ public:
     bool HasTile(Vector2Int cell) { return Tiles.at(cell)->State.Value().Stage < TileStageEnum::Digged; }
 
     void AddTile(Vector2Int cell, char kind) {
-        SceneObject& object = World().Scene().AddChild("Tile");
+        SceneObject& object = GetWorld().Scene().AddChild("Tile");
         object.SetPosition({static_cast<float>(cell.X), static_cast<float>(cell.Y)});
         object.SetLayer(LayerNames::Find("World"));
         auto& collider = object.Add<BoxCollider>();
@@ -139,26 +140,26 @@ private:
     struct ByCell {
         bool operator()(Vector2Int a, Vector2Int b) const { return a.X != b.X ? a.X < b.X : a.Y < b.Y; }
     };
-    Assets _files{"assets"};
+    Assets _content{"assets"};
     int _listener = 0;
     std::map<Vector2Int, Subscription, ByCell> _digs;
 
 public:
-    std::string Faults;
+    std::string Errors;
     App Game{Workers::Mode::Repeatable};
     InputModel Input;
     InputSource Buttons;
     NoFog Fog;
     PlayerModel Model{Input};
     std::shared_ptr<const CharacterPhysicsSettings> Settings =
-        _files.Load<CharacterPhysicsSettings>("player/settings/Physics");
+        _content.Load<CharacterPhysicsSettings>("player/settings/Physics");
     std::map<Vector2Int, Held<CTile>, ByCell> Tiles;
     Player* Pelko = nullptr;
 
 private:
     Held<CWorldTouch> _touch = MakeHeld<CWorldTouch>();
     AudioContextModel _audio;
-    Container _container;
+    Container _services;
     Disposables _disposables;
 };
 

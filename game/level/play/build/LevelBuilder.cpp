@@ -54,16 +54,16 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         .Subscribe([this](const ChangeTileCommand& command) {
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
-            _objects.FreeNeighbours();
+            _objects.EmptyNeededCells();
             // An object that supplies the tile in this cell hides the change, so nothing needs redrawing.
-            if (!_tiles.OwnerOf(command.Cell)) TouchUp();
+            if (!_tiles.OwnerOf(command.Cell)) RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
     _model.RefillGround
         .Subscribe([this] {
-            _tiles.Refill();
-            _objects.FreeNeighbours();
-            TouchUp();
+            _tiles.RefillGround();
+            _objects.EmptyNeededCells();
+            RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
     _model.AddObject
@@ -74,7 +74,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
             if (!object) return;
             object->RemoveFromScene();
-            TouchUp();
+            RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
     _model.Dump
@@ -109,7 +109,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     const Vector2Int size = level.Size();
     if (level.Static.Tiles.size() != static_cast<std::size_t>(size.X * size.Y))
         throw std::runtime_error("the level " + level.ToString() + " has more or fewer cells than its size");
-    _touchingUp.Dispose();
+    _redrawing.Dispose();
     _objects.Clear();
     _tiles.Clear();
     const bool isDifferent = LastData.Value() && LastData.Value() != command.Data;
@@ -119,22 +119,22 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
     // Levels are built over several frames while the shutter is closed, so that no frame takes long.
-    co_await NextFrame();
+    co_await Yield();
     if (level.Static.Gateways)
         co_await _objects.Spawn(command.Data, *level.Static.Gateways, command.DropState);
     co_await _objects.Spawn(command.Data, level.Static.Objects, command.DropState);
-    co_await NextFrame();
+    co_await Yield();
     _tiles.BuildGround(_objects.Positions());
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
-    co_await NextFrame();
+    co_await Yield();
     // By now, another thread has usually read the sound files, so the main thread needn't.
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
     if (!isDifferent) co_return;
     // Changing scenes frees unused assets, but the tutorial's levels follow each other within one scene.
-    co_await NextFrame();
+    co_await Yield();
     Assets::Current().ReleaseUnused();
 }
 
@@ -149,7 +149,7 @@ void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& laye
     Audio->Model().SetupSource.Next({AudioEventEnum::Music, layer->Music, true});
 }
 
-void LevelBuilder::BuildSurroundings(bool isTouchUp) {
+void LevelBuilder::BuildSurroundings(bool isAfterEdit) {
     const WorldItem& world = *LastData.Value()->World();
     Scenery.Build(_model.Ground, world, _air.get(), Wiring::Of(Object()));
     _mask->Color.Set(world.BackgroundOuterColor);
@@ -157,20 +157,20 @@ void LevelBuilder::BuildSurroundings(bool isTouchUp) {
                        .BuildDecor = true,
                        .LevelDimensions = Size(),
                        .Objects = _objects.Positions(),
-                       .IsTouchUp = isTouchUp});
+                       .IsAfterEdit = isAfterEdit});
 }
 
-void LevelBuilder::TouchUp() {
+void LevelBuilder::RedrawAfterEdit() {
     // Rebuilding the surroundings takes a while, so it waits for a pause between changes.
     constexpr double Seconds = 0.15;
     _tiles.BuildGround(_objects.Positions());
-    _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
+    _redrawing = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
 }
 
 Task<> LevelBuilder::AddObject(BasicObjectData record) {
     if (!_tiles.IsBuilt()) co_return;
     const bool isThere = co_await _objects.Add(LastData.Value(), std::move(record));
-    if (isThere) TouchUp();
+    if (isThere) RedrawAfterEdit();
 }
 
 std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings) {
@@ -181,7 +181,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     dump->Meta = level.Meta.WithSize(size);
     // An object may have been moved since the level was built. Empties the cells that it needs open in its
     // new position, so that they are saved as empty.
-    _objects.FreeNeighbours();
+    _objects.EmptyNeededCells();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);

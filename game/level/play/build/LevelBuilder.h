@@ -51,9 +51,9 @@ private:
     Task<> Load(LoadLevelCommand command);
     std::shared_ptr<const WorldAudioLayer> AudioOf(const WorldItem& world) const;
     void BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const;
-    void BuildSurroundings(bool isTouchUp);
+    void BuildSurroundings(bool isAfterEdit);
     // Call this after an editor's change, so that the level looks as it will when played.
-    void TouchUp();
+    void RedrawAfterEdit();
     Task<> AddObject(BasicObjectData record);
 
     LevelBuilderModel _model;
@@ -65,7 +65,7 @@ private:
     // The level's own atmosphere. Null if it has that of its world.
     std::shared_ptr<const LevelAir> _air;
     Disposables _loading;
-    Subscription _touchingUp;
+    Subscription _redrawing;
 };
 
 }  // namespace Quarro

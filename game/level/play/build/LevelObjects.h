@@ -20,7 +20,7 @@ public:
     void Clear();
 
     // Lets each object empty the cells that it needs open.
-    void FreeNeighbours() const;
+    void EmptyNeededCells() const;
     ObjectPositions Positions() const;
     // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
@@ -30,7 +30,7 @@ private:
 
     Task<SceneObjectFactory::Spawned> Make(std::shared_ptr<const LevelData> level, BasicObjectData record,
                                            const DropState* dropState);
-    void PreBind(ConfigurableSceneObject& object);
+    void TakeCells(ConfigurableSceneObject& object);
     void RemoveDuplicates(const ConfigurableSceneObject& object);
     void RemoveDuplicate(ConfigurableSceneObject& object, const char* why);
     void Bind(ConfigurableSceneObject& object);

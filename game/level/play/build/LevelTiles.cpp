@@ -97,7 +97,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
     if (IsInside(cell)) SetUp(*_tiles[IndexOf(cell)], cell, data);
 }
 
-void LevelTiles::Refill() {
+void LevelTiles::RefillGround() {
     // Stops updating the ground's look, since the caller redraws all of it afterwards.
     _ground.Clear();
     for (const Held<CTile>& tile : _tiles) {

@@ -31,7 +31,7 @@ public:
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* requester = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
     // Restores all cells that were emptied, whether for an object or by digging.
-    void Refill();
+    void RefillGround();
     // Redraws all of the ground, since the look of each tile depends on its neighbours.
     void BuildGround(const ObjectPositions& objects);
 

@@ -76,7 +76,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     // there is only earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
-    auto follow = [&](Vector2Int from, Vector2Int direction, int length, auto areaOf) {
+    auto continueBorder = [&](Vector2Int from, Vector2Int direction, int length, auto areaOf) {
         auto at = [&](int i) {
             const Vector2Int cell = from + direction * i;
             const Matter matter = ground.At(cell);
@@ -93,12 +93,12 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     };
     for (int side : {-1, size.X}) {
         const float left = side < 0 ? -1.5f - Far : right;
-        follow({side, -1}, {0, 1}, size.Y + 2, [&](float low, float high) {
+        continueBorder({side, -1}, {0, 1}, size.Y + 2, [&](float low, float high) {
             return Rect::MinMax({left, low}, {left + Far, high});
         });
     }
     // Above the level, the first and the last sprite also fill the corners.
-    follow({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
+    continueBorder({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
         return Rect::MinMax({first == -1.5f ? first - Far : first, top},
                             {last == right ? last + Far : last, top + Far});
     });

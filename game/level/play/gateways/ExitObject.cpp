@@ -15,7 +15,7 @@ namespace Quarro {
 REGISTER_COMPONENT(ExitObject);
 
 // The sound plays once Pelko hasn't entered `AudioTrigger` again for this long.
-constexpr double QuietSeconds = 0.3;
+constexpr double SoundQuietSeconds = 0.3;
 // Pelko counts as standing still once he has been idle this long. Turning round takes less time.
 constexpr double StandSeconds = 0.15;
 // Beyond the light, near the sign, Pelko must stay this long before he leaves the level: the player may only
@@ -55,7 +55,7 @@ void ExitObject::PlaySoundOnApproach() {
     AudioTrigger->ObserveAgentLeave()
         .Subscribe([this] { AudioTrigger->IsInteractive.Set(true); })
         .AddTo(UntilDestroyed);
-    (AudioTrigger->Interact | Throttle(QuietSeconds))
+    (AudioTrigger->Interact | Debounce(SoundQuietSeconds))
         .Subscribe([this] { AudioDirector->Model().Event.Next(AudioEventEnum::Custom1); })
         .AddTo(UntilDestroyed);
 }
@@ -106,7 +106,7 @@ static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
 void ExitObject::WidenZoneWhileIdle() {
     const Rect middle = InteractiveZone->Bounds.Value();
     auto widen = [this, middle](const Stream<bool>& stands, double seconds, Rect area) {
-        (stands | Throttle(seconds))
+        (stands | Debounce(seconds))
             .Subscribe([this, middle, area](bool isStanding) {
                 InteractiveZone->Bounds.Set(isStanding ? area : middle);
             })

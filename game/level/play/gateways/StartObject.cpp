@@ -24,7 +24,7 @@ void StartObject::LinkToTiles(const GetTile& getTile) {
     Sign->Object().SetLocalPosition(position);
     isGone(position.X)
         .Subscribe([this](bool gone) {
-            if (gone && _isSimulating && Sign) Sign->Loosen();
+            if (gone && _isSimulating && Sign) Sign->StartFalling();
         })
         .AddTo(UntilDestroyed);
 }

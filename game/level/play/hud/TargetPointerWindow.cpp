@@ -32,12 +32,12 @@ void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, Pla
     constexpr double SettleSeconds = 0.1, RemindSeconds = 1;
     _cameras = &cameras;
     _player = &player;
-    (hints.Pointer.CurrentTarget | Throttle(SettleSeconds, TimeKind::Real))
+    (hints.Pointer.CurrentTarget | Debounce(SettleSeconds, TimeKind::Real))
         .Subscribe([this](const Ref<SceneObject>& target) { _delayedTarget = target; })
         .AddTo(UntilDestroyed);
     // If Pelko stands still, the player may have lost his way, so the arrow draws attention to itself.
     player.Position.Subscribe([this] { _animator->SetBool(_remindingKey, false); }).AddTo(UntilDestroyed);
-    (player.Position | Throttle(RemindSeconds))
+    (player.Position | Debounce(RemindSeconds))
         .Subscribe([this] { _animator->SetBool(_remindingKey, true); })
         .AddTo(UntilDestroyed);
     // Late in the frame, once the cameras have moved.

@@ -75,14 +75,14 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
 void LevelResultWindow::Construct(LevelUiModel& uiModel, UiEventsModel& eventsModel) {
     _model = &uiModel;
     _events = &eventsModel;
-    UntilDestroyed.Run(LoadStageArt(), "loading a world's result");
+    UntilDestroyed.Run(LoadWorldArt(), "loading a world's result");
     uiModel.ShowResult.Subscribe([this](const Result& result) { ShowResult(result); }).AddTo(UntilDestroyed);
     Subscribe(uiModel.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);
     BindButtons();
     BindLoot();
 }
 
-Task<> LevelResultWindow::LoadStageArt() {
+Task<> LevelResultWindow::LoadWorldArt() {
     std::shared_ptr<const LevelData> level = co_await First(_model->Data | WhereNotNull());
     int world = WorldsDatabase::Instance()->IndexOf(level->World()->ResourceId);
     auto show = [this, world](const std::vector<AssetRef<Template>>& art, const Ref<SceneObject>& container) {
@@ -189,8 +189,10 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     if (_artifactPattern) {
         SceneObject& pattern = _artifactPattern->Object();
         pattern.SetLocalScale({1, 1});
-        _turning = RotateBy(pattern, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
-        _swelling = ScaleTo(pattern, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+        _patternTurning =
+            RotateBy(pattern, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
+        _patternSwelling =
+            ScaleTo(pattern, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     }
     std::vector<DropState::Data> pieces;
     for (const auto& entry : drops.Objects) {

@@ -44,7 +44,7 @@ private:
     using Result = std::shared_ptr<const LevelResult>;
 
     bool IsSuccess() const { return _result && _result->Result == LevelResultEnum::Success; }
-    Task<> LoadStageArt();
+    Task<> LoadWorldArt();
     void BindButtons();
     void BindLoot();
     void ShowResult(const Result& result);
@@ -103,8 +103,8 @@ private:
     Command<> _adsCommand{_isOpen.AsReadOnly()};
     Command<> _restartCommand{_isOpen.AsReadOnly()};
     Property<float> _lootSpeed{1};
-    Tween _turning;
-    Tween _swelling;
+    Tween _patternTurning;
+    Tween _patternSwelling;
     Tween _rotatingPieces;
     Subscription _unpacked;
 };

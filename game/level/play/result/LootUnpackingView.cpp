@@ -42,7 +42,7 @@ void LootUnpackingView::Describe(Description<LootUnpackingView>& fields) {
 void LootUnpackingView::Configure(const DropState& drop, const ReadOnlyProperty<float>& speed) {
     Stop();
     MakeIcons();
-    Items items = ItemsOf(drop);
+    Items items = CollectedItems(drop);
     // An empty bag would only show that nothing was found.
     _bag->SetActive(!items.empty());
     _bag->SetLocalScale({1, 1});
@@ -73,7 +73,7 @@ void LootUnpackingView::MakeIcons() {
     while (_icons.size() < Count) _icons.push_back(pattern.Parent()->Adopt(CopyOf(pattern)).Need<UiImage>());
 }
 
-LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
+LootUnpackingView::Items LootUnpackingView::CollectedItems(const DropState& drop) {
     Items items;
     for (const auto& entry : drop.Objects) {
         if (entry.Value.BecameCollected && entry.Value.Item) items.push_back(entry.Value);
@@ -142,7 +142,7 @@ Task<> LootUnpackingView::ThrowOut(Ref<UiImage> icon, DropState::Data item, floa
     if (isGold)
         co_await BurstGold(icon, item.Item->CurrencyAmount.Amount, speed);
     else
-        co_await FlyToOthers(icon, item.ObjectId, speed);
+        co_await FlyToCollection(icon, item.ObjectId, speed);
 }
 
 Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) {
@@ -173,7 +173,7 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     _goldEffect->Stop();
 }
 
-Task<> LootUnpackingView::FlyToOthers(Ref<UiImage> icon, std::string objectId, float speed) {
+Task<> LootUnpackingView::FlyToCollection(Ref<UiImage> icon, std::string objectId, float speed) {
     constexpr float MinBend = 0.05f, MaxBend = 0.15f, BendsAt = 0.66f, ShrinksAt = 0.75f;
     float hold = _lootHoldDuration / speed;
     float flight = _lootFlyDuration / speed;

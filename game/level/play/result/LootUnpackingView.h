@@ -42,13 +42,13 @@ private:
     using Items = std::vector<DropState::Data>;
 
     // Returns what was collected in this attempt: gold first, and large amounts before small ones.
-    static Items ItemsOf(const DropState& drop);
+    static Items CollectedItems(const DropState& drop);
     void Stop();
     void MakeIcons();
     Task<> Unpack(Items items, ReadOnlyProperty<float> speed);
     Task<> ThrowOut(Ref<UiImage> icon, DropState::Data item, float speed);
     Task<> BurstGold(Ref<UiImage> icon, int amount, float speed);
-    Task<> FlyToOthers(Ref<UiImage> icon, std::string objectId, float speed);
+    Task<> FlyToCollection(Ref<UiImage> icon, std::string objectId, float speed);
     void SquashBag(float seconds);
     void PullOut(SceneObject& icon, float size, float seconds);
 

@@ -63,7 +63,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .AddTo(_disposables);
     proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
     builder.LevelBuilt
-        .Subscribe([this] { _loading.Run(RunOrGiveUp(LetPlayerIn()), "letting the player into a level"); })
+        .Subscribe([this] { _loading.Run(RunOrGiveUp(StartAttempt()), "letting the player into a level"); })
         .AddTo(_disposables);
     builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
     model.WinSecured.Subscribe([this] { SaveWin(); }).AddTo(_disposables);
@@ -142,7 +142,7 @@ void LevelManager::GiveUp() {
     _proxyModel->Exit.Execute(false);
 }
 
-Task<> LevelManager::LetPlayerIn() {
+Task<> LevelManager::StartAttempt() {
     // A copy, since objects may be removed while others start.
     std::vector<Ref<ConfigurableSceneObject>> objects(_builder->Objects().begin(), _builder->Objects().end());
     Ref<StartObject> start;
@@ -157,7 +157,7 @@ Task<> LevelManager::LetPlayerIn() {
     if (!_playerObject) {
         // Building the level has taken up this frame. Loading Pelko with all his clips takes long, too, so it
         // waits for the next.
-        co_await NextFrame();
+        co_await Yield();
         _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
     }
     auto showPlayer = [start] {
@@ -173,7 +173,7 @@ Task<> LevelManager::LetPlayerIn() {
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _deathSubscription =
         (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
-         Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
+         Where([](bool isTrue) { return isTrue; }) | Debounce(DeathSeconds, TimeKind::Real))
             .Subscribe([this] { Finish(LevelResultEnum::Fail, LevelRewardContainer::Empty()); });
     _model->State.Set(StateEnum::Playing);
     _proxyModel->LoadingComplete.Set(true);
@@ -209,7 +209,7 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     _pause->Finish(outcome == LevelResultEnum::Success);
 }
 
-void LevelManager::AbandonRun() {
+void LevelManager::EndAttempt() {
     // On the rope, Pelko has already won, and anything he has picked up there counts, too.
     if (_isResultStored && !_hasLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
@@ -221,13 +221,13 @@ void LevelManager::AbandonRun() {
 }
 
 void LevelManager::Leave() {
-    AbandonRun();
+    EndAttempt();
     _hasLeft = true;
     _deathSubscription.Dispose();
 }
 
 void LevelManager::Restart(bool isCovered) {
-    AbandonRun();
+    EndAttempt();
     Load(_lastData, isCovered);
 }
 

@@ -55,7 +55,7 @@ private:
     // `isCovered`: whether the shutter stays closed until the rope has let Pelko down.
     void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
-    Task<> LetPlayerIn();
+    Task<> StartAttempt();
     // Runs a part of loading, and calls `GiveUp` if it throws.
     Task<> RunOrGiveUp(Task<> task);
     // Leaves a level that can't be played, so that the player doesn't look at the closed shutter forever.
@@ -72,7 +72,7 @@ private:
     // Call this when the level is left or restarted. Counts the attempt as lost if the level has never been
     // won, and forgets what was collected in it. If Pelko has already won and is on the rope, first stores
     // anything that he has picked up there.
-    void AbandonRun();
+    void EndAttempt();
 
     LevelManagerModel* _model = nullptr;
     SceneToLevelModel* _proxyModel = nullptr;

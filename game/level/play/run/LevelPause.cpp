@@ -8,14 +8,14 @@
 namespace Quarro {
 
 // Real seconds from a win until game time stops.
-constexpr double FreezeSeconds = 0.5;
+constexpr double FreezeDelay = 0.5;
 // The time scale while the rope lets Pelko down behind the closed shutter.
 constexpr float CoveredScale = 12;
 // The time scale while the player sees Pelko on the rope.
 constexpr float SeenScale = 2.5f;
 // How long the rope takes to let Pelko down, in game seconds. Time is back to normal just before he can move.
-constexpr double SpeedUpSeconds = 2.8;
-static_assert(static_cast<float>(SpeedUpSeconds) == StartIngameCutscene::DownDelay);
+constexpr double LoweringSeconds = 2.8;
+static_assert(static_cast<float>(LoweringSeconds) == StartIngameCutscene::DownDelay);
 
 void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                            Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
@@ -32,7 +32,7 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
     model.OnReload
         .Subscribe([this] {
             CloseMenus();
-            _freezing.Dispose();
+            _freezeTimer.Dispose();
             _freeze.Dispose();
         })
         .AddTo(_disposables);
@@ -46,7 +46,7 @@ void LevelPause::SetPaused(bool isPaused) {
         // On the rope, time is sped up. If it stopped gradually, Pelko could reach the top and end the level
         // while the pause window opens.
         const bool isSpedUp = Clocks::Current().TimeScale() > 1;
-        _pause = isSpedUp ? _time->GetControlAtOnce(0) : _time->GetControl(0);
+        _pause = isSpedUp ? _time->GetControlWithoutBlending(0) : _time->GetControl(0);
     } else {
         if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
         _pause.Dispose();
@@ -57,21 +57,22 @@ void LevelPause::Finish(bool isWon) {
     CloseMenus();
     _ropeTimeScale.Dispose();
     if (isWon)
-        _freezing =
-            Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
+        _freezeTimer =
+            Timer(FreezeDelay, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
 }
 
 void LevelPause::SpeedUpEntrance(bool isCovered) {
     // If the player can see the old level, time stands still until the new one begins: Pelko mustn't touch
     // anything in the old one any more.
-    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlAtOnce(0);
+    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlWithoutBlending(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
-    _entering = (_model->State |
-                 Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
-                    .Subscribe([this, scale] {
-                        _ropeTimeScale = _time->GetControlAtOnce(scale);
-                        _backToNormal = Timer(SpeedUpSeconds).Subscribe([this] { _ropeTimeScale.Dispose(); });
-                    });
+    _untilPlaying = (_model->State |
+                     Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
+                        .Subscribe([this, scale] {
+                            _ropeTimeScale = _time->GetControlWithoutBlending(scale);
+                            _backToNormal =
+                                Timer(LoweringSeconds).Subscribe([this] { _ropeTimeScale.Dispose(); });
+                        });
 }
 
 void LevelPause::CloseMenus() {

@@ -34,12 +34,12 @@ private:
     LevelStateEnum _stateBefore = LevelStateEnum::Playing;
     Token _pause;
     Token _freeze;
-    Subscription _freezing;
+    Subscription _freezeTimer;
     // Speeds up time while Pelko is on the rope. Stops it while a level loads in place of one that the player
     // can still see.
     Token _ropeTimeScale;
     bool _hasOldLevel = false;
-    Subscription _entering;
+    Subscription _untilPlaying;
     Subscription _backToNormal;
     Disposables _disposables;
 };

@@ -55,7 +55,7 @@ static LevelRewardContainer WithoutOwnArtifacts(LevelRewardContainer reward, con
 void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& reward,
                          std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
-    _resultCounts = !level->EditorMode && _resultModel->Meta.Value();
+    _earnsReward = !level->EditorMode && _resultModel->Meta.Value();
     _isStored = {};
     _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
@@ -72,7 +72,7 @@ void ResultKeeper::StoreMore(const LevelRewardContainer& reward, std::shared_ptr
 
 Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> isStored = _isStored;
-    if (_resultCounts) {
+    if (_earnsReward) {
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
@@ -85,7 +85,7 @@ Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared
 
 Task<> ResultKeeper::StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _isStored;
-    if (!_resultCounts) co_return;
+    if (!_earnsReward) co_return;
     StoreProgress(*_lastResult);
     (*_wallet.TryGet())->AddReward(WithoutOwnArtifacts(more, *level));
     (*_collections.TryGet())->AddReward(*level->World(), more);
@@ -100,7 +100,7 @@ Task<> ResultKeeper::ShowAsync() {
     // Waits until the result is stored: finding the extra reward may take a moment, and the player may leave
     // meanwhile.
     co_await _isStored;
-    const bool hasGold = _resultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
+    const bool hasGold = _earnsReward && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }

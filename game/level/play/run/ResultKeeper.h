@@ -72,7 +72,7 @@ private:
 
     std::shared_ptr<LevelResult> _lastResult;
     // Whether the last result earns progress and rewards. False for test runs from the editor.
-    bool _resultCounts = false;
+    bool _earnsReward = false;
     Promise<Unit> _isStored;
     // Shared, since the video that is watched for the reward outlives the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();

@@ -8,7 +8,7 @@
 namespace Quarro {
 
 void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level) {
-    _release = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::InGame, true); });
+    _restoring = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::InGame, true); });
     _switching = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
                      .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
                          // One window is always open: the level's own.

@@ -16,7 +16,7 @@ public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level);
 
 private:
-    Subscription _release;
+    Subscription _restoring;
     Subscription _switching;
 };
 

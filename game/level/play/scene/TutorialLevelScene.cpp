@@ -32,7 +32,7 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
             [this](bool isCompleted) { UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial"); })
         .AddTo(UntilDestroyed);
     FollowPause(uiModel, audio).AddTo(UntilDestroyed);
-    UntilDestroyed.Run(Watch(settingsPromise), "waiting for the end of the tutorial");
+    UntilDestroyed.Run(AwaitCompletion(settingsPromise), "waiting for the end of the tutorial");
 }
 
 void TutorialLevelScene::OnStarted() {
@@ -40,7 +40,7 @@ void TutorialLevelScene::OnStarted() {
     _proxy->LoadFromData.Execute(_dataHolder->LevelData);
 }
 
-Task<> TutorialLevelScene::Watch(TutorialSettingsPromise settingsPromise) {
+Task<> TutorialLevelScene::AwaitCompletion(TutorialSettingsPromise settingsPromise) {
     TutorialSettingsModel& settings = *co_await settingsPromise;
     (settings.TutorialCompleted | Skip(1))
         .Subscribe([this](bool isCompleted) {

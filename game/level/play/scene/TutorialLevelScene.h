@@ -29,7 +29,7 @@ public:
     void OnStarted() override;
 
 private:
-    Task<> Watch(TutorialSettingsPromise settingsPromise);
+    Task<> AwaitCompletion(TutorialSettingsPromise settingsPromise);
     void CompleteTutorial();
     Task<> GoToMap(bool isCompleted);
 

@@ -43,7 +43,7 @@ void RhinoMechanicsObject::ConfigureInternal() {
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
             _io.LookDir = settings.FlipX ? LookDirection::Left : LookDirection::Right;
-            Face();
+            FaceLookDirection();
         })
         .AddTo(UntilDestroyed);
     Contract()
@@ -77,7 +77,7 @@ void RhinoMechanicsObject::OnFixedStep() {
     }
     const bool wasRunning = _isRunning;
     _fsm->Tick(seconds);
-    Face();
+    FaceLookDirection();
     if (_isRunning && !wasRunning) {
         // Obstacles that he touched in his sleep send no new event, but he runs into them now.
         for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
@@ -91,19 +91,19 @@ void RhinoMechanicsObject::OnFixedStep() {
 
 void RhinoMechanicsObject::OnFrame() { Animator->SetFloat(RhinoVelocityKey, _io.ActualHorizontalVelocity); }
 
-void RhinoMechanicsObject::Face() {
+void RhinoMechanicsObject::FaceLookDirection() {
     const Vector2 scale(ToVector2(_io.LookDir).X, 1);
     SceneObject& body = Rigidbody->Object();
     if (body.LocalScale() != scale) body.SetLocalScale(scale);
 }
 
 void RhinoMechanicsObject::LookForTarget() {
-    _io.TargetDirection = Sees(-1)  ? DirectionEnum::Left
-                          : Sees(1) ? DirectionEnum::Right
-                                    : DirectionEnum::None;
+    _io.TargetDirection = SeesTarget(-1)  ? DirectionEnum::Left
+                          : SeesTarget(1) ? DirectionEnum::Right
+                                          : DirectionEnum::None;
 }
 
-bool RhinoMechanicsObject::Sees(float side) const {
+bool RhinoMechanicsObject::SeesTarget(float side) const {
     constexpr float FromMiddle = 0.3f;
     const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
     std::array<PhysicsHit, 4> hits;

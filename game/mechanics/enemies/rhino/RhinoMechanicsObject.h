@@ -38,9 +38,9 @@ protected:
     void ConfigureInternal() override;
 
 private:
-    void Face();
+    void FaceLookDirection();
     void LookForTarget();
-    bool Sees(float side) const;
+    bool SeesTarget(float side) const;
     void ProcessObstacle(Collider& obstacle);
     void SetObstacleHit();
 

@@ -13,14 +13,14 @@ void SpiderRunState::FixedTick(float deltaTime) {
     } else if (IOModel.IsPathBlocked) {
         IOModel.Turn();
     } else if (IOModel.ForwardWall) {
-        IOModel.JumpTo(*IOModel.ForwardWall);
+        IOModel.SnapTo(*IOModel.ForwardWall);
     } else if (IOModel.MidGround) {
-        IOModel.JumpTo(*IOModel.MidGround);
+        IOModel.SnapTo(*IOModel.MidGround);
         IOModel.StepForward(deltaTime);
     } else if (IOModel.ForwardCliff) {
-        IOModel.JumpTo(*IOModel.ForwardCliff);
+        IOModel.SnapTo(*IOModel.ForwardCliff);
     } else if (IOModel.ForwardGround) {
-        IOModel.JumpTo(*IOModel.ForwardGround);
+        IOModel.SnapTo(*IOModel.ForwardGround);
     } else {
         NextState = Factory.GetFall();
     }

@@ -24,8 +24,8 @@ void WalkerMechanicsObject::ConfigureInternal() {
 
 void WalkerMechanicsObject::Think(float deltaTime) {
     _fsm->Tick(deltaTime);
-    const bool isFreed = _stuck.Tick(_io, deltaTime);
-    if (isFreed != std::exchange(_isFreed, isFreed)) Colliders.front()->SetEnabled(!isFreed);
+    const bool shouldFall = _stuck.Tick(_io, deltaTime);
+    if (shouldFall != std::exchange(_isColliderOff, shouldFall)) Colliders.front()->SetEnabled(!shouldFall);
 }
 
 // His bite sounds the same as his death.

@@ -27,7 +27,7 @@ private:
     std::optional<WalkerWorldScanner> _scanner;
     WalkerStuckProcessor _stuck;
     // Whether his collider is off, so that he falls through whatever he was stuck on.
-    bool _isFreed = false;
+    bool _isColliderOff = false;
 };
 
 }  // namespace Quarro

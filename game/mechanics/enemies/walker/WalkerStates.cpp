@@ -50,13 +50,13 @@ bool WalkerRunState::Decide() {
         return true;
     }
     if (!IsWalkable(IOModel.ForwardCliff)) return false;
-    IOModel.JumpTo(IOModel.ForwardCliff.Hit);
+    IOModel.SnapTo(IOModel.ForwardCliff.Hit);
     return true;
 }
 
 bool WalkerRunState::DecideOnGround() {
     using enum ObstacleDistanceEnum;
-    if (IsValidGround(IOModel.MidGround)) IOModel.JumpTo(*IOModel.MidGround);
+    if (IsValidGround(IOModel.MidGround)) IOModel.SnapTo(*IOModel.MidGround);
     const ObstacleCheck &wall = IOModel.ForwardWall, &backWall = IOModel.BackWall;
     const bool isWedged =
         wall.HasObstacle() && backWall.HasObstacle() && wall.Hit.Distance <= 0 && backWall.Hit.Distance <= 0;
@@ -70,7 +70,7 @@ bool WalkerRunState::DecideOnGround() {
     } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsImpassable(forward, Close)) {
         IOModel.Turn();
     } else if (IsWalkable(wall)) {
-        IOModel.JumpTo(wall.Hit);
+        IOModel.SnapTo(wall.Hit);
         return true;
     }
     return false;

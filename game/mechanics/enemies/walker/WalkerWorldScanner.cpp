@@ -66,10 +66,10 @@ void WalkerWorldScanner::FindObstacles(const BotSight& sight, Vector2 rear, Vect
                                        ObstacleCheck& wall, ObstacleCheck& blocker) const {
     auto all = [](BlockTypeEnum) { return true; };
     auto allButHoles = [](BlockTypeEnum type) { return type != BlockTypeEnum::Abyss; };
-    bool (*counts)(BlockTypeEnum) = all;
-    if (_config.IgnoreCliffs) counts = allButHoles;
+    bool (*isRelevant)(BlockTypeEnum) = all;
+    if (_config.IgnoreCliffs) isRelevant = allButHoles;
     const auto ahead =
-        sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, counts);
+        sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, isRelevant);
     wall = ahead.Wall ? Classify(*ahead.Wall, ahead.Wall->Distance - _config.Width / 2) : ObstacleCheck();
     blocker = ahead.Blocker ? Classify({}, *ahead.Blocker - _config.Width / 2) : ObstacleCheck();
 }

@@ -24,11 +24,11 @@ void AchievementPopup::Describe(Description<AchievementPopup>& fields) {
 
 void AchievementPopup::Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene,
                                  ShutterModel& shutters) {
-    _isFree = CombineLatest(scene.IsCovered, shutters.State()) |
-              Select([](bool isCovered, ShutterStateEnum shutter) {
-                  return !isCovered && shutter == ShutterStateEnum::Hidden;
-              }) |
-              ToProperty(false);
+    _isScreenFree = CombineLatest(scene.IsCovered, shutters.State()) |
+                    Select([](bool isCovered, ShutterStateEnum shutter) {
+                        return !isCovered && shutter == ShutterStateEnum::Hidden;
+                    }) |
+                    ToProperty(false);
     UntilDestroyed.Run(Bind(model), "waiting for achievements");
 }
 
@@ -55,7 +55,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     auto group = achievements->GetGroupOf(id);
     if (!group) co_return true;
     Stream<bool> isCalm =
-        _isFree | Throttle(CalmSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
+        _isScreenFree | Debounce(CalmSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
     co_await First(isCalm);
     // The player may have collected the achievement's reward in the meantime.
     if (_model->AchievementToShow().Value() != id) co_return true;
@@ -64,7 +64,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     _icon->SetSprite(group->Icon.Load());
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
-    Stream<bool> isCovered = _isFree | Where([](bool isFree) { return !isFree; });
+    Stream<bool> isCovered = _isScreenFree | Where([](bool isFree) { return !isFree; });
     const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
     // Hide the popup at once, or it would cover the title of the window that has opened.
     if (covered) Object().Need<Canvas>().SetEnabled(false);

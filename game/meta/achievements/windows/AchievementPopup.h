@@ -39,7 +39,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
     Ref<UiImage> _icon;
     AchievementsUiModel* _model = nullptr;
-    ReadOnlyProperty<bool> _isFree{false};
+    ReadOnlyProperty<bool> _isScreenFree{false};
 };
 
 }  // namespace Quarro

@@ -7,7 +7,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(BasicCanvasAnimator);
 
-static constexpr Vector2 Drop{0, 60};
+static constexpr Vector2 SlideOffset{0, 60};
 static constexpr double Seconds = 0.2;
 
 void BasicCanvasAnimator::Describe(Description<BasicCanvasAnimator>& fields) {
@@ -27,7 +27,7 @@ void BasicCanvasAnimator::PlayOpen(bool skipAnimation) {
         Contract().State.Set(CanvasStage::Opened);
         return;
     }
-    _windowContent->SetAnchoredPosition(*_openPosition + Drop);
+    _windowContent->SetAnchoredPosition(*_openPosition + SlideOffset);
     _canvasGroup->Alpha = 0;
     Play(*_openPosition, 1, Ease::OutSine, CanvasStage::Opened);
 }
@@ -40,7 +40,7 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
         return;
     }
     if (!_openPosition) _openPosition = _windowContent->AnchoredPosition();
-    Play(*_openPosition - Drop, 0, Ease::InSine, CanvasStage::Closed);
+    Play(*_openPosition - SlideOffset, 0, Ease::InSine, CanvasStage::Closed);
 }
 
 void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {

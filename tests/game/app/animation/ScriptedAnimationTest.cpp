@@ -11,12 +11,12 @@ namespace {
 
 struct ScriptedAnimationTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
+    Container Services;
 
     SceneObject& Make(const char* json) {
-        return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Wiring);
+        return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Services);
     }
-    void Wait(double seconds) {
+    void Run(double seconds) {
         for (double t = 0; t < seconds; t += 0.125) Game.Step(0.125);
     }
 };
@@ -33,14 +33,14 @@ TEST_F(ScriptedAnimationTest, MastersLeadTheirFollowers) {
     Game.Step(0);
     float start = lamp.LocalPosition().X;
     EXPECT_EQ(std::abs(start - 5), 1);
-    Wait(1);
+    Run(1);
     EXPECT_EQ(sign.LocalScale(), Vector2(3, 3));
     EXPECT_FLOAT_EQ(lamp.LocalPosition().X, 10 - start);
-    Wait(1);
+    Run(1);
     EXPECT_EQ(sign.LocalScale(), Vector2(1, 1));
     EXPECT_FLOAT_EQ(lamp.LocalPosition().X, start);
     lamp.DestroyNow();
-    Wait(1);
+    Run(1);
     EXPECT_EQ(sign.LocalScale(), Vector2(3, 3));
 }
 
@@ -51,7 +51,7 @@ TEST_F(ScriptedAnimationTest, WobblesInTheMiddleOfAPeriod) {
     Game.Step(0);
     for (float expected : {10, 10, 10, 25, -5, 25, 10}) {
         EXPECT_NEAR(arrow.LocalRotation(), expected, 1e-3f);
-        Wait(0.25);
+        Run(0.25);
     }
 }
 

@@ -10,15 +10,15 @@ using namespace Engine;
 TEST(DisableObjectByPlatformTest, KeepsObjectsOnTheirPlatformsOnly) {
     Loop game(Workers::Mode::Repeatable);
     SimulatedDevice device("");
-    device.Kind = Platform::Android;
-    Container wiring;
-    wiring.Bind<Device>().To(device);
+    device.PlatformKind = Platform::Android;
+    Container services;
+    services.Bind<Device>().To(device);
 
     auto keeps = [&](const std::string& lists) {
         Template pattern(Json::Parse(R"({"Children": [{"Name": "Hint"}], "Components":
             [{"Type": "DisableObjectByPlatform", "Objects": ["Hint"], )" +
                                      lists + "}]}"));
-        return pattern.Instantiate(game.GetWorld().Scene(), wiring).Child(0).IsActive();
+        return pattern.Instantiate(game.GetWorld().Scene(), services).Child(0).IsActive();
     };
     EXPECT_TRUE(keeps(R"("DisableIfNot": ["IOS", "Android"])"));
     EXPECT_FALSE(keeps(R"("DisableIfNot": ["TvOS"])"));
@@ -26,5 +26,5 @@ TEST(DisableObjectByPlatformTest, KeepsObjectsOnTheirPlatformsOnly) {
     EXPECT_FALSE(keeps(R"("DisableIf": ["Switch"])"));
 
     Template alone(Json::Parse(R"({"Components": [{"Type": "DisableObjectByPlatform"}]})"));
-    EXPECT_FALSE(alone.Instantiate(game.GetWorld().Scene(), wiring).IsActive());
+    EXPECT_FALSE(alone.Instantiate(game.GetWorld().Scene(), services).IsActive());
 }

@@ -13,11 +13,11 @@ TEST(LinkToDeveloperPageTest, OpensThePageNamedInTheSettings) {
     Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
     SimulatedDevice device("");
-    Container wiring;
-    wiring.Bind<Device>().To(device);
+    Container services;
+    services.Bind<Device>().To(device);
     Template pattern(Json::Parse(R"({"Components": [{"Type": "LinkToDeveloperPage"}],
         "Children": [{"Components": [{"Type": "UiRect"}, {"Type": "Button"}]}]})"));
-    SceneObject& link = pattern.Instantiate(game.GetWorld().Scene(), wiring);
+    SceneObject& link = pattern.Instantiate(game.GetWorld().Scene(), services);
     link.GetBelow<Button>()->Clicked.Next();
     std::string page = Corvane::SDK::Core::ApplicationSettings::Instance()->DeveloperPage();
     EXPECT_EQ(device.OpenedLinks, std::vector{page});

@@ -29,7 +29,7 @@ public:
     void OnCreated() override { std::this_thread::sleep_for(std::chrono::milliseconds(5)); }
 };
 REGISTER_COMPONENT(PooledSmoke);
-class Unpooled : public ComponentOf<Unpooled>, public IPooled {};
+class ComponentWithoutPool : public ComponentOf<ComponentWithoutPool>, public IPooled {};
 
 PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSize) {
     PoolSettings pool;
@@ -41,9 +41,9 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
 }
 
 PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game, bool doNotDestroyOnLoad = false) {
-    static Container outer;
+    static Container appServices;
     SceneObject& scene = game.GetWorld().Scene();
-    if (!scene.Get<Wiring>()) scene.Add<Wiring>().ContainerIn(outer);
+    if (!scene.Get<Wiring>()) scene.Add<Wiring>().ContainerIn(appServices);
     return settings.GetOrCreateManager(game.GetWorld(), doNotDestroyOnLoad);
 }
 
@@ -180,8 +180,8 @@ TEST_F(PoolGroupManagerTest, ObjectsWithoutAPoolAreDestroyedInsteadOfReturned) {
 }
 
 TEST_F(PoolGroupManagerTest, FindsNoPoolForOtherClasses) {
-    EXPECT_FALSE(Manager().FindPoolByComponent<Unpooled>());
-    EXPECT_EQ(Manager().Spawn<Unpooled>(), nullptr);
+    EXPECT_FALSE(Manager().FindPoolByComponent<ComponentWithoutPool>());
+    EXPECT_EQ(Manager().Spawn<ComponentWithoutPool>(), nullptr);
 }
 
 TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {

@@ -31,16 +31,17 @@ namespace {
 
 class FakeProgress : public ProgressManager {
 public:
-    std::string FirstLocked;
+    std::string FirstLockedStage;
     // The stage whose portal is complete.
     std::string Completed;
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
         // Unless the second stage must be locked, it has no progress, as if it had never been visited.
-        if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
+        if (stage->ResourceId == "b" && FirstLockedStage != "b")
+            co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
-        record.Unlocked = stage->ResourceId != FirstLocked;
+        record.Unlocked = stage->ResourceId != FirstLockedStage;
         if (stage->ResourceId == Completed) {
             record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
             record.Levels.push_back(LevelProgressData::CreateCompleted("won", 3, 1, true));
@@ -76,7 +77,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     folder.Write("Databases/DialogsDatabase.json", R"({"Folder": "story/dialogs"})");
     folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
-        const char *FirstLocked, *Completed;
+        const char *FirstLockedStage, *Completed;
         bool IsEndHeard;
         const char* Expected;
     };
@@ -87,13 +88,13 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
                         {"c", "a", false, "a"},
                         {"c", "a", true, "b"}}) {
         Assets content("assets", folder / "");
-        App root(Workers::Mode::Repeatable);
+        App game(Workers::Mode::Repeatable);
         SimulatedDevice device(folder / "player");
         Preferences preferences(folder / "preferences");
         // The server's file doesn't exist, so there is no network.
         StandInRemoteConfig config(folder / "server", folder / "copy");
         FakeProgress progress;
-        progress.FirstLocked = player.FirstLocked;
+        progress.FirstLockedStage = player.FirstLockedStage;
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
         // The settings are lost, so only players who have won levels count as having finished the tutorial.
@@ -108,49 +109,49 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         AccountSettingsPromise savedAccount;
         savedAccount.Set(&account);
         {
-            Container wiring;
-            wiring.Bind<World>().To(root.GetLoop().GetWorld());
-            wiring.Bind<AppModel>().To(App::Model());
-            wiring.Bind<ProgressManager>().To(progress);
-            wiring.Bind<UIManagerModel>();
-            wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
-            wiring.Bind<NoCutscenes>().As<ICutsceneManager>();
-            wiring.Bind<NoVideos>().As<IVideoManager>();
-            wiring.Bind<StandInGamesService>().As<GamesService>();
-            wiring.Bind<GPGSocialManager>().As<ISocialManager>();
-            wiring.Bind<FakeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
-            wiring.Bind<Scenes::Model::CrossSceneDataHolder>();
-            wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
-            wiring.Bind<AccountSettingsPromise>().To(savedAccount);
-            wiring.Bind<VideoModelPromise>().To(seenVideos);
-            wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
-            wiring.Bind<StageEnd>();
-            wiring.Bind<Preferences>().To(preferences);
-            wiring.Bind<Device>().To(device);
-            wiring.Bind<RemoteConfig>().To(config);
-            wiring.Bind<AppValidationModel>().As<IAppValidationModel>();
-            wiring.Bind<NoProfile>().As<Corvane::Analytics::IAnalyticsProfile>();
-            wiring.Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
-            Installers::RemoteVariablesInstaller().InstallBindings(wiring);
+            Container services;
+            services.Bind<World>().To(game.GetLoop().GetWorld());
+            services.Bind<AppModel>().To(App::Model());
+            services.Bind<ProgressManager>().To(progress);
+            services.Bind<UIManagerModel>();
+            services.Bind<PlayedTutorial>().As<ITutorialFlow>();
+            services.Bind<NoCutscenes>().As<ICutsceneManager>();
+            services.Bind<NoVideos>().As<IVideoManager>();
+            services.Bind<StandInGamesService>().As<GamesService>();
+            services.Bind<GPGSocialManager>().As<ISocialManager>();
+            services.Bind<FakeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
+            services.Bind<Scenes::Model::CrossSceneDataHolder>();
+            services.Bind<TutorialSettingsPromise>().To(savedSettings);
+            services.Bind<AccountSettingsPromise>().To(savedAccount);
+            services.Bind<VideoModelPromise>().To(seenVideos);
+            services.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
+            services.Bind<StageEnd>();
+            services.Bind<Preferences>().To(preferences);
+            services.Bind<Device>().To(device);
+            services.Bind<RemoteConfig>().To(config);
+            services.Bind<AppValidationModel>().As<IAppValidationModel>();
+            services.Bind<NoProfile>().As<Corvane::Analytics::IAnalyticsProfile>();
+            services.Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
+            Installers::RemoteVariablesInstaller().InstallBindings(services);
             App::Main();
 
-            SceneObject& scene = OnNewObject<Scenes::LoadingScene>(wiring).Object();
+            SceneObject& scene = OnNewObject<Scenes::LoadingScene>(services).Object();
             GameSceneEnum asked = GameSceneEnum::EmptyScene;
             Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
                 [&asked](GameSceneEnum kind) { asked = kind; });
-            for (int frame = 0; frame < 90; ++frame) root.GetLoop().Step(1.0 / 60);
+            for (int frame = 0; frame < 90; ++frame) game.GetLoop().Step(1.0 / 60);
             // The player hasn't accepted the privacy policy yet.
             EXPECT_EQ(asked, GameSceneEnum::EmptyScene);
             account.PolicyAccepted.Set(true);
-            for (int frame = 0; frame < 9; ++frame) root.GetLoop().Step(1.0 / 60);
+            for (int frame = 0; frame < 9; ++frame) game.GetLoop().Step(1.0 / 60);
 
-            auto& holder = wiring.Get<Scenes::Model::CrossSceneDataHolder>();
+            auto& holder = services.Get<Scenes::Model::CrossSceneDataHolder>();
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
             // The variables that scenes need must be ready, or the first level would open with the wrong fog
             // and camera size.
-            auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
+            auto& variables = services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());
             EXPECT_EQ(settings.TutorialCompleted.Value(), player.Completed == std::string("a"));

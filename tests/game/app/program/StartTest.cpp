@@ -55,7 +55,7 @@ std::string PlayUntil(const std::string& data, const std::string& content, const
 
 }  // namespace
 
-TEST(StartTest, LeadsSomewhereDespiteFaultyFiles) {
+TEST(StartTest, ReachesAMapOrTheHomeScreenDespiteFaultyFiles) {
     constexpr const char *Garden = "map stage1 ready", *Next = "map stage2 ready",
                          *Home = "scene ShowRoomScene\nshutter open";
     struct Case {
@@ -132,7 +132,7 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
 
 // How much of the map the camera shows is a remote variable. If the map opened before the variable was
 // settled, the view would visibly change its size.
-TEST(StartTest, TheMapOpensAtItsOwnSizeWithoutANetwork) {
+TEST(StartTest, OpensTheMapAtTheDefaultCameraSizeWithoutANetwork) {
     InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
     Assets assets("assets", files.Content / "");

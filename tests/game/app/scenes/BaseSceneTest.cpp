@@ -45,19 +45,19 @@ private:
 
 struct BaseSceneTest : testing::Test {
     BaseSceneTest() {
-        Wiring.Bind<World>().To(Root.GetLoop().GetWorld());
-        Wiring.Bind<AppModel>().To(App::Model());
-        Wiring.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<ITutorialFlow>();
-        Wiring.Bind<UIManagerModel>();
-        Wiring.Bind<FakeCatalogs>().As<ICatalogProvider>();
-        Wiring.Bind<CrossSceneDataHolder>();
+        Services.Bind<World>().To(Game.GetLoop().GetWorld());
+        Services.Bind<AppModel>().To(App::Model());
+        Services.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<ITutorialFlow>();
+        Services.Bind<UIManagerModel>();
+        Services.Bind<FakeCatalogs>().As<ICatalogProvider>();
+        Services.Bind<CrossSceneDataHolder>();
     }
-    ~BaseSceneTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
+    ~BaseSceneTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
 
     ThreeStages Folder;
     Assets Content{Folder / ""};
-    App Root{Workers::Mode::Repeatable};
-    Container Wiring;
+    App Game{Workers::Mode::Repeatable};
+    Container Services;
 };
 
 }  // namespace
@@ -76,9 +76,9 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
         {"", {}, "video to LoadInitialScene, cutscene, tutorial, ", MapScene},
         {"tutorial", ShowRoomScene, "video to LoadInitialScene, cutscene, ", ShowRoomScene},
     };
-    auto& story = Wiring.Get<Story>();
-    auto& holder = Wiring.Get<CrossSceneDataHolder>();
-    auto& scene = OnNewObject<TestScene>(Wiring);
+    auto& story = Services.Get<Story>();
+    auto& holder = Services.Get<CrossSceneDataHolder>();
+    auto& scene = OnNewObject<TestScene>(Services);
     std::optional<GameSceneEnum> asked;
     Subscription asking =
         scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { asked = kind; });
@@ -90,7 +90,7 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
         holder.Catalog = nullptr;
         holder.MapData = nullptr;
         Task<> going = scene.LoadInitialGameScene(holder, other.Production().Value(), start.Override);
-        for (int frame = 0; frame < 5; ++frame) Root.GetLoop().Step(0.02);
+        for (int frame = 0; frame < 5; ++frame) Game.GetLoop().Step(0.02);
         EXPECT_TRUE(going.IsDone());
         EXPECT_EQ(story.Asked, start.Asked);
         EXPECT_EQ(asked, start.Scene) << start.Taker;
@@ -101,16 +101,16 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
 }
 
 TEST_F(BaseSceneTest, KeepsAnAlreadyChosenCatalogAndStage) {
-    auto& holder = Wiring.Get<CrossSceneDataHolder>();
-    OnNewObject<TestScene>(Wiring);
-    EXPECT_EQ(holder.Catalog, Wiring.Get<ICatalogProvider>().Production().Value());
+    auto& holder = Services.Get<CrossSceneDataHolder>();
+    OnNewObject<TestScene>(Services);
+    EXPECT_EQ(holder.Catalog, Services.Get<ICatalogProvider>().Production().Value());
     EXPECT_EQ(holder.Stage, StagesDatabase::Instance()->First());
     EXPECT_TRUE(holder.Catalog && holder.Stage);
 
     auto stage = holder.Stage = std::make_shared<const StageItem>();
     FakeCatalogs other;
     auto catalog = holder.Catalog = other.Production().Value();
-    OnNewObject<TestScene>(Wiring);
+    OnNewObject<TestScene>(Services);
     EXPECT_EQ(holder.Stage, stage);
     EXPECT_EQ(holder.Catalog, catalog);
 }

@@ -33,20 +33,20 @@ struct GameManagerTest : testing::Test {
                 Changes.push_back(kind);
                 IsCovered = IsCovered && StateHas("shutter closed");
             })
-            .AddTo(Watching);
+            .AddTo(Owner);
         Game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
-        EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+        EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
         Changes.clear();
     }
     ~GameManagerTest() override {
         Log::StopListening(_listener);
-        Watching.Dispose();
+        Owner.Dispose();
     }
 
     bool StateHas(const std::string& text) {
         return Game.GetLoop().GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
     }
-    bool Until(const std::string& text) {
+    bool RunUntil(const std::string& text) {
         for (int frame = 0; frame < 600 && !StateHas(text); ++frame) Game.GetLoop().Step(1.0 / 60);
         return StateHas(text);
     }
@@ -55,9 +55,9 @@ struct GameManagerTest : testing::Test {
 
     std::string Folder = testing::TempDir() + "GameManagerTest";
     Assets Content{"assets"};
-    SimulatedDevice Device{(std::filesystem::create_directories(Folder), Folder)};
-    GameProgram Game{Device, Workers::Mode::Repeatable};
-    Disposables Watching;
+    SimulatedDevice Phone{(std::filesystem::create_directories(Folder), Folder)};
+    GameProgram Game{Phone, Workers::Mode::Repeatable};
+    Disposables Owner;
     std::vector<GameSceneEnum> Changes;
     bool IsCovered = true;
     int Errors = 0;
@@ -73,18 +73,18 @@ using enum GameSceneEnum;
 TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
     int unregistered = 0;
-    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Watching);
+    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Owner);
     int openings = 0;
     (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
         .Subscribe([&](ShutterStateEnum state) { openings += state == ShutterStateEnum::Hidden; })
-        .AddTo(Watching);
+        .AddTo(Owner);
     // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
     Ask(MapScene);
     Ask(MapScene);
-    EXPECT_TRUE(Until("entering MapScene"));
+    EXPECT_TRUE(RunUntil("entering MapScene"));
     first->ChangeScene(LoadingScene);
     first->ChangeScene(LoadingScene);
-    EXPECT_TRUE(Until("scene LoadingScene"));
+    EXPECT_TRUE(RunUntil("scene LoadingScene"));
     EXPECT_EQ(unregistered, 1);
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
@@ -94,22 +94,22 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
 }
 
 TEST_F(GameManagerTest, ObjectsOfASceneSeeWhetherItsWindowsAreLoaded) {
-    Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
-    EXPECT_TRUE(scene.Get<ReadOnlyProperty<bool>>("UiLoaded").Value());
+    Container& services = Wiring::Of(Game.GetLoop().GetWorld().Scene());
+    EXPECT_TRUE(services.Get<ReadOnlyProperty<bool>>("UiLoaded").Value());
 }
 
 TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
     // `EmptyScene` is only a step between two scenes. It has no file, so opening it fails.
     Ask(EmptyScene);
-    EXPECT_TRUE(Until("entering MapScene"));
-    EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+    EXPECT_TRUE(RunUntil("entering MapScene"));
+    EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
     EXPECT_EQ(Errors, 1);
 
     // A scene requested in the meantime is opened instead of the map.
     Changes.clear();
     Ask(EmptyScene);
     Ask(LoadingScene);
-    EXPECT_TRUE(Until("scene LoadingScene"));
+    EXPECT_TRUE(RunUntil("scene LoadingScene"));
     EXPECT_EQ(Changes, (std::vector{EmptyScene, LoadingScene}));
     EXPECT_EQ(Errors, 2);
 }
@@ -117,14 +117,14 @@ TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
 TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     auto fail = [] { throw std::runtime_error("on purpose"); };
     Held<Scenes::SceneModel> map = App::Model().CurrentScene.Value();
-    map->Unregister.Subscribe(fail).AddTo(Watching);
-    App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Watching);
-    App::Model().CurrentScene.Subscribe(fail).AddTo(Watching);
-    App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Watching);
-    Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State().Subscribe(fail).AddTo(Watching);
+    map->Unregister.Subscribe(fail).AddTo(Owner);
+    App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Owner);
+    App::Model().CurrentScene.Subscribe(fail).AddTo(Owner);
+    App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Owner);
+    Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State().Subscribe(fail).AddTo(Owner);
     Ask(LoadingScene);
-    EXPECT_TRUE(Until("scene LoadingScene\nshutter open"));
-    EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+    EXPECT_TRUE(RunUntil("scene LoadingScene\nshutter open"));
+    EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
     EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
 }
 
@@ -146,8 +146,8 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     Assets content(folder / "");
     Loop game(Workers::Mode::Repeatable);
     AppModel app;
-    Container project;
-    project.Bind<AppModel>().To(app);
+    Container services;
+    services.Bind<AppModel>().To(app);
     ShutterModel shutters;
     shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
     FakeAudio audio;
@@ -157,7 +157,7 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     std::vector<Installers::SceneAddress> addresses{
         {LevelScene, "Other"}, {MapScene, "Garden"}, {MapScene, "Other"}};
     GameManager manager;
-    manager.Construct(app, shutters, addresses, audio, game.GetWorld(), project);
+    manager.Construct(app, shutters, addresses, audio, game.GetWorld(), services);
     manager.EnqueueSceneLoad(MapScene);
     for (int frame = 0; frame < 20; ++frame) game.Step(0.02);
     EXPECT_EQ(calls, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");

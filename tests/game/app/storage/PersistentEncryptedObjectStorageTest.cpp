@@ -65,7 +65,7 @@ private:
 };
 
 // A record encrypted with a pass phrase that none of these tests uses.
-constexpr std::string_view Foreign =
+constexpr std::string_view RecordWithUnknownPhrase =
     "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
     "thEPjzvnu741Dn0SXW9kUNCV";
 
@@ -240,7 +240,7 @@ TEST_F(StorageTest, LogsFailuresWithoutQuotingTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
     // A fixed record: one in 256 freshly encrypted ones could be decrypted even with the wrong phrase.
-    SafeFile::Write(File("foreign.json"), Foreign);
+    SafeFile::Write(File("foreign.json"), RecordWithUnknownPhrase);
     EXPECT_EQ(Read("foreign", "another phrase"), -1);
     SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
     EXPECT_EQ(Read("data2"), -1);

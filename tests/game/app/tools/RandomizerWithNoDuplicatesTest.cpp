@@ -10,12 +10,12 @@ using Quarro::Utils::RandomizerWithNoDuplicates;
 TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
     std::set<int> firsts;
     for (int time = 0; time < 50; ++time) {
-        RandomizerWithNoDuplicates picker;
+        RandomizerWithNoDuplicates randomizer;
         int previous = -1;
         for (int round = 0; round < 20; ++round) {
             std::set<int> seen;
             for (int i = 0; i < 3; ++i) {
-                int next = picker.Next(3);
+                int next = randomizer.Next(3);
                 ASSERT_NE(next, previous);
                 seen.insert(previous = next);
                 if (round == 0 && i == 0) firsts.insert(next);
@@ -28,18 +28,18 @@ TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
 }
 
 TEST(RandomizerWithNoDuplicates, StartsOverWhenTheListChangesLength) {
-    RandomizerWithNoDuplicates picker;
-    EXPECT_EQ(picker.Next(0), -1);
-    EXPECT_EQ(picker.Next(1), 0);
-    picker.Next(5);
-    std::set<int> seen{picker.Next(2), picker.Next(2)};
+    RandomizerWithNoDuplicates randomizer;
+    EXPECT_EQ(randomizer.Next(0), -1);
+    EXPECT_EQ(randomizer.Next(1), 0);
+    randomizer.Next(5);
+    std::set<int> seen{randomizer.Next(2), randomizer.Next(2)};
     EXPECT_EQ(seen, (std::set{0, 1}));
 }
 
 // If picking sounds used up the game's random numbers, one sound more or less would change how a level plays.
 TEST(RandomizerWithNoDuplicates, DoesNotAffectRandomnessInPlay) {
     Engine::Random::Shared().SetSeed(5);
-    RandomizerWithNoDuplicates picker;
-    for (int i = 0; i < 5; ++i) picker.Next(3);
+    RandomizerWithNoDuplicates randomizer;
+    for (int i = 0; i < 5; ++i) randomizer.Next(3);
     EXPECT_EQ(Engine::Random::Shared().Next(), Engine::Random(5).Next());
 }

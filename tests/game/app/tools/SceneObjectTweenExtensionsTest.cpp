@@ -13,7 +13,7 @@ struct SceneObjectTweenExtensionsTest : testing::Test {
     SceneObject& Panel = Game.GetWorld().Scene().AddChild("Panel");
     int Ended = 0;
 
-    void Wait(double seconds) {
+    void Run(double seconds) {
         Game.Step(0);
         for (double t = 0; t < seconds; t += 0.05) Game.Step(0.05);
     }
@@ -25,24 +25,24 @@ TEST_F(SceneObjectTweenExtensionsTest, ListItemsPopUpInTurn) {
     Panel.SetActive(false);
     Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++Ended; });
     EXPECT_TRUE(Panel.IsActive());
-    Wait(0.149);
+    Run(0.149);
     EXPECT_EQ(Panel.LocalScale(), Vector2(0, 0));
-    Wait(0.25);
+    Run(0.25);
     EXPECT_EQ(Ended, 0);
-    Wait(0.1);
+    Run(0.1);
     EXPECT_EQ(Ended, 1);
     EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, GrowsFromItsCurrentSizeAfterInterruptedHiding) {
     Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; });
-    Wait(0.25);
+    Run(0.25);
     float reached = Panel.LocalScale().X;
     EXPECT_LT(reached, 0.9f);
     Tween show = Extensions::EaseOutShow(Panel);
     Game.Step(0);
     EXPECT_EQ(Panel.LocalScale().X, reached);
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Panel.LocalScale().X, 1);
     EXPECT_EQ(Ended, 0);
 }
@@ -75,7 +75,7 @@ TEST_F(SceneObjectTweenExtensionsTest, InvisibleObjectsAreNotHidden) {
     Panel.SetLocalScale({1, 1});
     Panel.SetActive(false);
     EXPECT_FALSE(Extensions::EaseInHide(Panel).IsPlaying());
-    Wait(0.5);
+    Run(0.5);
     EXPECT_EQ(Ended, 0);
 }
 

@@ -54,7 +54,7 @@ struct BuiltInCatalogsTest : testing::Test, TestContent {
     }
 
     Clocks Time;
-    Workers Pool{Workers::Mode::Repeatable};
+    Workers Background{Workers::Mode::Repeatable};
     std::vector<std::string> Logged;
 
 private:

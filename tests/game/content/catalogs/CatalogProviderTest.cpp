@@ -38,11 +38,11 @@ struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
 };
 
 // A `CatalogProvider` with everything that it needs, and the catalogs A, B and C to choose from.
-struct FakeCatalogs {
-    explicit FakeCatalogs(const std::string& remote) {
+struct ProviderSetup {
+    explicit ProviderSetup(const std::string& remote) {
         Service.Text = remote;
         Storage.Construct(Phone);
-        Manager.Construct(Service, Profile, Validity, Storage, Saved, Phone);
+        Manager.Construct(Service, Profile, Validity, Storage, Prefs, Phone);
         Variables.Construct(Manager);
         Provider.Construct(Phone, Variables);
     }
@@ -58,9 +58,9 @@ struct FakeCatalogs {
 
     TestFolder Folder;
     Assets Content{"assets", WriteAssets()};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
-    Preferences Saved{Folder / "preferences"};
+    Preferences Prefs{Folder / "preferences"};
     FakeService Service;
     FakeValidation Validity;
     FakeProfile Profile;
@@ -71,33 +71,33 @@ struct FakeCatalogs {
 };
 
 // Returns the label of the production catalog that is chosen for this value of the remote variable.
-std::string Choose(const std::string& remote) {
-    FakeCatalogs catalogs(remote);
-    for (int frame = 0; frame < 10; ++frame) catalogs.Root.GetLoop().Step(0.1);
-    auto chosen = catalogs.Provider.Production().Value();
+std::string ChosenCatalogFor(const std::string& remote) {
+    ProviderSetup setup(remote);
+    for (int frame = 0; frame < 10; ++frame) setup.Game.GetLoop().Step(0.1);
+    auto chosen = setup.Provider.Production().Value();
     return chosen ? chosen->Label() : "none";
 }
 
 }  // namespace
 
 TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
-    EXPECT_EQ(Choose("2"), "C");
+    EXPECT_EQ(ChosenCatalogFor("2"), "C");
     // Only the last two digits count.
-    EXPECT_EQ(Choose("101"), "B");
+    EXPECT_EQ(ChosenCatalogFor("101"), "B");
     // There are no catalogs with these indexes, so the default is chosen.
-    EXPECT_EQ(Choose("103"), "A");
-    EXPECT_EQ(Choose("-1"), "A");
+    EXPECT_EQ(ChosenCatalogFor("103"), "A");
+    EXPECT_EQ(ChosenCatalogFor("-1"), "A");
 }
 
 // A suspended game may never get another frame.
 TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
-    FakeCatalogs catalogs("0");
-    const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();
+    ProviderSetup setup("0");
+    const std::shared_ptr<ILevelCatalog> local = setup.Provider.Local().Value();
     EXPECT_EQ(local->Label(), "Local");
     auto level = std::make_shared<LevelData>(SomeLevel("new"));
     const Task<ILevelCatalog::LevelPointer> saving = local->SaveAsync(level);
-    const std::string file = catalogs.Phone.DataFolder() + "/LevelEditor/new.lv";
+    const std::string file = setup.Phone.DataFolder() + "/LevelEditor/new.lv";
     EXPECT_FALSE(std::filesystem::exists(file));
-    catalogs.Phone.SaveAll();
+    setup.Phone.SaveAll();
     EXPECT_TRUE(std::filesystem::exists(file));
 }

@@ -17,12 +17,12 @@ namespace {
 
 struct ExportUtilsTest : testing::Test, TestContent {
     void Wait(Task<> task) {
-        while (!task.IsDone()) Pool.DeliverDone();
+        while (!task.IsDone()) Background.DeliverDone();
         EXPECT_FALSE(task.End().Promise->Error);
     }
 
     Clocks Time;
-    Workers Pool{Workers::Mode::Repeatable};
+    Workers Background{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
     std::shared_ptr<PersistentCatalog> Catalog =
         std::make_shared<PersistentCatalog>("Local", true, Folder / "data");
@@ -47,7 +47,7 @@ TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
     for (const char* label : {"Green", "Sandy"}) {
         Task<ILevelCatalog::LevelPointer> saving = Catalog->SaveAsync(
             std::make_shared<LevelData>(SomeLevel(label, *label == 'S' ? "desert" : "garden")));
-        while (!saving.IsDone()) Pool.DeliverDone();
+        while (!saving.IsDone()) Background.DeliverDone();
     }
     std::string folder = Folder / "dump";
     Wait(ExportUtils::Export(Catalog, folder));
@@ -59,7 +59,7 @@ TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
     std::string whole = SafeFile::Read(Catalog->LevelPath("green")).value();
     SafeFile::Remove(Catalog->LevelPath("green"));
     Task<> incomplete = ExportUtils::Export(Catalog, folder);
-    while (!incomplete.IsDone()) Pool.DeliverDone();
+    while (!incomplete.IsDone()) Background.DeliverDone();
     EXPECT_TRUE(incomplete.End().Promise->Error);
     SafeFile::Write(Catalog->LevelPath("green"), whole);
 

@@ -17,7 +17,7 @@ namespace {
 struct PersistentCatalogTest : testing::Test, TestContent {
     PersistentCatalogTest() {
         Log::PrintFrom(LogLevel::Exception);
-        _listener = Log::Listen([this](const LogLine&) { ++Logged; });
+        _listener = Log::Listen([this](const LogLine&) { ++LoggedLineCount; });
     }
     ~PersistentCatalogTest() override {
         Log::StopListening(_listener);
@@ -27,17 +27,17 @@ struct PersistentCatalogTest : testing::Test, TestContent {
 
     template <class T>
     T Wait(Task<T> task) {
-        while (!task.IsDone()) Pool.DeliverDone();
+        while (!task.IsDone()) Background.DeliverDone();
         return ResultOf(std::move(task));
     }
     ILevelCatalog::LevelPointer Save(LevelData level) {
         return Wait(Catalog->SaveAsync(std::make_shared<LevelData>(std::move(level))));
     }
 
-    Workers Pool{Workers::Mode::Repeatable};
+    Workers Background{Workers::Mode::Repeatable};
     std::shared_ptr<PersistentCatalog> Catalog =
         std::make_shared<PersistentCatalog>("Local", true, Folder / "data");
-    int Logged = 0;
+    int LoggedLineCount = 0;
 
 private:
     int _listener = 0;
@@ -73,11 +73,11 @@ TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("new")));
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("never")));
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Sandy Old ");
-    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(LoggedLineCount, 0);
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", false)), nullptr);
-    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(LoggedLineCount, 0);
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true)), nullptr);
-    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LoggedLineCount, 1);
 }
 
 TEST_F(PersistentCatalogTest, LoadsLevelsThatAreStillBeingSaved) {
@@ -99,7 +99,7 @@ TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
     Wait(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
     EXPECT_EQ(Wait(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
     EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr);
-    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(LoggedLineCount, 0);
 }
 
 TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
@@ -110,12 +110,12 @@ TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
         SafeFile::Write(Catalog->MetaPath("broken"), text);
         SafeFile::Write(Catalog->LevelPath("broken"), text);
         SafeFile::Write(Catalog->MapPath("forest-01"), text);
-        Logged = 0;
+        LoggedLineCount = 0;
         EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ") << text;
         EXPECT_EQ(Wait(Catalog->LoadAsync("broken", false)), nullptr) << text;
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         // One error each for the list, the level and the map.
-        EXPECT_EQ(Logged, 3) << text;
+        EXPECT_EQ(LoggedLineCount, 3) << text;
     }
     // The damaged files were moved aside, so that new ones can be saved in their place and the old ones
     // examined.
@@ -128,10 +128,10 @@ TEST_F(PersistentCatalogTest, LevelSurvivesADamagedHeader) {
     Save(level);
     SafeFile::Write(Catalog->MetaPath("whole"), "");
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
-    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LoggedLineCount, 1);
     Save(level);
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
-    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LoggedLineCount, 1);
 }
 
 TEST_F(PersistentCatalogTest, RefusesToSaveUnreadableLevels) {
@@ -145,7 +145,7 @@ TEST_F(PersistentCatalogTest, RefusesToSaveUnreadableLevels) {
 TEST_F(PersistentCatalogTest, IsEmptyWithoutItsFolder) {
     Folder.Write("other/LevelEditor", "x");
     Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
-    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LoggedLineCount, 1);
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
     EXPECT_EQ(Save(SomeLevel("Any")), nullptr);
     EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
@@ -193,5 +193,5 @@ TEST_F(PersistentCatalogTest, SurvivesBeingKilledAtAnyMoment) {
         for (const LevelMeta& level : Wait(Catalog->GetListAsync()))
             EXPECT_NE(Wait(Catalog->LoadAsync(level.Id, true)), nullptr);
     }
-    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(LoggedLineCount, 0);
 }

@@ -26,7 +26,7 @@ struct LevelDrawingTest : testing::Test, TestContent {
 
 }  // namespace
 
-TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
+TEST_F(LevelDrawingTest, ReadsTilesObjectsAndAttributes) {
     LevelData level = Drawings::ReadLevel(Text).Level;
     EXPECT_EQ(level.ToString(), "Small, [3f2a9c1e-0000-4000-8000-000000000000]");
     EXPECT_EQ(level.World()->ResourceId, "garden");

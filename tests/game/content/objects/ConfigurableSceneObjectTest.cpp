@@ -52,20 +52,20 @@ TEST_F(ConfigurableSceneObjectTest, DisappearsOneFrameAfterItsGround) {
     crate.Anchors = {{{{0, -1}, {1, -1}}}};
     crate.Configure(Item, {}, Item);
     crate.LinkToTiles([&](Vector2 cell) -> CTile& { return cell == Vector2(0, -1) ? *ground : *hole; });
-    Ref<Crate> there = crate;
+    Ref<Crate> reference = crate;
     Stream<Unit> destroyed = crate.OnDestroyAsObservable();
     Game.Step(0.02);
     Game.Step(0.02);
-    ASSERT_TRUE(there);
+    ASSERT_TRUE(reference);
 
     ground->State.Set(ground->State.Value().WithStage(TileStageEnum::Digging));
     crate.RemoveFromScene();
     EXPECT_FALSE(crate.Object().IsEnding());
     Game.Step(0.02);
-    EXPECT_FALSE(there);
-    int heard = 0;
-    destroyed.Subscribe([&] { ++heard; }).AddTo(Owner);
-    EXPECT_EQ(heard, 1);
+    EXPECT_FALSE(reference);
+    int emitted = 0;
+    destroyed.Subscribe([&] { ++emitted; }).AddTo(Owner);
+    EXPECT_EQ(emitted, 1);
 }
 
 TEST_F(ConfigurableSceneObjectTest, ShowsTheSkinOfItsRecord) {

@@ -90,7 +90,7 @@ TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
               (RuinProgressData{"r", RuinProgressStateEnum::Completed, now, 60}));
 }
 
-TEST_F(ProgressTest, PortalsAreCompletedOnceRevealed) {
+TEST_F(ProgressTest, PortalsCountAsCompletedOnlyOnceRevealed) {
     PortalProgressData portal{false, {CurrencyEnum::Stage1_Artifact, 8, 8}};
     EXPECT_EQ(portal.State(), PortalStateEnum::Unknown);
     EXPECT_EQ(portal.GetRevealed().State(), PortalStateEnum::Completed);

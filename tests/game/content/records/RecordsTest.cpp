@@ -120,7 +120,7 @@ TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
     }
 }
 
-TEST_F(RecordsTest, CopiesAreDatedNow) {
+TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
     DateTime::SetClock([] { return DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
     auto level = FromJson<LevelData>(
         Json::Parse(ReplaceOnce(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));

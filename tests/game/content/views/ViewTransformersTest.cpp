@@ -15,12 +15,12 @@ namespace {
 
 // Places decorations from the game's own assets.
 struct DecorationViewTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
 
     DecorationObject& Place(const std::string& address) {
-        const auto item = Files.Load<DecorationItem>(address);
+        const auto item = Content.Load<DecorationItem>(address);
         SceneObject& scene = Game.GetLoop().GetWorld().Scene();
         auto& placed = item->TemplateRef.Load()->Instantiate(scene, Services).Need<DecorationObject>();
         placed.Configure(item, {}, item);
@@ -101,13 +101,13 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
 
 TEST_F(DecorationViewTest, MushroomsOnAWallGrowUpwards) {
     DecorationObject& mushroom = Place("items/decorations/garden/Mushroom");
-    auto looks = [&](int rotation, bool isFlipped) {
+    auto spriteFor = [&](int rotation, bool isFlipped) {
         mushroom.Transformations.Set({.FlipX = isFlipped, .Rotation = rotation});
-        return Files.AddressOf(mushroom.Object().Find("Look1")->Need<SpriteRenderer>().Sprite.get());
+        return Content.AddressOf(mushroom.Object().Find("Look1")->Need<SpriteRenderer>().Sprite.get());
     };
-    EXPECT_EQ(looks(0, true), "art/garden/decor/Mushroom");
-    EXPECT_EQ(looks(90, false), "art/garden/decor/MushroomRight");
-    EXPECT_EQ(looks(-90, true), "art/garden/decor/MushroomRight");
-    EXPECT_EQ(looks(90, true), "art/garden/decor/MushroomLeft");
-    EXPECT_EQ(looks(-90, false), "art/garden/decor/MushroomLeft");
+    EXPECT_EQ(spriteFor(0, true), "art/garden/decor/Mushroom");
+    EXPECT_EQ(spriteFor(90, false), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(spriteFor(-90, true), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(spriteFor(90, true), "art/garden/decor/MushroomLeft");
+    EXPECT_EQ(spriteFor(-90, false), "art/garden/decor/MushroomLeft");
 }

@@ -10,14 +10,14 @@ using namespace Quarro;
 using enum CollectionAssemblySlot::StateEnum;
 
 struct CollectionAssemblySlotTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
-    SceneObject& Snail =
-        Files.Load<Template>("ui/toys/RacingSnail")->Instantiate(Game.GetLoop().GetWorld().Scene(), Services);
+    SceneObject& Snail = Content.Load<Template>("ui/toys/RacingSnail")
+                             ->Instantiate(Game.GetLoop().GetWorld().Scene(), Services);
     CollectionAssemblySlot& Shell = Snail.Find("Content/Shell")->Need<CollectionAssemblySlot>();
 
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) Game.GetLoop().Step(0.02);
     }
 };
@@ -26,7 +26,7 @@ TEST_F(CollectionAssemblySlotTest, DecorShowsOnlyOnAWholeToy) {
     const auto& wind = Shell.Object().Find("Wind")->Need<CanvasGroup>();
     for (auto [state, alpha] : {std::pair(Revealed, 0), {Assembled, 1}, {NotRevealed, 0}}) {
         Shell.Show(state);
-        Pass(0.4);
+        Run(0.4);
         EXPECT_EQ(wind.Alpha, alpha);
     }
 }
@@ -36,15 +36,15 @@ TEST_F(CollectionAssemblySlotTest, MarkersAppearWhenTheToyIsSelected) {
     Shell.SetSelected(true);
     const SceneObject& marker = *Shell.Object().Find("New");
     EXPECT_EQ(marker.LocalScale().X, 0);
-    Pass(0.5);
+    Run(0.5);
     EXPECT_NEAR(marker.LocalScale().X, 1, 0.04);
 }
 
 TEST_F(CollectionAssemblySlotTest, TheLastUncoveredPieceReturnsToItsSize) {
     Shell.Show(NotRevealed);
     Shell.Show(Revealed);
-    Pass(0.2);
+    Run(0.2);
     Shell.Show(Assembled);
-    Pass(0.5);
+    Run(0.5);
     EXPECT_EQ(Shell.Object().LocalScale().X, 1);
 }

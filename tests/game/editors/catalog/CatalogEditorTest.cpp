@@ -45,7 +45,7 @@ private:
 
 struct CatalogEditorTest : testing::Test {
     Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     CatalogEditorModel Model;
     Corvane::SDK::Localization::TranslationManager Texts;
     ConfirmationDialogModel Questions;
@@ -54,7 +54,7 @@ struct CatalogEditorTest : testing::Test {
     Scenes::Model::CrossSceneDataHolder Holder;
     DraftStorage Drafts;
     std::shared_ptr<BrokenCatalog> Catalog = std::make_shared<BrokenCatalog>();
-    CatalogEditor& Editor = Root.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
+    CatalogEditor& Editor = Game.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
     std::vector<std::string> Messages;
     Subscription Listening =
         Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); });
@@ -66,7 +66,7 @@ struct CatalogEditorTest : testing::Test {
     }
     template <class T>
     T ResultOf(const Task<T>& task) {
-        Root.GetLoop().Step(0.02);
+        Game.GetLoop().Step(0.02);
         EXPECT_TRUE(task.IsDone());
         return task.operator co_await().await_resume();
     }

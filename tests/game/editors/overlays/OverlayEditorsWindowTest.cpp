@@ -23,9 +23,9 @@ namespace {
 
 class TestObject : public ComponentOf<TestObject, ConfigurableSceneObjectOf<PlaceableItem>> {};
 
-class TestObjectEditor : public ObjectEditorModel {
+class TestEditorModel : public ObjectEditorModel {
 public:
-    explicit TestObjectEditor(const ObservableList<Ref<TestObject>>& objects)
+    explicit TestEditorModel(const ObservableList<Ref<TestObject>>& objects)
         : ObjectEditorModel(ObjectGridTypeEnum::Square) {
         Follow(objects);
     }
@@ -34,28 +34,28 @@ public:
 struct OverlayEditorsWindowTest : testing::Test {
     Assets Content{"assets"};
     Corvane::SDK::Localization::TranslationManager Texts;
-    App Root{Workers::Mode::Repeatable};
-    SceneObject& Scene = Root.GetLoop().GetWorld().Scene();
+    App Game{Workers::Mode::Repeatable};
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     SilentAudio Audio;
     CamerasModel Cameras;
     ObservableList<Ref<TestObject>> OtherObjects;
-    TestObjectEditor Model{OtherObjects};
-    Container Wiring;
+    TestEditorModel Model{OtherObjects};
+    Container Services;
     std::string Errors;
     int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
     SceneObject* Window = nullptr;
 
     OverlayEditorsWindowTest() {
-        Wiring.Bind<SilentAudio>().To(Audio).As<IAudio>();
-        Wiring.Bind<UiEventsModel>();
-        Wiring.Bind<CamerasModel>().To(Cameras);
-        Wiring.Bind<TestObjectEditor>().To(Model).As<ObjectEditorModel>();
-        Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Wiring);
-        Root.GetLoop().Step(0.02);
+        Services.Bind<SilentAudio>().To(Audio).As<IAudio>();
+        Services.Bind<UiEventsModel>();
+        Services.Bind<CamerasModel>().To(Cameras);
+        Services.Bind<TestEditorModel>().To(Model).As<ObjectEditorModel>();
+        Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Services);
+        Game.GetLoop().Step(0.02);
     }
     ~OverlayEditorsWindowTest() override { Log::StopListening(Listener); }
 
-    TestObject& Make() {
+    TestObject& MakeObject() {
         static const auto Item = std::make_shared<PlaceableItem>();
         TestObject& object = Scene.AddChild("Thing").Add<TestObject>();
         object.Configure(Item, {}, Item);
@@ -93,7 +93,7 @@ struct OverlayEditorsWindowTest : testing::Test {
 
 TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditorsMode) {
     using enum ParameterEditorTypeEnum;
-    TestObject &placed = Make(), &edited = Make();
+    TestObject &placed = MakeObject(), &edited = MakeObject();
     Add<PointObjectParameter>(placed, Point, Vector2(1, 0));
     auto& point = Add<PointObjectParameter>(edited, Point, Vector2(1, 0));
     OtherObjects.Add(placed);
@@ -119,7 +119,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditors
 
 TEST_F(OverlayEditorsWindowTest, InvalidParametersAreReportedAndNotShown) {
     using enum ParameterEditorTypeEnum;
-    TestObject& object = Make();
+    TestObject& object = MakeObject();
     Add<IntObjectParameter>(object, Curve, 3);
     Add<PointObjectParameter>(object, Point, Vector2(), {{ConstraintNames::Step, -1.0f}});
     Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(),
@@ -135,17 +135,17 @@ TEST_F(OverlayEditorsWindowTest, InvalidParametersAreReportedAndNotShown) {
 
 TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
     using namespace ConstraintNames;
-    TestObject& object = Make();
+    TestObject& object = MakeObject();
     auto& area = Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                                           {{Step, 1.0f}, {Min, 3.0f}, {Max, 6.0f}});
     Edit(object);
     const std::vector<PointGizmo*> handles = Handles("Middle");
     ASSERT_EQ(handles.size(), 9u);
-    enum Place { All, Top, Right, Bottom, Left, TopLeft, TopRight, BottomRight, BottomLeft };
+    enum HandleIndex { All, Top, Right, Bottom, Left, TopLeft, TopRight, BottomRight, BottomLeft };
     struct Case {
-        Place Handle;
+        HandleIndex Handle;
         Vector2 To;
-        Engine::Rect Becomes;
+        Engine::Rect Expected;
     };
     for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
                             Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
@@ -153,7 +153,7 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
                             Case{TopLeft, {1, 5}, {1, -1, 4, 6}}, Case{BottomRight, {4, 0}, {1, 0, 3, 5}},
                             Case{TopRight, {9, 9}, {1, 0, 3, 5}}, Case{All, {0.5f, 0.5f}, {-1, -2, 3, 5}}}) {
         handles[now.Handle]->GizmoDragged.Next(now.To);
-        EXPECT_EQ(area.RectValue.Value(), now.Becomes) << now.Handle << " to " << now.To.X;
+        EXPECT_EQ(area.RectValue.Value(), now.Expected) << now.Handle << " to " << now.To.X;
     }
     // An area that is already too wide can still be moved, and made smaller.
     area.RectValue.Set({0, 0, 9, 4});
@@ -164,7 +164,7 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
 }
 
 TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
-    TestObject& object = Make();
+    TestObject& object = MakeObject();
     // The left and upper sides are locked.
     Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                              {{ConstraintNames::DirectionLock, 9.0f}});
@@ -173,7 +173,7 @@ TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
 }
 
 TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
-    TestObject& object = Make();
+    TestObject& object = MakeObject();
     auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve,
                                            Paths::Curve({{0.4f, 0}, {2, 1.9f}}));
     auto points = [&path] { return path.CurveValue.Value().GetPoints(); };
@@ -203,7 +203,7 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
 TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
     std::vector<Vector2> many;
     for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
-    TestObject& object = Make();
+    TestObject& object = MakeObject();
     auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
     Edit(object);
     ASSERT_EQ(Handles("Middle").size(), 30u);
@@ -225,7 +225,7 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
     using Points = std::vector<Vector2>;
     for (const Points& path : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
                                Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
-        TestObject& object = Make();
+        TestObject& object = MakeObject();
         Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
         Edit(object);
         std::vector<Vector2> middles;
@@ -234,9 +234,9 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
             for (const char* name : {"Add", "Remove"}) {
                 const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
                 middles.push_back(button->Center());
-                EXPECT_FALSE(other.Area().OnCanvas().Overlaps(button->OnCanvas())) << path[0].Y;
-                EXPECT_TRUE(screen.Contains(button->OnCanvas().Min())) << path[0].Y;
-                EXPECT_TRUE(screen.Contains(button->OnCanvas().Max())) << path[0].Y;
+                EXPECT_FALSE(other.Area().BoundsOnCanvas().Overlaps(button->BoundsOnCanvas())) << path[0].Y;
+                EXPECT_TRUE(screen.Contains(button->BoundsOnCanvas().Min())) << path[0].Y;
+                EXPECT_TRUE(screen.Contains(button->BoundsOnCanvas().Max())) << path[0].Y;
             }
         }
         // The buttons are round and 72 wide: they don't overlap if their centres are farther apart than that.

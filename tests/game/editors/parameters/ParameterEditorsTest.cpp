@@ -27,18 +27,18 @@ struct ParameterEditorsTest : testing::Test {
     Corvane::SDK::Localization::TranslationManager Texts;
     Loop Game{Workers::Mode::Repeatable};
     SilentAudio Audio;
-    Container Wiring;
+    Container Services;
     std::string Errors;
     int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
 
     ParameterEditorsTest() {
-        Wiring.Bind<SilentAudio>().To(Audio).As<IAudio>();
-        Wiring.Bind<UiEventsModel>();
+        Services.Bind<SilentAudio>().To(Audio).As<IAudio>();
+        Services.Bind<UiEventsModel>();
     }
     ~ParameterEditorsTest() override { Log::StopListening(Listener); }
     SceneObject& Edit(const char* pattern, ObjectParameter& parameter) {
         auto shape = Content.Load<Template>(std::string("editors/parameters/") + pattern);
-        SceneObject& editor = shape->Instantiate(Game.GetWorld().Scene(), Wiring);
+        SceneObject& editor = shape->Instantiate(Game.GetWorld().Scene(), Services);
         editor.Need<BasicParameterEditor>().Configure(parameter);
         return editor;
     }

@@ -26,29 +26,29 @@ namespace {
 // The game's own windows, on a screen of 1280 x 720.
 struct ControlWindowsTest : testing::Test {
     ControlWindowsTest() {
-        Wiring.Bind<World>().To(GetWorld());
-        Wiring.Bind<Device>().To(Machine);
-        Wiring.Bind<InputModel>().To(Input);
-        Wiring.Bind<SilentAudio>().As<IAudio>();
-        Wiring.Bind<HintModel>().To(Hints);
-        Wiring.Bind<PlayerModel>().To(Pelko);
-        Wiring.Bind<CamerasModel>();
+        Services.Bind<World>().To(GetWorld());
+        Services.Bind<Device>().To(Phone);
+        Services.Bind<InputModel>().To(Input);
+        Services.Bind<SilentAudio>().As<IAudio>();
+        Services.Bind<HintModel>().To(Hints);
+        Services.Bind<PlayerModel>().To(Pelko);
+        Services.Bind<CamerasModel>();
         GetWorld().System<PointerSystem>();
-        Touch = &OnNewObject<ScreenTouchManager>(Wiring).Model();
-        Wiring.Bind<CScreenTouch>().To(*Touch);
+        Touch = &OnNewObject<ScreenTouchManager>(Services).Model();
+        Services.Bind<CScreenTouch>().To(*Touch);
     }
     ~ControlWindowsTest() override { GetWorld().ReplaceScene(""); }
 
-    World& GetWorld() { return Root.GetLoop().GetWorld(); }
-    void Frames(int count = 1) {
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
+    void RunFrames(int count = 1) {
         while (count-- > 0) {
-            Root.GetLoop().Step(0.02);
+            Game.GetLoop().Step(0.02);
             Devices.NextFrame(0.02f);
         }
     }
     SceneObject& Make(const std::string& address) {
-        SceneObject& window = Content.Load<Template>(address)->Instantiate(GetWorld().Scene(), Wiring);
-        Frames(2);
+        SceneObject& window = Content.Load<Template>(address)->Instantiate(GetWorld().Scene(), Services);
+        RunFrames(2);
         return window;
     }
     void Connect(std::vector<ControllerTypeEnum> types) {
@@ -61,13 +61,13 @@ struct ControlWindowsTest : testing::Test {
     }
 
     Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
-    SimulatedDevice Machine{""};
+    App Game{Workers::Mode::Repeatable};
+    SimulatedDevice Phone{""};
     InputState& Devices = GetWorld().System<InputState>();
     InputModel Input;
     HintModel Hints;
     PlayerModel Pelko{Input};
-    Container Wiring;
+    Container Services;
     CScreenTouch* Touch = nullptr;
 };
 
@@ -85,9 +85,9 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(!isShown("Buttons") && isShown("Gamepad"));
-    Frames();
+    RunFrames();
     EXPECT_EQ(window.Find("Gamepad/Dig")->Need<CanvasGroup>().Alpha, 0) << "only current hints are shown";
-    Frames(30);
+    RunFrames(30);
     EXPECT_EQ(window.Find("Gamepad/Jump")->Need<CanvasGroup>().Alpha, 1);
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
     Connect({ControllerTypeEnum::PcKeyboard});
@@ -107,12 +107,12 @@ TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
     SceneObject& window = Make("ui/controls/Hints");
     Subscription first = ask();
     EXPECT_TRUE(Hints.ActiveControlHints.Contains(ControlHintEnum::HowToHold));
-    Frames(2);
+    RunFrames(2);
     Devices.PressFinger(1, {200, 200});
-    Frames(20);
+    RunFrames(20);
     EXPECT_EQ(answers, 0);
     Devices.PressFinger(2, {1000, 200});
-    Frames(10);
+    RunFrames(10);
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
 
@@ -125,7 +125,7 @@ TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
 }
 
 TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
-    auto& cameras = Wiring.Get<CamerasModel>();
+    auto& cameras = Services.Get<CamerasModel>();
     auto& camera = GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.OrthographicSize = 3.25f;
     cameras.World.Set(camera);
@@ -136,19 +136,19 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     bone.SetPosition({20, 0, 0});
     auto token = Hints.Pointer.GetControl();
     token.SetTarget(bone, false);
-    Frames(20);
+    RunFrames(20);
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 1);
     EXPECT_NEAR(arrow.Rotation(), 90, 0.1f);
     // Pelko is in the middle of the screen. The arrow stays within 0.3 screen widths of him.
     EXPECT_NEAR(arrow.Position().X, 0.3f * 1280, 1);
 
     bone.SetPosition({1, 0, 0});
-    Frames(300);
+    RunFrames(300);
     EXPECT_NEAR(arrow.Rotation(), 0, 0.5f);
     // The arrow is one cell above the bone. The screen shows 6.5 cells from top to bottom.
     EXPECT_NEAR(arrow.Position().Y, 720 / 6.5f, 2);
     token.Dispose();
-    Frames(30);
+    RunFrames(30);
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
 }
 
@@ -157,7 +157,7 @@ TEST_F(ControlWindowsTest, OnlyFirstAndLastGamepadAreAnnounced) {
     SceneObject& window = Make("ui/controls/GamepadConnection");
     auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();
     auto isShown = [&] {
-        Frames(20);
+        RunFrames(20);
         return picture.Alpha == 1;
     };
     EXPECT_FALSE(isShown());
@@ -165,6 +165,6 @@ TEST_F(ControlWindowsTest, OnlyFirstAndLastGamepadAreAnnounced) {
     EXPECT_FALSE(isShown());
     Connect({});
     EXPECT_TRUE(isShown());
-    Frames(120);
+    RunFrames(120);
     EXPECT_EQ(picture.Alpha, 0);
 }

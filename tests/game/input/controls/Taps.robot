@@ -3,12 +3,12 @@
 # 312 532, and the down arrow at 206 612.
 ask returning
 until map stage1 ready within 20
-for offset in 0.04 0.12 0.2 0.28
+for walkSeconds in 0.04 0.12 0.2 0.28
     ask level earth
     until entering LevelScene within 3
     until hero 3 4 Idle within 12
     wait 1.5
-    key Right $offset
+    key Right $walkSeconds
     wait 0.4
     key Down 0.05
     wait 1.2

@@ -18,7 +18,8 @@ using Dir = DirectionEnum;
 
 namespace {
 
-constexpr const char* Pad = R"({"Components": [{"Type": "UiRect", "Fill": [0, 0, 0, 0]}, {"Type": "Canvas"}],
+constexpr const char* PadTemplate =
+    R"({"Components": [{"Type": "UiRect", "Fill": [0, 0, 0, 0]}, {"Type": "Canvas"}],
     "Children": [
     {"Name": "Pad", "Components": [{"Type": "UiRect"}, {"Type": "DirectionPad", "RadiusOffset": 50,
         "LeftButton": "Left", "RightButton": "Right", "UpButton": "Up", "DownButton": "Down"}], "Children": [
@@ -32,20 +33,20 @@ constexpr const char* Pad = R"({"Components": [{"Type": "UiRect", "Fill": [0, 0,
 // The pad is in the middle of the screen, at 640, 360. The jump button is at 1040, 360.
 struct ThumbsTest : testing::Test {
     ThumbsTest() {
-        Folder.Write("Pad.json", Pad);
-        Wiring.Bind<World>().To(GetWorld());
-        Wiring.Bind<InputModel>().To(Input);
-        Wiring.Bind<SilentAudio>().As<IAudio>();
+        Folder.Write("Pad.json", PadTemplate);
+        Services.Bind<World>().To(GetWorld());
+        Services.Bind<InputModel>().To(Input);
+        Services.Bind<SilentAudio>().As<IAudio>();
         GetWorld().System<PointerSystem>();
-        Touch = &OnNewObject<ScreenTouchManager>(Wiring).Model();
-        Wiring.Bind<CScreenTouch>().To(*Touch);
+        Touch = &OnNewObject<ScreenTouchManager>(Services).Model();
+        Services.Bind<CScreenTouch>().To(*Touch);
     }
     ~ThumbsTest() override { GetWorld().ReplaceScene(""); }
 
-    World& GetWorld() { return Root.GetLoop().GetWorld(); }
-    void Frames(int count = 1) {
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
+    void RunFrames(int count = 1) {
         while (count-- > 0) {
-            Root.GetLoop().Step(0.02);
+            Game.GetLoop().Step(0.02);
             Devices.NextFrame(0.02f);
         }
     }
@@ -53,42 +54,42 @@ struct ThumbsTest : testing::Test {
 
     TestFolder Folder;
     Assets Content{"assets", Folder / ""};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     InputState& Devices = GetWorld().System<InputState>();
     InputModel Input;
-    Container Wiring;
+    Container Services;
     CScreenTouch* Touch = nullptr;
 };
 
 }  // namespace
 
 TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     pad.SetAcceptingTouches(false);
-    Frames(2);
+    RunFrames(2);
     Devices.PressFinger(1, {690, 360});
-    Frames(2);
+    RunFrames(2);
     // The other thumb taps the jump button in the meantime.
     Devices.PressFinger(2, {1040, 360});
-    Frames(2);
+    RunFrames(2);
     Devices.LiftFinger(2);
-    Frames(2);
+    RunFrames(2);
     for (bool isAccepting : {false, true, false, true}) {
         pad.SetAcceptingTouches(isAccepting);
         EXPECT_EQ(pad.Direction().Value(), isAccepting ? Dir::Right : Dir::None);
-        Frames(2);
+        RunFrames(2);
     }
     pad.SetAcceptingTouches(false);
     Devices.LiftFinger(1);
-    Frames(2);
+    RunFrames(2);
     pad.SetAcceptingTouches(true);
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 
 TEST_F(ThumbsTest, TheNewestHeldFingerOnThePadSteers) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     constexpr Vector2 Left{590, 360}, Right{690, 360}, Jump{1040, 360};
@@ -103,24 +104,24 @@ TEST_F(ThumbsTest, TheNewestHeldFingerOnThePadSteers) {
     for (const auto& fingers : cases) {
         pad.SetAcceptingTouches(false);
         Devices.PressFinger(1, fingers.First);
-        Frames(2);
+        RunFrames(2);
         Devices.PressFinger(2, fingers.Second);
-        Frames(2);
+        RunFrames(2);
         pad.SetAcceptingTouches(true);
         EXPECT_EQ(pad.Direction().Value(), fingers.Direction) << fingers.First.X << " " << fingers.Second.X;
         Devices.LiftFinger(1);
         Devices.LiftFinger(2);
-        Frames(2);
+        RunFrames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
     }
 }
 
 TEST_F(ThumbsTest, AThumbOnThePadSteers) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
-    Frames(2);
+    RunFrames(2);
     // `Thumb` is relative to the middle of the pad. The pad's radius is 100, but thumbs up to 50 farther out
     // steer, too.
     struct {
@@ -135,39 +136,39 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     };
     for (const auto& c : cases) {
         Devices.PressFinger(1, Vector2{640, 360} + c.Thumb);
-        Frames();
+        RunFrames();
         EXPECT_NEAR(Distance(pad.Raw().Value(), c.Raw), 0, 1e-3f) << c.Thumb.X;
         EXPECT_EQ(pad.Direction().Value(), c.Direction) << c.Thumb.X;
         Devices.LiftFinger(1);
-        Frames(2);
+        RunFrames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
     }
     // A thumb may move from one arrow to another. Once it has left the pad, it must be lifted before it can
     // steer again.
     Devices.PressFinger(1, {700, 360});
-    Frames();
+    RunFrames();
     Devices.MoveFinger(1, {600, 360});
-    Frames();
+    RunFrames();
     EXPECT_EQ(pad.Direction().Value(), Dir::Left);
     EXPECT_TRUE(window.Find("Pad/Left")->Need<ControlButtonView>().IsSelected());
     Devices.MoveFinger(1, {400, 360});
-    Frames();
+    RunFrames();
     Devices.MoveFinger(1, {600, 360});
-    Frames();
+    RunFrames();
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 
-TEST_F(ThumbsTest, SlidingToAnotherArrowTakesBackThePress) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+TEST_F(ThumbsTest, SlidingToAnotherArrowCancelsThePress) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     std::string reported;
     pad.Presses()
         .Subscribe([&](const DirectionPress& press) {
-            reported += (press.IsTakenBack ? "not " : "") + EnumText(press.Direction) + " ";
+            reported += (press.IsCancelled ? "not " : "") + EnumText(press.Direction) + " ";
         })
         .Detach();
-    Frames(2);
+    RunFrames(2);
     const Vector2 middle{640, 360}, down{640, 300}, right{700, 360}, elsewhere{1000, 100};
     struct {
         std::vector<Vector2> Path;
@@ -183,68 +184,68 @@ TEST_F(ThumbsTest, SlidingToAnotherArrowTakesBackThePress) {
     for (const auto& c : cases) {
         reported.clear();
         Devices.PressFinger(1, c.Path[0]);
-        Frames(2);
+        RunFrames(2);
         for (std::size_t i = 1; i < c.Path.size(); ++i) {
             Devices.MoveFinger(1, c.Path[i]);
-            Frames(2);
+            RunFrames(2);
         }
         Devices.LiftFinger(1);
-        Frames(2);
+        RunFrames(2);
         EXPECT_EQ(reported, c.Reported);
     }
 }
 
 TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
     auto& jump = *window.GetBelow<ReactiveButton>();
-    Frames(2);
+    RunFrames(2);
     Devices.PressFinger(1, {900, 360});
-    Frames();
+    RunFrames();
     EXPECT_FALSE(jump.IsPressed().Value());
     Devices.MoveFinger(1, {1040, 360});
     // The press is known before the fixed steps of that frame.
     bool wasPressed = false;
     Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jump.IsPressed().Value(); });
-    Frames();
+    RunFrames();
     EXPECT_TRUE(wasPressed);
     Devices.LiftFinger(1);
-    Frames();
+    RunFrames();
     EXPECT_FALSE(jump.IsPressed().Value());
 }
 
 TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Input.IsControlsVisibleProperty.Set(true);
-    Content.Load<Template>("ui/controls/Gestures")->Instantiate(GetWorld().Scene(), Wiring);
-    Frames(2);
+    Content.Load<Template>("ui/controls/Gestures")->Instantiate(GetWorld().Scene(), Services);
+    RunFrames(2);
     // Dragging the left thumb works like a stick.
     Devices.PressFinger(1, {200, 200});
-    Frames();
+    RunFrames();
     Devices.MoveFinger(1, {240, 200});
-    Frames();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::None);
     Devices.MoveFinger(1, {280, 200});
-    Frames();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
 
     // The right thumb swipes. The command stays pending until the thumb is lifted.
     Devices.PressFinger(2, {900, 300});
-    Frames();
+    RunFrames();
     Devices.MoveFinger(2, {900, 280});
-    Frames();
+    RunFrames();
     Devices.MoveFinger(2, {902, 240});
-    Frames(10);
+    RunFrames(10);
     EXPECT_TRUE(As<DownInputCommand>(Command()) && !Command()->IsProcessed());
     Devices.LiftFinger(2);
-    Frames(4);
+    RunFrames(4);
     EXPECT_TRUE(Command()->IsProcessed());
     // A tap with the right thumb works like the action button.
     Devices.PressFinger(2, {900, 300});
-    Frames(3);
+    RunFrames(3);
     Devices.LiftFinger(2);
-    Frames();
+    RunFrames();
     EXPECT_TRUE(As<ActionInputCommand>(Command()));
 
     Devices.LiftFinger(1);
-    Frames();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::None);
 }

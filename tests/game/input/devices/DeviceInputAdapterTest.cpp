@@ -17,19 +17,19 @@ namespace {
 
 struct DeviceInputTest : testing::Test {
     DeviceInputTest() {
-        Adapter.Construct(Root.GetLoop().GetWorld(), Machine, Input);
+        Adapter.Construct(Game.GetLoop().GetWorld(), Phone, Input);
         Adapter.Initialize();
         Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
-        Root.GetLoop().Tick.Subscribe([this] { Adapter.Tick(); }).Detach();
+        Game.GetLoop().Tick.Subscribe([this] { Adapter.Tick(); }).Detach();
     }
 
     void Play() {
         Adapter.EnableControlMap(true, InputControlMapEnum::InGame);
         Adapter.EnableControlMap(false, InputControlMapEnum::Ui);
     }
-    void Frame(int count = 1) {
+    void RunFrames(int count = 1) {
         while (count-- > 0) {
-            Root.GetLoop().Step(0.02);
+            Game.GetLoop().Step(0.02);
             Devices.NextFrame(0.02f);
         }
     }
@@ -38,7 +38,7 @@ struct DeviceInputTest : testing::Test {
         Reported.clear();
         Devices.SetKey(key, true);
         Devices.SetKey(key, false);
-        Frame();
+        RunFrames();
         return Reported;
     }
     // Returns the controllers in the order in which hints prefer them.
@@ -48,9 +48,9 @@ struct DeviceInputTest : testing::Test {
         return list;
     }
 
-    SimulatedDevice Machine{""};
-    App Root{Workers::Mode::Repeatable};
-    InputState& Devices = Root.GetLoop().GetWorld().System<InputState>();
+    SimulatedDevice Phone{""};
+    App Game{Workers::Mode::Repeatable};
+    InputState& Devices = Game.GetLoop().GetWorld().System<InputState>();
     std::vector<SystemInputEnum> Reported;
     InputModel Input;
     DeviceInputAdapter Adapter;
@@ -85,17 +85,17 @@ TEST_F(DeviceInputTest, KeysFollowTheEnabledControlMaps) {
 TEST_F(DeviceInputTest, LaterOfTwoDirectionsWins) {
     Play();
     Devices.SetKey(Key::Right, true);
-    Frame();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
     Devices.SetKey(Key::A, true);
-    Frame(2);
+    RunFrames(2);
     EXPECT_EQ(Input.Direction().Value(), Dir::Left);
     Devices.SetKey(Key::A, false);
-    Frame();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
     // When a window opens, the keys no longer steer Pelko.
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
-    Frame();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::None);
 }
 
@@ -119,7 +119,7 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
         EXPECT_EQ(Adapter.NormalToDirection(c.Stick), c.Direction) << c.Stick.X << " " << c.Stick.Y;
     }
     Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, -1);
-    Frame();
+    RunFrames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Left);
     EXPECT_EQ(Input.Raw().Value(), Vector2(-1, 0));
 }
@@ -133,7 +133,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     auto push = [&](Vector2 stick, int frames) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, stick.X);
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftY, stick.Y);
-        Frame(frames);
+        RunFrames(frames);
     };
     Play();
     push({}, 1);
@@ -171,38 +171,38 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
 TEST_F(DeviceInputTest, HeldJumpStaysPending) {
     Play();
     Devices.SetKey(Key::Space, true);
-    Frame(20);
+    RunFrames(20);
     Held<InputCommand> jump = Input.Command().Value();
     EXPECT_FALSE(jump->IsProcessed());
     Devices.SetKey(Key::Space, false);
-    Frame(6);
+    RunFrames(6);
     EXPECT_TRUE(jump->IsProcessed());
 }
 
 TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
     // The second step comes 0.6 s after the first, the third 0.2 s later. A frame takes 0.02 s.
     Devices.SetKey(Key::Left, true);
-    Frame(30);
+    RunFrames(30);
     EXPECT_THAT(Reported, ElementsAre(NavigationLeft));
-    Frame(2);
+    RunFrames(2);
     EXPECT_THAT(Reported, ElementsAre(NavigationLeft, NavigationLeft));
-    Frame(11);
+    RunFrames(11);
     EXPECT_EQ(Reported.size(), 3u);
     Reported.clear();
     Devices.SetKey(Key::Left, false);
     Devices.SetKey(Key::Right, true);
-    Frame();
+    RunFrames();
     EXPECT_THAT(Reported, ElementsAre(NavigationRight));
 
     // A key held to run doesn't step through the window that opens.
     Play();
-    Frame();
+    RunFrames();
     Reported.clear();
     Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
-    Frame(50);
+    RunFrames(50);
     EXPECT_THAT(Reported, IsEmpty());
     Devices.SetKey(Key::Right, false);
-    Frame();
+    RunFrames();
     EXPECT_THAT(Tap(Key::Right), ElementsAre(NavigationRight));
 }
 
@@ -216,9 +216,9 @@ TEST_F(DeviceInputTest, LastUsedControllerComesFirst) {
     EXPECT_TRUE(Input.DevicesMap.Value().HasGamepad && Input.DevicesMap.Value().HasTvRemote);
 
     Devices.SetGamepadButton(xbox, GamepadButton::B, true);
-    Frame(2);
+    RunFrames(2);
     EXPECT_EQ(Controllers().front(), Type::UnknownTvRemote);
-    Frame(5);
+    RunFrames(5);
     EXPECT_EQ(Controllers().front(), Type::XBoxOne);
     auto& map = static_cast<const GamepadMap&>(*Input.DevicesMap.Value().OrderedControllers.front());
     EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
@@ -227,10 +227,10 @@ TEST_F(DeviceInputTest, LastUsedControllerComesFirst) {
     // The keyboard comes first until a gamepad is used again. A jittering stick doesn't count as used.
     Tap(Key::Left);
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 0.1f);
-    Frame(7);
+    RunFrames(7);
     EXPECT_THAT(Controllers(), ElementsAre(Type::PcKeyboard, Type::XBoxOne, Type::UnknownTvRemote));
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 1);
-    Frame(7);
+    RunFrames(7);
     EXPECT_THAT(Controllers(), ElementsAre(Type::XBoxOne, Type::UnknownTvRemote));
 
     Devices.RemoveGamepad(xbox);
@@ -241,7 +241,7 @@ TEST_F(DeviceInputTest, StickRestingNearZeroLosesNoPush) {
     int pad = Devices.AddGamepad("Pad", "");
     auto push = [&](float x) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, x);
-        Frame();
+        RunFrames();
     };
     Devices.SetGamepadAxis(pad, GamepadAxis::LeftY, 0.05f);
     Play();
@@ -272,10 +272,10 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
     EXPECT_TRUE(click());
 
     // Before the first input, the kind of device decides.
-    Machine.Kind = Platform::Android;
+    Phone.PlatformKind = Platform::Android;
     for (bool isTv : {true, false}) {
-        Machine.Tv = isTv;
-        DeviceInputAdapter().Construct(Root.GetLoop().GetWorld(), Machine, Input);
+        Phone.IsTvDevice = isTv;
+        DeviceInputAdapter().Construct(Game.GetLoop().GetWorld(), Phone, Input);
         EXPECT_EQ(Input.UsesTouch.Value(), !isTv);
     }
 }

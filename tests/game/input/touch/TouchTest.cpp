@@ -18,8 +18,8 @@ namespace {
 struct TouchTest : testing::Test {
     TouchTest() {
         GetWorld().System<PointerSystem>();
-        Wiring.Bind<World>().To(GetWorld());
-        CScreenTouch& touch = OnNewObject<ScreenTouchManager>(Wiring).Model();
+        Services.Bind<World>().To(GetWorld());
+        CScreenTouch& touch = OnNewObject<ScreenTouchManager>(Services).Model();
         auto note = [this](const char* what) {
             return [this, what](const ScreenTouch& t) { Write(what, t.Finger, t.Screen); };
         };
@@ -37,7 +37,7 @@ struct TouchTest : testing::Test {
     }
     ~TouchTest() override { GetWorld().ReplaceScene(""); }
 
-    World& GetWorld() { return Root.GetLoop().GetWorld(); }
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
     static std::string Text(Vector2 point) {
         return std::to_string(static_cast<int>(point.X)) + "," + std::to_string(static_cast<int>(point.Y));
     }
@@ -45,22 +45,22 @@ struct TouchTest : testing::Test {
         Events.push_back(EnumText(finger) + " " + what + " at " + Text(point));
     }
     // Runs frames, and returns what was reported since the last call.
-    std::vector<std::string> Frames(int count = 1) {
+    std::vector<std::string> RunFrames(int count = 1) {
         while (count-- > 0) {
-            Root.GetLoop().Step(0.02);
-            Devices.NextFrame(0.02f);
+            Game.GetLoop().Step(0.02);
+            Input.NextFrame(0.02f);
         }
         return std::exchange(Events, {});
     }
     void Tap(Vector2 point, int frames) {
-        Devices.PressFinger(1, point);
-        Frames(frames);
-        Devices.LiftFinger(1);
+        Input.PressFinger(1, point);
+        RunFrames(frames);
+        Input.LiftFinger(1);
     }
 
-    App Root{Workers::Mode::Repeatable};
-    Container Wiring;
-    InputState& Devices = GetWorld().System<InputState>();
+    App Game{Workers::Mode::Repeatable};
+    Container Services;
+    InputState& Input = GetWorld().System<InputState>();
     std::vector<std::string> Events;
 };
 
@@ -68,43 +68,43 @@ struct TouchTest : testing::Test {
 
 TEST_F(TouchTest, TwoClicksInARowAreADoubleClick) {
     Tap({100, 100}, 5);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
     Tap({110, 100}, 5);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 double at 110,100"));
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 110,100", "Touch1 double at 110,100"));
     // These aren't double clicks: too late, too far away, or held too long.
     Tap({110, 100}, 2);
-    Frames(25);
+    RunFrames(25);
     Tap({110, 100}, 2);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 click at 110,100"));
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 110,100", "Touch1 click at 110,100"));
     Tap({200, 100}, 2);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 200,100", "Touch1 click at 200,100"));
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 200,100", "Touch1 click at 200,100"));
     Tap({200, 100}, 17);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 200,100"));
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 200,100"));
 }
 
 TEST_F(TouchTest, TwoFingersDragTheirMidpoint) {
-    Devices.PressFinger(1, {100, 100});
-    Frames();
-    Devices.MoveFinger(1, {110, 100});
-    EXPECT_THAT(Frames(), IsEmpty());
-    Devices.MoveFinger(1, {120, 100});
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Start from 120,100 at 120,100",
-                                      "Blended drag Start from 120,100 at 120,100"));
-    Devices.MoveFinger(1, {121, 100});
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
-                                      "Blended drag Drag from 100,100 at 121,100"));
+    Input.PressFinger(1, {100, 100});
+    RunFrames();
+    Input.MoveFinger(1, {110, 100});
+    EXPECT_THAT(RunFrames(), IsEmpty());
+    Input.MoveFinger(1, {120, 100});
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 drag Start from 120,100 at 120,100",
+                                         "Blended drag Start from 120,100 at 120,100"));
+    Input.MoveFinger(1, {121, 100});
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
+                                         "Blended drag Drag from 100,100 at 121,100"));
     // With a second finger, the point between them jumps, which isn't a drag.
-    Devices.PressFinger(2, {321, 100});
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
-                                      "two begin"));
-    Devices.MoveFinger(2, {323, 100});
-    EXPECT_THAT(Frames(), testing::Contains("Blended drag Drag from 221,100 at 222,100"));
-    Devices.LiftFinger(1);
-    Frames();
-    EXPECT_THAT(Frames(), ElementsAre("two end"));
-    Devices.LiftFinger(2);
-    EXPECT_THAT(Frames(), testing::Contains("Blended drag End from 323,100 at 323,100"));
-    EXPECT_THAT(Frames(), IsEmpty());
+    Input.PressFinger(2, {321, 100});
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
+                                         "two begin"));
+    Input.MoveFinger(2, {323, 100});
+    EXPECT_THAT(RunFrames(), testing::Contains("Blended drag Drag from 221,100 at 222,100"));
+    Input.LiftFinger(1);
+    RunFrames();
+    EXPECT_THAT(RunFrames(), ElementsAre("two end"));
+    Input.LiftFinger(2);
+    EXPECT_THAT(RunFrames(), testing::Contains("Blended drag End from 323,100 at 323,100"));
+    EXPECT_THAT(RunFrames(), IsEmpty());
 }
 
 TEST_F(TouchTest, TouchesThatBeginOnAWindowStayThere) {
@@ -113,12 +113,12 @@ TEST_F(TouchTest, TouchesThatBeginOnAWindowStayThere) {
     SceneObject& image = window.AddChild("Image");
     image.Add<UiRect>().SetSizeDelta({200, 200});
     image.Add<UiImage>();
-    Devices.PressFinger(1, {640, 360});
-    Devices.PressFinger(2, {100, 100});
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 down at 100,100"));
-    Devices.MoveFinger(1, {900, 600});
-    Devices.LiftFinger(2);
-    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
-    Devices.LiftFinger(1);
-    EXPECT_THAT(Frames(), IsEmpty());
+    Input.PressFinger(1, {640, 360});
+    Input.PressFinger(2, {100, 100});
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 down at 100,100"));
+    Input.MoveFinger(1, {900, 600});
+    Input.LiftFinger(2);
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
+    Input.LiftFinger(1);
+    EXPECT_THAT(RunFrames(), IsEmpty());
 }

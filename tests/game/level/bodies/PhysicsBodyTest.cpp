@@ -27,7 +27,7 @@ struct PhysicsBodyTest : testing::Test {
     }
     CPhysicsBody& Control() { return *CPhysicsBody::TryGet(Dog); }
     // Each frame is slightly longer than a fixed step, so it always includes one.
-    void Step(int count = 1) {
+    void RunSteps(int count = 1) {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
     // Adds a moving platform that only has a trigger, so it touches the dog without pushing him.
@@ -49,7 +49,7 @@ struct PhysicsBodyTest : testing::Test {
 TEST_F(PhysicsBodyTest, SpeedGrowsByAtMostFivePerStep) {
     Control().TargetVelocityRelative.Set({12, 0});
     for (float expected : {5.f, 10.f, 12.f, 12.f}) {
-        Step();
+        RunSteps();
         EXPECT_FLOAT_EQ(Body.Velocity().X, expected);
     }
 }
@@ -61,15 +61,15 @@ TEST_F(PhysicsBodyTest, PushesAndBouncesApplyAfterSteering) {
             CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6});
         })
         .AddTo(Owner);
-    Step();
+    RunSteps();
     EXPECT_EQ(Body.Velocity(), Vector2(3, 6));
     Owner.Clear();
 
     Control().ManualVelocityControl.Set({false, false});
     CBouncingBody::TryGet(Dog)->Bounce.Execute(8);
-    Step();
+    RunSteps();
     EXPECT_EQ(Body.Velocity(), Vector2(0, 8));
-    Step();
+    RunSteps();
     EXPECT_EQ(CBouncingBody::TryGet(Dog)->VerticalVelocity.Value(), 8);
 }
 
@@ -77,20 +77,20 @@ TEST_F(PhysicsBodyTest, LatestPlatformCarriesTheBody) {
     auto inherited = [this] { return Control().InheritedVelocity.Value(); };
     Control().TargetVelocityRelative.Set({3, 0});
     Platform& first = AddPlatform({}, {2, 0});
-    Step(4);
+    RunSteps(4);
     EXPECT_EQ(inherited(), Vector2(2, 0));
     EXPECT_FLOAT_EQ(Body.Velocity().X, 5);
 
     Control().TargetVelocityRelative.Set({});
     Platform& second = AddPlatform(Dog.Position().XY(), {-1, 0});
-    Step(2);
+    RunSteps(2);
     EXPECT_EQ(inherited(), Vector2(-1, 0));
     EXPECT_FALSE(CDynamicPlatformTarget::TryGet(Dog)->CanDigFromPlatform.Value());
     first.Object().Destroy();
-    Step();
+    RunSteps();
     EXPECT_EQ(inherited(), Vector2(-1, 0));
     second.Object().Destroy();
-    Step();
+    RunSteps();
     EXPECT_EQ(inherited(), Vector2());
 }
 
@@ -105,9 +105,9 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     top.MeasureRigidBody = floating;
     top.BackPressureRigidBody = floating;
     carrier.SetActive(true);
-    Step(2);
+    RunSteps(2);
     Control().TargetVelocityRelative.Set({1, 0});
-    Step();
+    RunSteps();
     // The dog pushes back for 0.02 s, with a force of twice his mass times his speed. The raft's mass is 2.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
@@ -119,10 +119,10 @@ TEST_F(PhysicsBodyTest, TestPlatformPullsABodyInACircle) {
         "Children": [{"Name": "Board", "Position": [2, 0, 0], "Components": [
             {"Type": "Rigidbody", "GravityScale": 0},
             {"Type": "Joint", "Settings": {"Kind": "Target"}}]}]})"));
-    Container wiring;
-    SceneObject& board = wheel.Instantiate(Scene, wiring).Child(0);
+    Container services;
+    SceneObject& board = wheel.Instantiate(Scene, services).Child(0);
     for (Vector2 position : {Vector2{8, 5}, {10, 3}, {12, 5}, {10, 7}}) {
-        Step(50);
+        RunSteps(50);
         // The body lags a little.
         EXPECT_LT((board.Position().XY() - position).Length(), 0.3f) << position.X << " " << position.Y;
     }

@@ -40,7 +40,7 @@ struct FakeFog : IFogManager {
 
 struct DecorTest : testing::Test {
     FakeFog Fog;
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     Disposables Owner;
@@ -69,7 +69,7 @@ struct DecorTest : testing::Test {
     // Places a decoration as a level would, attached to this tile.
     Ref<DecorationObject> Place(const char* name, Vector2 position, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
-        SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Services);
+        SceneObject& object = Content.Load<Template>(name)->Instantiate(Scene, Services);
         auto& decoration = object.Need<DecorationObject>();
         decoration.Configure(item, {.GridPosition = position}, item);
         decoration.LinkToTiles([&](Vector2) -> CTile& { return tile; });
@@ -135,7 +135,7 @@ TEST_F(DecorTest, ParallaxSurvivesMovingTheParent) {
 }
 
 TEST_F(DecorTest, PlantsSwingInTheRunnersDirection) {
-    SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Services);
+    SceneObject& plant = Content.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Services);
     SceneObject& runner = Scene.AddChild("Runner");
     runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     auto& body = runner.Add<Rigidbody>();
@@ -154,7 +154,8 @@ TEST_F(DecorTest, PlantsSwingInTheRunnersDirection) {
 }
 
 TEST_F(DecorTest, ClipEventsStartClipsOfOtherFigures) {
-    SceneObject& butterfly = Files.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Services);
+    SceneObject& butterfly =
+        Content.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Services);
     auto& figure = butterfly.Need<Figure>();
     auto& binder = Scene.AddChild("Rope").Add<AnimationEventsSkeletonBinder>();
     binder.Animations = {{figure, "ButterflyFliesOff"}};
@@ -180,17 +181,17 @@ TEST_F(DecorTest, RestingDecorationsDisappearWithTheirTile) {
     auto& body = stone.Add<Rigidbody>();
     stone.Add<HeavyDecoration>().Body = body;
     stone.SetActive(true);
-    const Ref<SceneObject> lying(stone);
+    const Ref<SceneObject> reference(stone);
     Run(2);
     EXPECT_TRUE(body.IsKinematic());
     SetStage(*tile, TileStageEnum::Digging);
     Run(0.04);
-    EXPECT_FALSE(lying);
+    EXPECT_FALSE(reference);
 }
 
 TEST_F(DecorTest, EyesShineOnlyNearLight) {
     Services.Bind<IFogManager>().To(Fog);
-    SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Services);
+    SceneObject& eyes = Content.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Services);
     const SceneObject& pair = *eyes.Find("Pair");
     Property<Vector2> position;
     Property<float> radius{2};
@@ -276,7 +277,7 @@ TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
 
 TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     Services.Bind<IFogManager>().To(Fog);
-    SceneObject& blast = Files.Load<Template>("effects/Blast")->Instantiate(Scene, Services);
+    SceneObject& blast = Content.Load<Template>("effects/Blast")->Instantiate(Scene, Services);
     Run(0.1);
     EXPECT_EQ(Fog.Latest->Radius(), 0);
     blast.Find("Glow")->Need<ParticleSystem>().Play();
@@ -310,7 +311,7 @@ TEST_F(DecorTest, StartSignStandsOnTheGroundAndFallsWithIt) {
     SetStage(*hole, TileStageEnum::Digged);
     const auto item = std::make_shared<StartItem>();
     auto& start =
-        Files.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Services).Need<StartObject>();
+        Content.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Services).Need<StartObject>();
     start.Configure(item, {}, item);
     start.LinkToTiles([&](Vector2 position) -> CTile& { return position.X < 0 ? *hole : *lawn; });
     start.StartSimulation();

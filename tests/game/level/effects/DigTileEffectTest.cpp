@@ -20,13 +20,13 @@ namespace {
 
 // A level of earth below an open sky. A pink box stands in for Pelko: it digs the cell `Dug`, starting from
 // the cell `hole` next to it.
-struct Garden {
+struct DigScene {
     static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
     // In cells per second: how fast Pelko digs.
     static constexpr float Speed = 2;
     static constexpr float Step = 0.04f;
 
-    Garden(const char* world, Vector2Int hole) : World(Files.Load<WorldItem>(world)) {
+    DigScene(const char* world, Vector2Int hole) : World(Content.Load<WorldItem>(world)) {
         Art::Current()->SetDrawsAtOnce(true);
         InjectAll(Scene, Services);
         auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
@@ -34,7 +34,7 @@ struct Garden {
         std::vector<Ref<Mosaic>> mosaics(static_cast<std::size_t>((Size.X + 2) * (Size.Y + 2)));
         for (int y = 0; y < Size.Y; ++y) {
             for (int x = 0; x < Size.X; ++x) {
-                Tile& tile = Files.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
+                Tile& tile = Content.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
                 mosaics[static_cast<std::size_t>((y + 1) * (Size.X + 2) + x + 1)] = tile.TileRenderer;
                 tile.Contract()->Setup.Next({.World = World,
                                              .Type = y == Size.Y - 1 || Vector2Int(x, y) == hole
@@ -53,31 +53,32 @@ struct Garden {
         }
         Earth.Build(Grid, Size, World, mosaics, {}, {});
 
-        Eye.Object().SetPosition(Vector3(static_cast<Vector2>(Dug)));
-        Eye.OrthographicSize = 2;
+        MainCamera.Object().SetPosition(Vector3(static_cast<Vector2>(Dug)));
+        MainCamera.OrthographicSize = 2;
         std::uint8_t white[4] = {255, 255, 255, 255};
-        Hero.Sprite = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
-        Hero.Color = {1, 0, 1, 1};
-        Hero.SortingOrder = static_cast<int>(GraphicsLayerEnum::CharacterLayer);
+        Digger.Sprite = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
+        Digger.Color = {1, 0, 1, 1};
+        Digger.SortingOrder = static_cast<int>(GraphicsLayerEnum::CharacterLayer);
     }
-    ~Garden() { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+    ~DigScene() { Game.GetLoop().GetWorld().ReplaceScene("End"); }
 
-    void Go(Vector2 position, Vector2 size) {
-        Hero.Object().SetPosition(Vector3(position));
-        Hero.Object().SetLocalScale(size);
+    void ShowDigger(Vector2 position, Vector2 size) {
+        Digger.Object().SetPosition(Vector3(position));
+        Digger.Object().SetLocalScale(size);
         // Switches off the crumbs, which could hide the box.
         Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
         Game.GetLoop().Step(Step);
-        Seen = Screen.Read();
+        Picture = Screen.Read();
     }
     bool IsSeen(Vector2 position) {
-        const Vector2 pixel = (position - Eye.Object().Position().XY()) * 50;
-        const std::uint8_t* color = Seen.At(100 + static_cast<int>(pixel.X), 100 - static_cast<int>(pixel.Y));
+        const Vector2 pixel = (position - MainCamera.Object().Position().XY()) * 50;
+        const std::uint8_t* color =
+            Picture.At(100 + static_cast<int>(pixel.X), 100 - static_cast<int>(pixel.Y));
         return color[0] > 200 && color[1] < 50 && color[2] > 200;
     }
 
     Window Screen{Window::Kind::Offscreen, {.Size = {200, 200}}};
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
@@ -86,9 +87,9 @@ struct Garden {
     GroundMap Map;
     Ground Earth{Map};
     Held<CTile> Middle;
-    Camera& Eye = Scene.AddChild("Eye").Add<Camera>();
-    SpriteRenderer& Hero = Scene.AddChild("Hero").Add<SpriteRenderer>();
-    Bitmap Seen;
+    Camera& MainCamera = Scene.AddChild("Camera").Add<Camera>();
+    SpriteRenderer& Digger = Scene.AddChild("Digger").Add<SpriteRenderer>();
+    Bitmap Picture;
     Disposables Owner;
 };
 
@@ -103,29 +104,29 @@ TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
     for (const char* world : {"worlds/Garden", "worlds/Beyond"}) {
         for (const auto& [direction, toNext] : digs) {
             SCOPED_TRACE(std::string(world) + " " + EnumText(direction));
-            Garden garden(world, Garden::Dug - toNext);
-            const Vector2 cell = static_cast<Vector2>(Garden::Dug), forward = static_cast<Vector2>(toNext),
+            DigScene scene(world, DigScene::Dug - toNext);
+            const Vector2 cell = static_cast<Vector2>(DigScene::Dug), forward = static_cast<Vector2>(toNext),
                           size(0.84f, 0.74f);
-            garden.Go(cell, size);
-            EXPECT_FALSE(garden.IsSeen(cell)) << "before anybody digs";
+            scene.ShowDigger(cell, size);
+            EXPECT_FALSE(scene.IsSeen(cell)) << "before anybody digs";
 
-            garden.Middle->Dig.Execute({direction, 0, 1 / Garden::Speed});
+            scene.Middle->Dig.Execute({direction, 0, 1 / DigScene::Speed});
             const Vector2 ahead = cell + forward * 0.3f;
-            garden.Go(ahead, {0.1f, 0.1f});
-            EXPECT_FALSE(garden.IsSeen(ahead)) << "before the hole is there";
+            scene.ShowDigger(ahead, {0.1f, 0.1f});
+            EXPECT_FALSE(scene.IsSeen(ahead)) << "before the hole is there";
             // The box starts above the tile when digging down. When digging sideways, its front is already in
             // the tile, like Pelko's nose.
             const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
-            for (float time = Garden::Step; time < 1 / Garden::Speed; time += Garden::Step) {
-                const Vector2 position = cell + forward * (Garden::Speed * time - away);
-                garden.Go(position, size);
+            for (float time = DigScene::Step; time < 1 / DigScene::Speed; time += DigScene::Step) {
+                const Vector2 position = cell + forward * (DigScene::Speed * time - away);
+                scene.ShowDigger(position, size);
                 for (Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, -1), Vector2(1, 1)}) {
-                    EXPECT_TRUE(garden.IsSeen(position + corner * size * 0.45f))
+                    EXPECT_TRUE(scene.IsSeen(position + corner * size * 0.45f))
                         << time << " s, " << corner.X << " " << corner.Y;
                 }
             }
-            garden.Go(cell + forward, size);
-            EXPECT_FALSE(garden.IsSeen(cell + forward)) << "behind the next tile";
+            scene.ShowDigger(cell + forward, size);
+            EXPECT_FALSE(scene.IsSeen(cell + forward)) << "behind the next tile";
         }
     }
 }

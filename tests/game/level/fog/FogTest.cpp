@@ -16,7 +16,7 @@ struct Light {
     LightSpotSource Source{Position, Radius};
 };
 
-std::vector<std::uint8_t> FogOver(const Rows& rows) {
+std::vector<std::uint8_t> FogDepthOf(const Rows& rows) {
     LevelGrid grid;
     FillGrid(rows, grid);
     GroundMap map;
@@ -32,7 +32,7 @@ TEST(FogTest, PelkosLightCountsEvenAmongTooMany) {
     FogLights fog;
     std::vector<Subscription> all;
     for (Light& light : others) all.push_back(fog.Register(light.Source));
-    pelko.Source.AlwaysCounts = true;
+    pelko.Source.HasPriority = true;
     all.push_back(fog.Register(pelko.Source));
     ASSERT_TRUE(fog.Update(seen));
     EXPECT_EQ(fog.Active().size(), FogLights::MaxLights);
@@ -51,7 +51,7 @@ TEST(FogTest, PelkosLightCountsEvenAmongTooMany) {
 TEST(FogTest, FogThickensBelowTheLawn) {
     Rows garden(3, "          ");
     garden.resize(12, "##########");
-    const std::vector<std::uint8_t> fog = FogOver(garden);
+    const std::vector<std::uint8_t> fog = FogDepthOf(garden);
     // Returns the fog in the fifth column. Row 0 is the border above the level.
     auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
     EXPECT_EQ(at(1), 0);
@@ -60,5 +60,5 @@ TEST(FogTest, FogThickensBelowTheLawn) {
     EXPECT_EQ(at(12), 255);
 
     garden[0] = "##########";
-    EXPECT_EQ(std::ranges::min(FogOver(garden)), 255);
+    EXPECT_EQ(std::ranges::min(FogDepthOf(garden)), 255);
 }

@@ -10,14 +10,14 @@ using namespace Quarro;
 namespace {
 
 struct LevelMaskBuilderTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     LevelMaskBuilder& Builder = Scene.AddChild("Builder").Add<LevelMaskBuilder>();
 
     LevelMaskBuilderTest() {
         auto art = [this](const std::string& name) {
-            return LevelMaskBuilder::Sprites{Files.Load<Sprite>("art/garden/ground/Dark" + name)};
+            return LevelMaskBuilder::Sprites{Content.Load<Sprite>("art/garden/ground/Dark" + name)};
         };
         Builder.MaskTilesRoot = Scene.AddChild("Tiles");
         Builder.FullSprite = art("Full");

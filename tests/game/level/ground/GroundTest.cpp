@@ -19,10 +19,10 @@ namespace {
 struct GroundTest : testing::Test {
     using Sprites = TileGraphicsSet::Sprites;
 
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    std::shared_ptr<const WorldItem> World = Files.Load<WorldItem>("worlds/Garden");
+    std::shared_ptr<const WorldItem> World = Content.Load<WorldItem>("worlds/Garden");
     std::vector<Ref<Mosaic>> Mosaics;
     GroundMap Map;
     Ground TestedGround{Map};
@@ -82,7 +82,7 @@ struct GroundTest : testing::Test {
     // - ' ': an open cell with the garden behind it
     // - '.': an open cell with a wall of earth behind it
     // - '-', '|', ',': the same, shaded from above, from the side or from across the corner
-    char Seen(Vector2Int cell) const {
+    char LookOf(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
         const TileGraphicsSet& air = World->GetSetByType(TileTypeEnum::Empty);
@@ -98,11 +98,11 @@ struct GroundTest : testing::Test {
         return Has(cell, air.Tiles) ? '.' : ' ';
     }
     // Returns the look of all cells, including the border cells around the level.
-    Rows Seen() const {
+    Rows Looks() const {
         Rows rows;
         for (int y = Size.Y; y >= -1; --y) {
             rows.emplace_back();
-            for (int x = -1; x <= Size.X; ++x) rows.back() += Seen({x, y});
+            for (int x = -1; x <= Size.X; ++x) rows.back() += LookOf({x, y});
         }
         return rows;
     }
@@ -160,7 +160,7 @@ TEST_F(GroundTest, LooksDependOnTheSkyAndTheNeighbours) {
     };
     for (const auto& [what, drawn, seen] : cases) {
         Build(drawn);
-        EXPECT_EQ(Lines(Seen()), Lines(seen)) << what;
+        EXPECT_EQ(Lines(Looks()), Lines(seen)) << what;
     }
 }
 
@@ -168,18 +168,18 @@ TEST_F(GroundTest, StonesLoseTheirQuietColoursWhenSomebodyDigsBesideThem) {
     Build({"#======#",  //
            "##====##",  //
            "########"});
-    EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
-                                    "oo======oo",  //
-                                    "ooo====ooo",  //
-                                    "oooooooooo",  //
-                                    "oooooooooo"}));
+    EXPECT_EQ(Lines(Looks()), Lines({"oooooooooo",  //
+                                     "oo======oo",  //
+                                     "ooo====ooo",  //
+                                     "oooooooooo",  //
+                                     "oooooooooo"}));
     // A large block loses its quiet colours as a whole.
     Open({4, 1});
-    EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
-                                    "oo======oo",  //
-                                    "ooo==-=ooo",  //
-                                    "ooo####ooo",  //
-                                    "ooooo##ooo"}));
+    EXPECT_EQ(Lines(Looks()), Lines({"oooooooooo",  //
+                                     "oo======oo",  //
+                                     "ooo==-=ooo",  //
+                                     "ooo####ooo",  //
+                                     "ooooo##ooo"}));
 }
 
 TEST_F(GroundTest, EarthFloorsCurveUpAtWalls) {
@@ -240,7 +240,7 @@ TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
 TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {
-            const std::shared_ptr<const ArtFile> file = ArtFile::Read(Files, ground + name);
+            const std::shared_ptr<const ArtFile> file = ArtFile::Read(Content, ground + name);
             return file->Draw(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
         };
         const Bitmap first = draw("GrassTop");

@@ -26,21 +26,21 @@ struct HealthTest : testing::Test {
     void Hit(DamageTypeEnum type = DamageTypeEnum::Bullet, float power = 0) {
         Health->ApplyDamage.Execute({type, 1, power, [this] { ++Accepted; }, [this] { ++Declined; }});
     }
-    std::tuple<int, int, int> Answers() const { return {Accepted, Declined, Hurt}; }
+    std::tuple<int, int, int> Counts() const { return {Accepted, Declined, Hurt}; }
 };
 
 }  // namespace
 
 TEST_F(HealthTest, OnlyDamageInTheFilterHurts) {
     Hit();
-    EXPECT_EQ(Answers(), std::tuple(0, 1, 0));
+    EXPECT_EQ(Counts(), std::tuple(0, 1, 0));
     Health->DamageFilter.Set({{DamageTypeEnum::None}, {DamageTypeEnum::ImpactWithGround, 0, 4}});
     Hit();
     Hit(DamageTypeEnum::None);
     Hit(DamageTypeEnum::ImpactWithGround, 3.9f);
-    EXPECT_EQ(Answers(), std::tuple(0, 4, 0));
+    EXPECT_EQ(Counts(), std::tuple(0, 4, 0));
     Hit(DamageTypeEnum::ImpactWithGround, 4);
-    EXPECT_EQ(Answers(), std::tuple(1, 4, 1));
+    EXPECT_EQ(Counts(), std::tuple(1, 4, 1));
     EXPECT_TRUE(Health->IsDead.Value());
     EXPECT_FALSE(Health->IsImmortal.Value());
     Health->Renew.Execute();
@@ -55,10 +55,10 @@ TEST_F(HealthTest, HitsGiveTemporaryProtection) {
     // The protection lasts for 3.5 seconds (`CHealth::ImmortalTime`).
     Run(3.4);
     Hit();
-    EXPECT_EQ(Answers(), std::tuple(1, 1, 1));
+    EXPECT_EQ(Counts(), std::tuple(1, 1, 1));
     Run(0.2);
     Hit();
-    EXPECT_EQ(Answers(), std::tuple(2, 1, 2));
+    EXPECT_EQ(Counts(), std::tuple(2, 1, 2));
     EXPECT_TRUE(Health->IsDead.Value());
 }
 
@@ -67,7 +67,7 @@ TEST_F(HealthTest, DelayedDamageCountsOnceAndCanBeCancelled) {
     Hit(DamageTypeEnum::Explosion);
     Run(0.1);
     Hit(DamageTypeEnum::Explosion);
-    EXPECT_EQ(Answers(), std::tuple(1, 0, 0));
+    EXPECT_EQ(Counts(), std::tuple(1, 0, 0));
     Run(0.2);
     EXPECT_EQ(Hurt, 1);
 

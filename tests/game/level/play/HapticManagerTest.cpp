@@ -20,17 +20,17 @@ namespace {
 
 struct HapticManagerTest : testing::Test {
     HapticManagerTest() {
-        Motor.Construct(Phone, Root.GetLoop().GetWorld());
+        Motor.Construct(Phone, Game.GetLoop().GetWorld());
         Haptics.Construct(Settings, Motor, &Player, &Mechanics, &Boosts, &Ui);
         Settings.Set(&Common);
     }
     void Run(double seconds) {
-        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+        for (; seconds > 0.001; seconds -= 0.02) Game.GetLoop().Step(0.02);
     }
     // Returns the vibrations since the last call.
-    std::vector<Haptic> Felt() { return std::exchange(Phone.Vibrations, {}); }
+    std::vector<Haptic> TakeVibrations() { return std::exchange(Phone.Vibrations, {}); }
 
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     SimulatedDevice Phone{""};
     InputModel Input;
     PlayerModel Player{Input};
@@ -50,16 +50,17 @@ TEST_F(HapticManagerTest, DistantEventsFeelWeaker) {
     Boosts.Publish<ExplosionBoostEvent>(Vector2(5, 0));
     Mechanics.Publish<FallEvent>(nullptr, Vector2(10, 0), 0.6f);
     Mechanics.Publish<FallEvent>(nullptr, Vector2(0, 0), 0.4f);
-    EXPECT_EQ(Felt(), (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact, Haptic::LightImpact}));
+    EXPECT_EQ(TakeVibrations(),
+              (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact, Haptic::LightImpact}));
 }
 
 TEST_F(HapticManagerTest, ObeysTheVibrationSetting) {
     Common.IsHapticOn.Set(false);
     Ui.Events.Next(&ClickEvent::Cached(true));
-    EXPECT_TRUE(Felt().empty());
+    EXPECT_TRUE(TakeVibrations().empty());
     Common.IsHapticOn.Set(true);
     Ui.Events.Next(&SwitchVibrationEvent::Cached(true));
-    EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
+    EXPECT_EQ(TakeVibrations(), std::vector{Haptic::MediumImpact});
 }
 
 TEST_F(HapticManagerTest, ScratchingAtStoneWarnsOnce) {
@@ -73,17 +74,17 @@ TEST_F(HapticManagerTest, ScratchingAtStoneWarnsOnce) {
         Run(1);
     };
     scratch(0.3);
-    EXPECT_TRUE(Felt().empty());
+    EXPECT_TRUE(TakeVibrations().empty());
     scratch(1);
-    EXPECT_EQ(Felt(), std::vector{Haptic::Warning});
+    EXPECT_EQ(TakeVibrations(), std::vector{Haptic::Warning});
     context->CharacterEvent.Next(std::make_shared<const LandEvent>(3.9f));
-    EXPECT_TRUE(Felt().empty());
+    EXPECT_TRUE(TakeVibrations().empty());
     context->CharacterEvent.Next(std::make_shared<const LandEvent>(4.0f));
-    EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
+    EXPECT_EQ(TakeVibrations(), std::vector{Haptic::MediumImpact});
 }
 
 TEST_F(HapticManagerTest, ShakesTheGamepadThatWasUsedLast) {
-    InputState& input = Root.GetLoop().GetWorld().System<InputState>();
+    InputState& input = Game.GetLoop().GetWorld().System<InputState>();
     int pad = input.AddGamepad("Pad", "");
     Motor.Vibrate(VibrationTypeEnum::Failure);
     EXPECT_EQ(input.FindGamepad(pad)->Motors[0].Level, 0);

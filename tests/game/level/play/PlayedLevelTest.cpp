@@ -11,12 +11,12 @@ TEST(PlayedLevelTest, EndsTheSameOnEveryScreen) {
         auto end = [level](Vector2Int size) {
             PlayedGame game(Window::Kind::None, size);
             game.Play(SafeFile::Read(std::string("tests/play/levels/") + level + ".robot").value());
-            PlayState state = game.State();
+            StateSnapshot state = game.State();
             // Wide screens show more, so the camera stops in a different position.
             state.erase("camera");
             return state;
         };
-        PlayState usual = end({1280, 720});
+        StateSnapshot usual = end({1280, 720});
         EXPECT_EQ(Difference(usual, end({2340, 1080})), "");
         EXPECT_EQ(Difference(usual, end({1024, 768})), "");
     }
@@ -25,7 +25,7 @@ TEST(PlayedLevelTest, EndsTheSameOnEveryScreen) {
 TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
     PlayedGame game(Window::Kind::None, {1280, 720});
     game.Play("until progress within 5\nask level 08-dig-in\nuntil Idle within 12\nwait 10");
-    EXPECT_EQ(game.AllocationsOf(1800), 0);
+    EXPECT_EQ(game.AllocationsDuring(1800), 0);
 }
 
 // The first run may allocate memory, since art is rendered when it is first drawn, or shortly before. So only
@@ -38,7 +38,7 @@ TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRunsAndIsDrawn) {
     long allocations = -1;
     for (int run = 0; run < 2; ++run) {
         game.Play("press key Right\nwait 0.4");
-        allocations = game.AllocationsOf(30);
+        allocations = game.AllocationsDuring(30);
         game.Play("release key Right\nkey Left 0.9\nwait 0.5");
     }
     EXPECT_EQ(allocations, 0);

@@ -12,11 +12,11 @@ namespace {
 
 // A tile of earth as in a level, with the garden's effects.
 struct TileTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    std::shared_ptr<const WorldItem> World = Files.Load<WorldItem>("worlds/Garden");
+    std::shared_ptr<const WorldItem> World = Content.Load<WorldItem>("worlds/Garden");
     Tile* View = nullptr;
     Disposables Owner;
 
@@ -26,7 +26,7 @@ struct TileTest : testing::Test {
             co_await world.Load(scene);
         };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));
-        View = &Files.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
+        View = &Content.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
         Setup({2, 3});
     }
     ~TileTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }

@@ -53,32 +53,32 @@ struct FakeBoostsProvider : IBoostsToolsetProvider {
 // Opens a level's windows without a level. The tests themselves change the models that the windows follow.
 struct LevelWindowsTest : testing::Test {
     LevelWindowsTest() {
-        Wiring.Bind<IAudio>().To(Audio);
-        Wiring.Bind<UiEventsModel>();
-        Wiring.Bind<LevelTranslationModel>();
-        Wiring.Bind<LevelUiModel>().To(Ui);
-        Wiring.Bind<LevelManagerModel>().To(Manager);
-        Wiring.Bind<SceneToLevelModel>().To(Scene);
-        Wiring.Bind<DropModel>().To(Drops);
-        Wiring.Bind<InputModel>().To(Input);
-        Wiring.Bind<GlyphsCatalog>();
-        Wiring.Bind<InputGlyphsManager>();
-        Wiring.Bind<MessengerManager>().As<IMessenger>().To(Messenger);
-        Wiring.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
+        Services.Bind<IAudio>().To(Audio);
+        Services.Bind<UiEventsModel>();
+        Services.Bind<LevelTranslationModel>();
+        Services.Bind<LevelUiModel>().To(Ui);
+        Services.Bind<LevelManagerModel>().To(Manager);
+        Services.Bind<SceneToLevelModel>().To(Scene);
+        Services.Bind<DropModel>().To(Drops);
+        Services.Bind<InputModel>().To(Input);
+        Services.Bind<GlyphsCatalog>();
+        Services.Bind<InputGlyphsManager>();
+        Services.Bind<MessengerManager>().As<IMessenger>().To(Messenger);
+        Services.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
         Input.IsControlsVisibleProperty.Set(true);
     }
-    ~LevelWindowsTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
+    ~LevelWindowsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
 
     template <class T>
     T& Open(const char* address) {
-        SceneObject& scene = Root.GetLoop().GetWorld().Scene();
+        SceneObject& scene = Game.GetLoop().GetWorld().Scene();
         if (!scene.Get<Canvas>()) scene.Add<Canvas>();
-        T& window = Content.Load<Template>(address)->Instantiate(scene, Wiring).Need<T>();
+        T& window = Content.Load<Template>(address)->Instantiate(scene, Services).Need<T>();
         Run(0.1);
         return window;
     }
     void Run(double seconds) {
-        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+        for (; seconds > 0.001; seconds -= 0.02) Game.GetLoop().Step(0.02);
     }
     void Add(const char* id, const char* item, bool wasCollected = false) {
         Drops.DropState.Objects.Set(id, {id, Content.Load<CollectableItem>(item), wasCollected, false});
@@ -91,7 +91,7 @@ struct LevelWindowsTest : testing::Test {
     }
 
     Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     Corvane::SDK::Localization::TranslationManager Texts;
     FakeAudio Audio;
     LevelUiModel Ui;
@@ -103,7 +103,7 @@ struct LevelWindowsTest : testing::Test {
     FakeBoosts Boosts;
     FakeBoostsProvider BoostsProvider;
     Disposables Owner;
-    Container Wiring;
+    Container Services;
 };
 
 TEST_F(LevelWindowsTest, PauseWindowFollowsTheModel) {
@@ -230,7 +230,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     Ui.Exit.Subscribe([&](bool isWon) { exits.push_back(isWon); }).AddTo(Owner);
     for (const char* id : {"old", "a", "b", "c"}) Drops.DropState.Collect(id);
     // Time stands still after a win.
-    Root.GetLoop().Time().SetTimeScale(0);
+    Game.GetLoop().Time().SetTimeScale(0);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
                                                               LevelRewardContainer(), Drops.DropState, 0, 3));
     auto button = [&](const char* name) {
@@ -257,7 +257,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     EXPECT_EQ(exits, std::vector{true});
 }
 
-TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
+TEST_F(LevelWindowsTest, WinWithoutLootShowsTheButtonsAtOnce) {
     Add("a", "items/collectables/Gold", true);
     Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");

@@ -20,19 +20,19 @@ TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
 // The map's author may have forgotten to choose a level. The new burrow is number 13, since the map has 12.
 TEST_F(GameOnMap, BurrowsWithoutALevelDoNotBlockTheWay) {
     Services().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
-    Until("Level 13 done");
+    RunUntil("Level 13 done");
 }
 
 // The portal's cell is completed as soon as land reaches it, which must not cut its growth short.
-TEST_F(GameOnMap, RingGrowsVisibly) {
-    Until("map stage1 ready");
+TEST_F(GameOnMap, PortalGrowsVisibly) {
+    RunUntil("map stage1 ready");
     auto& map = Services().Get<MapBuilderModel>();
-    const MapPortalObject& ring = *map.Portal().Value();
+    const MapPortalObject& portal = *map.Portal().Value();
     Ask("win 1");
-    auto isDone = [&] { return IsCompleted(map.GetTile(ring.Cell())->State.Value()); };
+    auto isDone = [&] { return IsCompleted(map.GetTile(portal.Cell())->State.Value()); };
     for (int frame = 0; frame < 200 && !isDone(); ++frame) Game.GetLoop().Step(0.02);
     ASSERT_TRUE(isDone());
-    EXPECT_LT(ring.Object().LocalScale().X, 0.1f);
+    EXPECT_LT(portal.Object().LocalScale().X, 0.1f);
     for (int frame = 0; frame < 50; ++frame) Game.GetLoop().Step(0.02);
-    EXPECT_EQ(ring.Object().LocalScale().X, 1);
+    EXPECT_EQ(portal.Object().LocalScale().X, 1);
 }

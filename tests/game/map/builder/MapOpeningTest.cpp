@@ -11,14 +11,14 @@ namespace {
 
 // A map drawn as text, seen from above: x to the right, y up. `.` is empty, `#` an obstacle, a letter a
 // level.
-struct Land : MapOpening::Host {
+struct DrawnMap : MapOpening::Host {
     std::vector<std::string> Rows;
     std::map<char, bool> Won;
     MapOpening Opening{*this};
     // The cells in the order in which their states were shown: x and y as one digit each.
     std::string Shown;
 
-    explicit Land(std::vector<std::string> rows) : Rows(std::move(rows)) {
+    explicit DrawnMap(std::vector<std::string> rows) : Rows(std::move(rows)) {
         Opening.Rebuild({static_cast<int>(Rows[0].size()), static_cast<int>(Rows.size())});
         Opening.Purchase({0, 0});
         Opening.ShowAll();
@@ -64,16 +64,16 @@ struct Land : MapOpening::Host {
 // Level A keeps the three cells of the gap above it closed. Once A is won, land spreads through the gap, up
 // to level B.
 TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
-    Land land({"..B..", ".....", "#...#", "..A..", "....."});
-    EXPECT_EQ(land.StatesAsText(),
+    DrawnMap map({"..B..", ".....", "#...#", "..A..", "....."});
+    EXPECT_EQ(map.StatesAsText(),
               "     \n"
               "     \n"
               "#~~~ \n"
               "oo!~ \n"
               "oo~~ \n");
-    land.Win('A');
-    land.Opening.ShowAll();
-    EXPECT_EQ(land.StatesAsText(),
+    map.Win('A');
+    map.Opening.ShowAll();
+    EXPECT_EQ(map.StatesAsText(),
               " ~!~ \n"
               " ~o~ \n"
               "#ooo#\n"
@@ -84,11 +84,11 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
 // Once a level is won, the closed cells around it open clockwise from the top. The cells (1, 1) and (1, 2)
 // were open before land reached the level, so they don't change.
 TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
-    Land land({".....", ".....", "..A..", ".....", "....."});
-    land.Shown.clear();
-    land.Win('A');
-    land.Opening.ShowAll();
-    EXPECT_EQ(land.Shown, "22 23 33 32 31 21 13 ");
+    DrawnMap map({".....", ".....", "..A..", ".....", "....."});
+    map.Shown.clear();
+    map.Win('A');
+    map.Opening.ShowAll();
+    EXPECT_EQ(map.Shown, "22 23 33 32 31 21 13 ");
 }
 
 TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
@@ -111,13 +111,13 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_TRUE(cell.Purchase());
     EXPECT_EQ(cell.State(), Opened);
 
-    TileStateData between;
-    between.SetStateByNeighbourObject(1, LockedByInteractive);
-    between.SetStateByNeighbourObject(2, Opened);
-    EXPECT_EQ(between.State(), Opened);
-    EXPECT_TRUE(between.Remove(2));
-    EXPECT_EQ(between.State(), LockedByInteractive);
-    between.SetStateBySelfObject(3, NoncompleteInteractive);
-    EXPECT_FALSE(between.Purchase());
-    EXPECT_EQ(between.State(), NoncompleteInteractive);
+    TileStateData betweenLevels;
+    betweenLevels.SetStateByNeighbourObject(1, LockedByInteractive);
+    betweenLevels.SetStateByNeighbourObject(2, Opened);
+    EXPECT_EQ(betweenLevels.State(), Opened);
+    EXPECT_TRUE(betweenLevels.Remove(2));
+    EXPECT_EQ(betweenLevels.State(), LockedByInteractive);
+    betweenLevels.SetStateBySelfObject(3, NoncompleteInteractive);
+    EXPECT_FALSE(betweenLevels.Purchase());
+    EXPECT_EQ(betweenLevels.State(), NoncompleteInteractive);
 }

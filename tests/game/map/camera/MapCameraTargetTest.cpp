@@ -15,11 +15,11 @@ using namespace Quarro;
 namespace {
 
 // A base class, since the window must exist before the game starts and looks for it.
-struct FakeScreen {
+struct WithWindow {
     Window Screen{Window::Kind::None, {}};
 };
 
-struct MapCameraTargetTest : FakeScreen, GameOnMap {
+struct MapCameraTargetTest : WithWindow, GameOnMap {
     Ref<MapLevelObject> Level(int number) {
         for (const auto& [id, level] : Services().Get<MapBuilderModel>().Levels()) {
             if (level->Number == number) return level;
@@ -36,7 +36,7 @@ struct MapCameraTargetTest : FakeScreen, GameOnMap {
         Vector2 seen = Services().Get<CamerasModel>().WorldToUi(place);
         bool isUnder = false;
         auto check = [&](const Component& entry) {
-            isUnder |= UiRect::Of(entry.Object())->OnCanvas().Contains(seen);
+            isUnder |= UiRect::Of(entry.Object())->BoundsOnCanvas().Contains(seen);
         };
         GetWorld().Scene().ForEach<CurrencyEntry>(false, check);
         GetWorld().Scene().ForEach<EnergyTimer>(false, check);
@@ -50,7 +50,7 @@ struct MapCameraTargetTest : FakeScreen, GameOnMap {
 }  // namespace
 
 TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
-    Until("map stage1 ready");
+    RunUntil("map stage1 ready");
     auto& target = GetWorld().Scene().GetBelow<MapCameraTarget>()->Object().Need<CameraTarget>();
     // Moves the camera far into the sky.
     target.SetPosition({40, 10}, CameraPositionStateEnum::Move);
@@ -59,9 +59,9 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
 
     Ask("returning told");
     Ask("win 1");
-    Until("Level 2 open");
+    RunUntil("Level 2 open");
     Ask("win 2");
-    Until("Level 3 open");
+    RunUntil("Level 3 open");
     Run(15);
     // Moves the view to level 2, as when the player returns from playing it again.
     Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
@@ -71,7 +71,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
 }
 
 TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
-    Until("map stage1 ready");
+    RunUntil("map stage1 ready");
     InputSource stick;
     Subscription bound = Services().Get<InputModel>().BindSource(stick);
     auto seen = [&] {
@@ -94,14 +94,14 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
 
 // Tries every place that the player can select, on screens of different shapes.
 TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
-    Until("map stage1 ready");
+    RunUntil("map stage1 ready");
     Ask("returning told");
     // While energy is below its limit, the purse also shows the time until there is more.
     Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {
         Ask(("win " + std::to_string(next - 1)).c_str());
-        Until("Level " + std::to_string(next) + " open");
+        RunUntil("Level " + std::to_string(next) + " open");
         Run(12);
         for (Vector2Int size : {Vector2Int(1280, 720), Vector2Int(1024, 768), Vector2Int(2400, 1080)}) {
             Screen.SetSize(size);

@@ -12,12 +12,12 @@ TEST_F(GameOnMap, BurrowLightsUpOnceTheMapAcceptsTaps) {
     const SceneObject& light =
         *Services().Get<MapBuilderModel>().Levels().begin()->Value->Object().Find("Next/Light");
     EXPECT_EQ(light.LocalScale().X, 0);
-    Until("map stage1 ready");
+    RunUntil("map stage1 ready");
     for (int frame = 0; frame < 20; ++frame) Game.GetLoop().Step(0.02);
     EXPECT_GT(light.LocalScale().X, 1);
 }
 
-TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
+TEST_F(GameOnMap, PointerAndSignAreHiddenWhileNavigationIsBlocked) {
     SceneObject& scene = GetWorld().Scene();
     auto areShown = [&] {
         for (int frame = 0; frame < 40; ++frame) Game.GetLoop().Step(0.02);
@@ -26,7 +26,7 @@ TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
         return isPointerShown;
     };
     EXPECT_FALSE(scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled());
-    Until("map stage1 ready");
+    RunUntil("map stage1 ready");
     EXPECT_TRUE(areShown());
     // The map blocks navigation like this while it shows something to the player.
     Subscription block = Services().Get<MapNavigationModel>().GetNavigationBlock();

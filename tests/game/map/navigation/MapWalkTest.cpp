@@ -80,14 +80,14 @@ struct MapWalkTest : GameOnMap {
 
     // Wins the current stage's levels, then explores its map. `isLast`: a window thanks the player first.
     void ExploreWonMap(const std::string& stage, bool isLast) {
-        Until("map " + stage + " ready");
+        RunUntil("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
         // The camera shows the portal first.
         Run(10);
-        Until("map " + stage + " ready");
+        RunUntil("map " + stage + " ready");
         if (isLast) {
-            Until("window ComingSoonWindow Opened");
+            RunUntil("window ComingSoonWindow Opened");
             GetWorld().System<InputState>().SetKey(Key::Escape, true);
             Run(0.1);
             GetWorld().System<InputState>().SetKey(Key::Escape, false);

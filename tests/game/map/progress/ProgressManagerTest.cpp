@@ -18,7 +18,7 @@ struct ProgressManagerTest : testing::Test {
     ThreeStages Folder;
     SimulatedDevice Phone{Folder / "slots"};
     Assets Content{Folder / ""};
-    std::optional<App> Root;
+    std::optional<App> Game;
     std::optional<Container> Services;
 
     ProgressManagerTest() {
@@ -27,8 +27,8 @@ struct ProgressManagerTest : testing::Test {
     }
     void Start() {
         Services.reset();
-        Root.reset();
-        Root.emplace(Workers::Mode::Repeatable);
+        Game.reset();
+        Game.emplace(Workers::Mode::Repeatable);
         Services.emplace();
         Services->Bind<Device>().To(Phone);
         Services->Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
@@ -40,7 +40,7 @@ struct ProgressManagerTest : testing::Test {
         Run(0.1);
     }
     void Run(double seconds) {
-        for (; seconds > 0; seconds -= 0.05) Root->GetLoop().Step(0.05);
+        for (; seconds > 0; seconds -= 0.05) Game->GetLoop().Step(0.05);
     }
     MapProgressModel& Map(int stage) {
         auto catalog = Services->Get<IReadonlyCatalogProvider>().Production().Value();

@@ -34,29 +34,29 @@ private:
 };
 
 struct MapDealsTest : testing::Test {
-    TestEconomy Economy{[](Container& game) {
-        game.Bind<Catalogs>().As<IReadonlyCatalogProvider>();
-        game.Bind<CrossSceneDataHolder>();
-        game.Bind<MapDeals>().AtStart();
-        game.Bind<MapUiModel>();
-        game.Bind<MapNavigationModel>();
-        game.Bind<RuinDigs>().AtStart();
-        Installers::MapAppInstaller().InstallBindings(game);
+    TestEconomy Economy{[](Container& services) {
+        services.Bind<Catalogs>().As<IReadonlyCatalogProvider>();
+        services.Bind<CrossSceneDataHolder>();
+        services.Bind<MapDeals>().AtStart();
+        services.Bind<MapUiModel>();
+        services.Bind<MapNavigationModel>();
+        services.Bind<RuinDigs>().AtStart();
+        Installers::MapAppInstaller().InstallBindings(services);
     }};
 
-    ProgressModel& Progress() { return Economy.Game().Get<ProgressModel>(); }
+    ProgressModel& Progress() { return Economy.Services().Get<ProgressModel>(); }
     std::shared_ptr<const StageItem> Stage() { return StagesDatabase::Instance()->All()[0]; }
     const RuinItem& Ruin() { return *Stage()->Ruins[0]; }
     // Loads the map's progress, as the map's scene does when it opens.
     void OpenMap() {
-        auto& holder = Economy.Game().Get<CrossSceneDataHolder>();
-        holder.Catalog = Economy.Game().Get<IReadonlyCatalogProvider>().Production().Value();
+        auto& holder = Economy.Services().Get<CrossSceneDataHolder>();
+        holder.Catalog = Economy.Services().Get<IReadonlyCatalogProvider>().Production().Value();
         auto open = [](ProgressModel* progress, std::shared_ptr<ILevelCatalog> catalog,
                        std::string stage) -> Task<> {
             co_await progress->LoadMapAsync(co_await catalog->LoadMapAsync(stage, true));
         };
         Task<> opening = open(&Progress(), holder.Catalog, Stage()->ResourceId);
-        Economy.Pass(1);
+        Economy.Run(1);
     }
     bool IsDigging() {
         return Progress().GetRuinProgress(Ruin().ResourceId).State != RuinProgressStateEnum::Unknown;
@@ -71,25 +71,25 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     int price = Ruin().Price[0].Amount, finished = 0;
     for (int round = 0; round < 10; ++round) {
         Economy.Wallet().SetCurrency(CurrencyAmount::Gold(price));
-        Economy.Pass(3);
+        Economy.Run(3);
         ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
-        Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
-        Economy.Pass(0.25 * (round % 5));
+        Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
+        Economy.Run(0.25 * (round % 5));
         Economy.Kill();
         OpenMap();
         ASSERT_EQ(IsDigging(), Economy.Amount(Gold) == 0) << "round " << round;
         finished += IsDigging();
         Progress().Delete();
-        Economy.Pass(3);
+        Economy.Run(3);
     }
     EXPECT_GT(finished, 5);
 }
 
-// Tries every combination of actions during which the disk is full: `fullMoments` has one bit for each. Its
+// Tries every combination of actions during which the disk is full: `fullDiskBits` has one bit for each. Its
 // fifth bit chooses how the game ends. By then, the disk has room again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
-    auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
+    auto close = [&](MapDealEnum deal) { Economy.Services().Get<MapDeals>().Close(deal, ruin); };
     const std::function<void()> actions[] = {
         [&] {
             Progress().EnqueueProgress(
@@ -118,18 +118,18 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), hasAll);
         EXPECT_TRUE(!hasAll || Economy.Inventory().Deals.empty());
     };
-    for (int fullMoments = 0; fullMoments < 32; ++fullMoments) {
-        SCOPED_TRACE(fullMoments);
+    for (int fullDiskBits = 0; fullDiskBits < 32; ++fullDiskBits) {
+        SCOPED_TRACE(fullDiskBits);
         OpenMap();
         for (int moment = 0; moment < 4; ++moment) {
             std::optional<FullDisk> disk;
-            if (fullMoments >> moment & 1) disk.emplace();
+            if (fullDiskBits >> moment & 1) disk.emplace();
             actions[moment]();
-            Economy.Pass(5);
+            Economy.Run(5);
         }
         // Failed writes are retried after a while. A game that ends before then retries them as it ends.
-        if (fullMoments & 16) {
-            Economy.Pass(12);
+        if (fullDiskBits & 16) {
+            Economy.Run(12);
             Economy.Kill();
         } else {
             Economy.Start();
@@ -138,14 +138,14 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         Progress().Delete();
         Economy.Inventory().ResetAll();
         Economy.Inventory().Deals.clear();
-        Economy.Pass(5);
+        Economy.Run(5);
     }
     // If the disk stays full, the player loses what he has won since, but no deal is half done.
     {
         FullDisk disk;
         OpenMap();
         for (const auto& action : actions) action();
-        Economy.Pass(5);
+        Economy.Run(5);
         Economy.Stop();
     }
     Economy.Start();
@@ -160,8 +160,8 @@ TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     std::filesystem::create_directories(blocked);
     Economy.Wallet().SetCurrency(CurrencyAmount::Gold(Ruin().Price[0].Amount));
     ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
-    Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
-    Economy.Pass(5);
+    Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
+    Economy.Run(5);
     Economy.Kill();
     std::filesystem::remove(blocked);
     OpenMap();
@@ -173,10 +173,10 @@ TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
 TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));
-    Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
+    Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
     auto known = std::make_shared<const RuinSelectionData>(
         RuinSelectionData{{}, Progress().GetRuinProgress(Ruin().ResourceId), Stage()->Ruins[0]});
-    auto& speedup = Economy.Game().Get<MapUiModel>().SpeedupRuinByCrystals;
+    auto& speedup = Economy.Services().Get<MapUiModel>().SpeedupRuinByCrystals;
     speedup.Execute(known);
     int left = Economy.Amount(Crystal);
     EXPECT_LT(left, 100);

@@ -15,14 +15,14 @@ using namespace Quarro;
 // Objects may be hidden and shown again while they pop up, as the player turns the carousel back and forth.
 TEST(StageView, PoppingObjectsEndUpStraight) {
     Assets content{"assets"};
-    App root{Workers::Mode::Repeatable};
-    Container wiring;
-    SceneObject& scene = root.GetLoop().GetWorld().Scene();
+    App game{Workers::Mode::Repeatable};
+    Container services;
+    SceneObject& scene = game.GetLoop().GetWorld().Scene();
     scene.Add<Canvas>();
     auto& view = Template(Json::Parse(R"({"Components": [{"Type": "UiRect"},
         {"Type": "StageView", "PoppingObjects": ["House"]}],
         "Children": [{"Name": "House", "Rotation": 5, "Scale": [2, 2], "Components": [{"Type": "UiRect"}]}]})"))
-                     .Instantiate(scene, wiring)
+                     .Instantiate(scene, services)
                      .Need<StageView>();
     const SceneObject& house = *view.Object().Find("House");
     float widest = 0;
@@ -30,7 +30,7 @@ TEST(StageView, PoppingObjectsEndUpStraight) {
         view.IsVisible.Set(false);
         view.IsVisible.Set(true);
         for (; seconds > 0; seconds -= 0.02) {
-            root.GetLoop().Step(0.02);
+            game.GetLoop().Step(0.02);
             widest = std::max(widest, std::abs(house.LocalRotation() - 5));
         }
     }

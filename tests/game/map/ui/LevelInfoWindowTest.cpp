@@ -13,13 +13,13 @@ using namespace Quarro;
 
 struct LevelInfoWindowTest : GameOnMap {
     LevelInfoWindowTest() {
-        Until("map stage1 ready");
+        RunUntil("map stage1 ready");
         Ask("choose 1");
-        Until("window SimpleLevelInfoWindow Opened");
+        RunUntil("window SimpleLevelInfoWindow Opened");
     }
 };
 
-TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
+TEST_F(LevelInfoWindowTest, PanelIsShorterForLevelsWithOnlyGold) {
     auto& navigation = Services().Get<MapNavigationModel>();
     LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
     auto heightWith = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
@@ -31,8 +31,8 @@ TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
     auto gold = std::make_shared<DropState>(), gear = std::make_shared<DropState>();
     gear->Objects.Set("gear", {"gear", Content.Load<CollectableItem>("items/collectables/dog/Gear")});
     SceneObject& scene = GetWorld().Scene();
-    const UiCanvas& board = *scene.GetBelow<SimpleLevelInfoWindow>(true);
-    EXPECT_LT(heightWith(board, gold), heightWith(board, gear));
+    const UiCanvas& popup = *scene.GetBelow<SimpleLevelInfoWindow>(true);
+    EXPECT_LT(heightWith(popup, gold), heightWith(popup, gear));
     navigation.NavigationType.Set(MapNavigationTypeEnum::Linear);
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
     EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));

@@ -18,17 +18,17 @@ using namespace Quarro;
 
 namespace {
 
-// The game's own boxes, placed in the tile `Here` above the tile `Below`. Neither tile has a collider; the
-// top of the floor is at -3.5.
+// The game's own boxes, placed in `OwnTile`, above `TileBelow`. Neither tile has a collider; the top of
+// the floor is at -3.5.
 struct BoxesTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    Held<CTile> Here = AddEarth();
-    Held<CTile> Below = AddEarth();
+    Held<CTile> OwnTile = AddEarth();
+    Held<CTile> TileBelow = AddEarth();
     std::vector<float> Falls;
     int Drops = 0;
     int Explosions = 0;
@@ -60,7 +60,7 @@ struct BoxesTest : testing::Test {
         auto& object = from->Instantiate(Scene, Services).template Need<Object>();
         object.Configure(std::dynamic_pointer_cast<const MechanicsItem>(item), {},
                          std::make_shared<MechanicsVisualItem>());
-        auto getTile = [this](Vector2 cell) -> CTile& { return cell.Y < 0 ? *Below : *Here; };
+        auto getTile = [this](Vector2 cell) -> CTile& { return cell.Y < 0 ? *TileBelow : *OwnTile; };
         object.ProcessNeighbours(getTile);
         object.LinkToTiles(getTile);
         object.StartSimulation();
@@ -76,18 +76,18 @@ struct BoxesTest : testing::Test {
 }  // namespace
 
 TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
-    Here->Destroy.Subscribe([this] { SetStage(*Here, TileStageEnum::Digged); }).AddTo(Owner);
+    OwnTile->Destroy.Subscribe([this] { SetStage(*OwnTile, TileStageEnum::Digged); }).AddTo(Owner);
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
-    EXPECT_EQ(Here->DigBlockers.Value(), 1);
+    EXPECT_EQ(OwnTile->DigBlockers.Value(), 1);
     Run(0.5);
     EXPECT_FALSE(box.ActiveBody->Object().IsActive());
-    SetStage(*Below, TileStageEnum::Digging);
-    SetStage(*Below, TileStageEnum::Digged);
+    SetStage(*TileBelow, TileStageEnum::Digging);
+    SetStage(*TileBelow, TileStageEnum::Digged);
     Run(1);
     EXPECT_EQ(Drops, 0);
     Run(2);
     EXPECT_EQ(Drops, 1);
-    EXPECT_EQ(Here->DigBlockers.Value(), 0);
+    EXPECT_EQ(OwnTile->DigBlockers.Value(), 0);
     EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
     ASSERT_EQ(Falls.size(), 1u);
     EXPECT_NEAR(Falls[0], 3, 0.2f);
@@ -101,7 +101,7 @@ TEST_F(BoxesTest, PushedBoxesFallIntoHolesAtAnySpeed) {
         block.SetPosition({x, -3});
         block.Add<BoxCollider>().SetSize({2, 1});
     }
-    SetStage(*Here, TileStageEnum::Digged);
+    SetStage(*OwnTile, TileStageEnum::Digged);
     for (const char* name : {"Box", "Dynamite", "Trampoline"}) {
         for (float speed = 1; speed < 3.3f; speed += 0.1f) {
             auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>(name);
@@ -120,12 +120,12 @@ TEST_F(BoxesTest, PushedBoxesFallIntoHolesAtAnySpeed) {
 }
 
 TEST_F(BoxesTest, BallInAnUndiggableTileFallsOnlyWhenThatTileBreaks) {
-    Here->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible});
-    SetStage(*Below, TileStageEnum::Digged);
+    OwnTile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible});
+    SetStage(*TileBelow, TileStageEnum::Digged);
     auto& ball = Add<BallMechanicsItem, BallMechanicsObject>("Ball");
     Run(3);
     EXPECT_EQ(Drops, 0);
-    SetStage(*Here, TileStageEnum::Digged);
+    SetStage(*OwnTile, TileStageEnum::Digged);
     Run(2);
     EXPECT_EQ(Drops, 0);
     EXPECT_NEAR(ball.ActiveBody->Position().Y, -3, 0.1f);
@@ -133,9 +133,9 @@ TEST_F(BoxesTest, BallInAnUndiggableTileFallsOnlyWhenThatTileBreaks) {
 
 TEST_F(BoxesTest, DiggingOutAShakingBoxDropsItAtOnce) {
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
-    SetStage(*Below, TileStageEnum::Digged);
+    SetStage(*TileBelow, TileStageEnum::Digged);
     Run(0.5);
-    SetStage(*Here, TileStageEnum::Digged);
+    SetStage(*OwnTile, TileStageEnum::Digged);
     Run(2);
     EXPECT_EQ(Drops, 0);
     EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
@@ -165,7 +165,7 @@ TEST_F(BoxesTest, DynamiteSurvivesAShortFallAndExplodesAfterALongOne) {
 
 TEST_F(BoxesTest, PushedCartRolls) {
     int emptied = 0;
-    Here->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Owner);
+    OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Owner);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
     EXPECT_EQ(emptied, 1);
     cart.Object().SetPosition({0, -3});

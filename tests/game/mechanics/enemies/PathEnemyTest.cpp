@@ -1,4 +1,4 @@
-#include "TestGround.h"
+#include "GroundFixture.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 #include "game/mechanics/enemies/PathEnemyMechanicsObject.h"
@@ -7,7 +7,7 @@ using namespace Quarro;
 
 namespace {
 
-struct PathEnemyTest : TestGround {
+struct PathEnemyTest : GroundFixture {
     PathEnemyMechanicsObject& AddRadish(std::vector<Vector2> path, const char* delay = "0",
                                         const char* offset = "0") {
         ParameterTexts parameters;

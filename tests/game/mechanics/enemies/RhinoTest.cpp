@@ -1,4 +1,4 @@
-#include "TestGround.h"
+#include "GroundFixture.h"
 #include "engine/animation/ParticleSystem.h"
 #include "game/content/tiles/CTile.h"
 #include "game/level/health/CHealth.h"
@@ -8,7 +8,7 @@
 
 using namespace Quarro;
 
-struct RhinoTest : TestGround {
+struct RhinoTest : GroundFixture {
     int Hits = 0;
 
     RhinoTest() {

@@ -1,9 +1,9 @@
-#include "TestGround.h"
+#include "GroundFixture.h"
 #include "game/mechanics/enemies/spider/SpiderMechanicsObject.h"
 
 using namespace Quarro;
 
-struct SpiderTest : TestGround {
+struct SpiderTest : GroundFixture {
     SpiderMechanicsObject& AddSpider(float x, float y, std::optional<ParameterTexts> parameters = {}) {
         return Add<SpiderMechanicsObject>("Spider", {.GridPosition = {x, y}, .Parameters = parameters});
     }

@@ -1,10 +1,10 @@
-#include "TestGround.h"
+#include "GroundFixture.h"
 #include "game/level/bodies/BouncingBody.h"
 #include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"
 
 using namespace Quarro;
 
-struct WalkerTest : TestGround {
+struct WalkerTest : GroundFixture {
     WalkerMechanicsObject& AddWalker(float x) {
         return Add<WalkerMechanicsObject>("Walker", {.GridPosition = {x, 1}});
     }

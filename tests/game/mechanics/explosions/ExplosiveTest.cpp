@@ -82,10 +82,10 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
 }
 
 TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
-    Assets files{"assets"};
-    Container container;
+    Assets content{"assets"};
+    Container services;
     auto add = [&](const char* name, Vector2 position) {
-        SceneObject& made = files.Load<Template>(name)->Instantiate(Scene, container);
+        SceneObject& made = content.Load<Template>(name)->Instantiate(Scene, services);
         made.SetPosition(position);
         return Ref<SceneObject>(made);
     };
@@ -97,7 +97,7 @@ TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
         for (double time = 0; time < seconds; time += 0.02) Game.GetLoop().Step(0.02);
     };
     run(0.1);
-    AddDynamite({0, 0.2f}, *files.Load<ExplosiveSettings>("items/explosives/Dynamite"))
+    AddDynamite({0, 0.2f}, *content.Load<ExplosiveSettings>("items/explosives/Dynamite"))
         ->KillImmediate.Execute();
     run(0.8);
     EXPECT_GT(bone->Position().X, 1.2f);

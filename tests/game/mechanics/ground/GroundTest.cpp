@@ -15,7 +15,7 @@ using namespace Quarro;
 namespace {
 
 struct GroundTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;

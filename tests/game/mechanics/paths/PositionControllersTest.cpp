@@ -77,10 +77,10 @@ TEST_F(PathTest, PingPongOffsetsAreReflectedAtTheEnds) {
 }
 
 TEST_F(PathTest, MoversStayPutOnAPathWithoutLength) {
-    for (bool isRound : {false, true}) {
+    for (bool isSingleDir : {false, true}) {
         std::unique_ptr<PositionController> controller;
         const Paths::Curve path(std::vector<Vector2>{{2, 0}, {2, 0}});
-        if (isRound)
+        if (isSingleDir)
             controller = std::make_unique<SingleDirPositionController>(path, Velocity, Vector3(10, 0));
         else
             controller = std::make_unique<PingPongPositionController>(path, Velocity, Vector3(10, 0));

@@ -16,7 +16,7 @@ namespace {
 
 // The game's own platforms, on a path that begins at the origin.
 struct PathPlatformTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;
@@ -89,14 +89,14 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
     Rigidbody& platform = *Platforms().at(0);
     Rigidbody& dog = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     dog.Object().Add<ManualPhysicsBody>();
-    Held<CPhysicsBody> legs(CPhysicsBody::TryGet(dog));
-    legs->ManualVelocityControl.Set({.Horizontal = true});
+    Held<CPhysicsBody> dogBody(CPhysicsBody::TryGet(dog));
+    dogBody->ManualVelocityControl.Set({.Horizontal = true});
     Run(2);
     const float standing = dog.Position().Y - platform.Position().Y;
     for (float pace : {0.0f, 0.5f}) {
         float highest = 0;
         for (int step = 0; step < 100; ++step) {
-            legs->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
+            dogBody->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
             Run(0.02);
             highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
         }

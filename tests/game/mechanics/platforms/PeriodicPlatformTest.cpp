@@ -16,30 +16,30 @@ TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts)
         // for 4.
         const char* Start;
         // When the platform becomes passable and when it becomes solid, in seconds.
-        double GoesAt, ComesAt;
+        double PassableAt, SolidAt;
     };
     for (const Case& one : {Case{"0", 5, 9}, Case{"3.5", 1.5, 5.5}, Case{"5", 8, 4}, Case{"8", 5, 9}}) {
-        Assets files{"assets"};
+        Assets content{"assets"};
         App game;
         Container services;
         MechanicsContextModel context;
         services.Bind<MechanicsContextModel>().To(context);
-        auto from = files.Load<Template>("objects/platforms/FadingPlatform");
+        auto from = content.Load<Template>("objects/platforms/FadingPlatform");
         auto& platform = from->Instantiate(game.GetLoop().GetWorld().Scene(), services)
                              .Need<PeriodicPlatformMechanicsObject>();
         BasicObjectData data;
         data.Parameters.emplace().Add("Start Time", one.Start);
-        platform.Configure(files.Load<MechanicsItem>("items/mechanics/FadingPlatform"), data,
+        platform.Configure(content.Load<MechanicsItem>("items/mechanics/FadingPlatform"), data,
                            std::make_shared<MechanicsVisualItem>());
         platform.StartSimulation();
-        double goesAt = 0, comesAt = 0;
-        bool wasThere = platform.Colliders[0]->IsEnabled();
+        double passableAt = 0, solidAt = 0;
+        bool wasSolid = platform.Colliders[0]->IsEnabled();
         for (double seconds = 0; seconds < 9.3; seconds += 0.02) {
             game.GetLoop().Step(0.0200001);
-            const bool isThere = platform.Colliders[0]->IsEnabled();
-            if (std::exchange(wasThere, isThere) != isThere) (isThere ? comesAt : goesAt) = seconds;
+            const bool isSolid = platform.Colliders[0]->IsEnabled();
+            if (std::exchange(wasSolid, isSolid) != isSolid) (isSolid ? solidAt : passableAt) = seconds;
         }
-        EXPECT_NEAR(goesAt, one.GoesAt, 0.05) << one.Start;
-        EXPECT_NEAR(comesAt, one.ComesAt, 0.05) << one.Start;
+        EXPECT_NEAR(passableAt, one.PassableAt, 0.05) << one.Start;
+        EXPECT_NEAR(solidAt, one.SolidAt, 0.05) << one.Start;
     }
 }

@@ -1,12 +1,12 @@
 #include "game/mechanics/spikes/SpikeDropMechanicsObject.h"
-#include "tests/game/mechanics/enemies/TestGround.h"
+#include "tests/game/mechanics/enemies/GroundFixture.h"
 
 using namespace Quarro;
 
 namespace {
 
 // A spike at a height of 5, above a floor at 0.
-struct DropSpikeTest : TestGround {
+struct DropSpikeTest : GroundFixture {
     using State = SpikeDropStateEnum;
     SpikeDropMechanicsObject& Spike;
 

@@ -12,7 +12,7 @@ using namespace Quarro;
 namespace {
 
 struct SpikesTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;

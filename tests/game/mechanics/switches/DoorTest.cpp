@@ -17,7 +17,7 @@ namespace {
 // `FirstSender` and `SecondSender` are doors of colour 4 that stand in for switches, since each event needs a
 // sender.
 struct DoorTest : testing::Test {
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;

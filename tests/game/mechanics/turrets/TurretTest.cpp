@@ -1,13 +1,13 @@
 #include "game/mechanics/turrets/Bullet.h"
 #include "game/mechanics/turrets/ControllableTurretMechanicsObject.h"
 #include "game/mechanics/turrets/SimpleTurretMechanicsObject.h"
-#include "tests/game/mechanics/enemies/TestGround.h"
+#include "tests/game/mechanics/enemies/GroundFixture.h"
 
 using namespace Quarro;
 
 namespace {
 
-struct TurretTest : TestGround {
+struct TurretTest : GroundFixture {
     SimpleTurretMechanicsObject& AddTurret(float x, float y, const char* period, bool looksLeft = false,
                                            const char* armored = "False") {
         ParameterTexts parameters;
@@ -134,8 +134,8 @@ TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
 
 TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     ControllableTurretMechanicsObject& dog = AddSpitter("3", "1");
-    Ref<MechanicsSceneObject> pressed = dog;
-    auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(pressed, colour, isOn); };
+    Ref<MechanicsSceneObject> sender = dog;
+    auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(sender, colour, isOn); };
     press(2, true);
     press(3, false);
     EXPECT_EQ(CountShots(0.6), 0);
@@ -147,12 +147,12 @@ TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     Run(0.6);
     EXPECT_EQ(Bullets().size(), 1u);
 
-    Context.Publish<StatelessSwitchEvent>(pressed, 3);
+    Context.Publish<StatelessSwitchEvent>(sender, 3);
     EXPECT_EQ(CountShots(3.9), 4);
-    Context.Publish<StatelessSwitchEvent>(pressed, 3);
+    Context.Publish<StatelessSwitchEvent>(sender, 3);
     Run(0.6);
     EXPECT_EQ(CountShots(1.5), 0);
-    Context.Publish<BinarySwitchEvent>(pressed, 3, true);
+    Context.Publish<BinarySwitchEvent>(sender, 3, true);
     EXPECT_EQ(CountShots(1.9), 2);
     dog.Object().SetActive(false);
     EXPECT_TRUE(Bullets().empty());

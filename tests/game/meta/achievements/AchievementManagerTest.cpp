@@ -25,11 +25,11 @@ struct FakeService : GamesService {
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return false; }
     Task<bool> SignIn() override {
-        co_await NextFrame();
+        co_await Yield();
         co_return Works;
     }
     Task<bool> Achieve(std::string id) override {
-        co_await NextFrame();
+        co_await Yield();
         if (Works) Achieved.push_back(id);
         co_return Works;
     }
@@ -38,13 +38,14 @@ struct FakeService : GamesService {
 };
 
 struct AchievementManagerTest : testing::Test {
-    struct Run {
-        Run(TestEconomy& economy, FakeService& service) {
-            Container& game = economy.Game();
+    struct GameRun {
+        GameRun(TestEconomy& economy, FakeService& service) {
+            Container& services = economy.Services();
             Social.Construct(service);
-            Manager.Construct(game.Get<IEncryptedObjectStorage>(), Social, game.Get<IWalletToolsetProvider>(),
-                              game.Get<InventoryManager>(), game.Get<IAppValidationModel>(), economy.Phone);
-            Binder.Construct(Manager.GetEventsModelAsync(), game.Get<IWalletToolsetProvider>());
+            Manager.Construct(services.Get<IEncryptedObjectStorage>(), Social,
+                              services.Get<IWalletToolsetProvider>(), services.Get<InventoryManager>(),
+                              services.Get<IAppValidationModel>(), economy.Phone);
+            Binder.Construct(Manager.GetEventsModelAsync(), services.Get<IWalletToolsetProvider>());
         }
         GPGSocialManager Social;
         AchievementManager Manager;
@@ -65,12 +66,12 @@ struct AchievementManagerTest : testing::Test {
     AchievementStateEnum StateOf(const char* id) {
         return (*Manager().GetProgressModelAsync().TryGet())->StateOf(Achievement(id));
     }
-    std::string SlotFile() { return Economy.Phone.DataFolder() + "/data6.json"; }
+    std::string AchievementsFile() { return Economy.Phone.DataFolder() + "/data6.json"; }
 
     TestEconomy Economy;
     FakeService Service;
     std::shared_ptr<const AchievementGroupDatabase> Achievements = AchievementGroupDatabase::Instance();
-    std::optional<Run> _run;
+    std::optional<GameRun> _run;
 };
 
 }  // namespace
@@ -84,7 +85,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().ReminderCount().Value(), 1);
     EXPECT_EQ(Ui().AchievementToShow().Value(), "jump-1");
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().AchievementToShow().Value(), "");
@@ -95,7 +96,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(Ui().ReminderCount().Value(), 0);
     // If the game is killed a moment later, neither the payment nor the achievement's state is lost.
-    Economy.Pass(0.25);
+    Economy.Run(0.25);
     _run.reset();
     Economy.Kill();
     _run.emplace(Economy, Service);
@@ -107,16 +108,16 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
 // second save fail, as if the game had been killed between the two.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
-    Economy.Pass(1);
-    std::optional<std::string> before = SafeFile::Read(SlotFile());
-    SafeFile::Remove(SlotFile());
-    std::filesystem::create_directory(SlotFile());
+    Economy.Run(1);
+    std::optional<std::string> before = SafeFile::Read(AchievementsFile());
+    SafeFile::Remove(AchievementsFile());
+    std::filesystem::create_directory(AchievementsFile());
     Manager().CollectReward.Execute(&Achievement("jump-1"));
-    Economy.Pass(1);
+    Economy.Run(1);
     _run.reset();
     Economy.Stop();
-    std::filesystem::remove(SlotFile());
-    SafeFile::Write(SlotFile(), *before);
+    std::filesystem::remove(AchievementsFile());
+    SafeFile::Write(AchievementsFile(), *before);
     Start();
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     Manager().CollectReward.Execute(&Achievement("jump-1"));
@@ -126,15 +127,15 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
 
 TEST_F(AchievementManagerTest, EachAchievementIsReportedOnce) {
     Increment(Counters().Jumps, 1000);
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_TRUE(Service.Achieved.empty());
     Service.Works = true;
     Task<bool> signingIn = _run->Social.Authenticate();
-    Economy.Pass(2);
+    Economy.Run(2);
     EXPECT_EQ(Service.Achieved, (std::vector<std::string>{"jump-1", "jump-2"}));
     Start();
     signingIn = _run->Social.Authenticate();
-    Economy.Pass(2);
+    Economy.Run(2);
     EXPECT_EQ(Service.Achieved.size(), 2u);
 }
 
@@ -146,7 +147,7 @@ TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 
     Manager().ResetAllAchievements.ForceExecute();
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_EQ(StateOf("jump-1"), InProgress);
     EXPECT_EQ(StateOf("jump-2"), InProgress);
@@ -155,20 +156,20 @@ TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
 }
 
 TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
-    Economy.Pass(1);
-    std::optional<std::string> before = SafeFile::Read(SlotFile());
+    Economy.Run(1);
+    std::optional<std::string> before = SafeFile::Read(AchievementsFile());
     Increment(Counters().CellsDigged, 5);
-    Economy.Pass(1);
-    EXPECT_EQ(SafeFile::Read(SlotFile()), before);
+    Economy.Run(1);
+    EXPECT_EQ(SafeFile::Read(AchievementsFile()), before);
 
     // A folder in place of the file makes the first write fail. The next save repeats it.
-    SafeFile::Remove(SlotFile());
-    std::filesystem::create_directory(SlotFile());
+    SafeFile::Remove(AchievementsFile());
+    std::filesystem::create_directory(AchievementsFile());
     Counters().Save.Execute(false);
-    Economy.Pass(1);
-    std::filesystem::remove(SlotFile());
+    Economy.Run(1);
+    std::filesystem::remove(AchievementsFile());
     Counters().Save.Execute(false);
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_EQ(Counters().CellsDigged.Value(), 5);
 
@@ -202,7 +203,7 @@ TEST_F(AchievementManagerTest, CountsPelkosActionsInLevels) {
     for (int i = 0; i < 7; ++i) {
         pelko->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
         pelko->CharacterEvent.Next(DigEvent::Cached());
-        Economy.Pass(0.25);
+        Economy.Run(0.25);
     }
     mechanics.Publish<EnemyKilledEvent>(nullptr);
     boosts.Publish<HorizontalRocketLaunchEvent>();

@@ -13,12 +13,12 @@ namespace {
 struct FakeStore : StoreRating {
     bool CanAsk() const override { return !IsDisabled; }
     Task<RatingAnswer> Ask(RatingTexts) override {
-        ++Asked;
+        ++TimesAsked;
         co_return Answer;
     }
     void Disable() override { IsDisabled = true; }
 
-    int Asked = 0;
+    int TimesAsked = 0;
     bool IsDisabled = false;
     RatingAnswer Answer = RatingAnswer::Postponed;
 };
@@ -28,21 +28,21 @@ int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
     FakeStore store;
     store.Answer = answer;
     RateMyAppManager manager;
-    auto& app = economy.Game().Get<AppModel>();
-    manager.Construct(app, economy.Game().Get<IWalletToolsetProvider>(), store,
-                      economy.Game().Get<Preferences>(), economy.Phone);
+    auto& app = economy.Services().Get<AppModel>();
+    manager.Construct(app, economy.Services().Get<IWalletToolsetProvider>(), store,
+                      economy.Services().Get<Preferences>(), economy.Phone);
     for (int visit = 0; visit < 2; ++visit) {
         auto map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
         app.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
         app.CurrentScene.Set(map);
         map->UiLoaded.Set(true);
         map->SceneLoaded.Set(true);
-        int before = store.Asked;
-        economy.Pass(2.5);
-        EXPECT_EQ(store.Asked, before) << "he has just come";
-        economy.Pass(1);
+        int before = store.TimesAsked;
+        economy.Run(2.5);
+        EXPECT_EQ(store.TimesAsked, before) << "he has just come";
+        economy.Run(1);
     }
-    return store.Asked;
+    return store.TimesAsked;
 }
 
 }  // namespace
@@ -50,17 +50,17 @@ int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
 TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
     TestEconomy economy;
     Corvane::SDK::Localization::TranslationManager texts;
-    auto win = [&](int stars) {
+    auto setStars = [&](int stars) {
         economy.Inventory().CurrenciesDict[CurrencyEnum::None].Set({CurrencyEnum::None, stars, 36});
     };
-    win(19);
+    setStars(19);
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
-    win(20);
+    setStars(20);
     // He puts the question off until the next start.
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Postponed), 1);
-    economy.Phone.Tv = true;
+    economy.Phone.IsTvDevice = true;
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
-    economy.Phone.Tv = false;
+    economy.Phone.IsTvDevice = false;
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Refused), 1);
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
 }

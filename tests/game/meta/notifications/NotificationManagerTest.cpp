@@ -22,12 +22,12 @@ struct NotificationManagerTest : testing::Test {
     }
     ~NotificationManagerTest() override { DateTime::SetClock(nullptr); }
     void Begin(NotificationManager& manager) {
-        manager.Construct(Game, Wallet, Dialogs, Platform, Stored, Device);
-        for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
+        manager.Construct(Model, Wallet, Dialogs, Platform, Prefs, Phone);
+        for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
     }
     void Allow() {
-        Stored.SetInt(NotificationManager::RequestPreference,
-                      static_cast<int>(NotificationManager::RequestEnum::Allowed));
+        Prefs.SetInt(NotificationManager::RequestPreference,
+                     static_cast<int>(NotificationManager::RequestEnum::Allowed));
     }
     // Returns the hour of the scheduled reminder, or -1 if there isn't exactly one.
     int ReminderHour() {
@@ -36,12 +36,12 @@ struct NotificationManagerTest : testing::Test {
 
     DateTime Now = DateTime::Of(2024, 5, 10, 12, 0, 0, DateKind::Local);
     Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     TestFolder Folder;
-    Preferences Stored{Folder / "preferences"};
+    Preferences Prefs{Folder / "preferences"};
     Corvane::SDK::Localization::TranslationManager Texts;
-    SimulatedDevice Device{testing::TempDir()};
-    AppModel Game;
+    SimulatedDevice Phone{testing::TempDir()};
+    AppModel Model;
     IWalletToolsetProvider Wallet;
     DialogsManager Dialogs;
     StandInNotifications Platform{{.AreShown = true}};
@@ -61,8 +61,8 @@ TEST_F(NotificationManagerTest, ANewReminderReplacesTheOldOne) {
     EXPECT_EQ(ReminderHour(), 14);
     // It is 14:30 now. The reminder was shown at 14:00, so the next one can't come before 17:00.
     Now = Now + TimeSpan::Hours(2.5);
-    Device.SetPaused(true);
-    Device.SetPaused(false);
+    Phone.SetPaused(true);
+    Phone.SetPaused(false);
     EXPECT_EQ(ReminderHour(), -1);
     manager.Schedule(Energy, 60);
     EXPECT_EQ(ReminderHour(), 17);
@@ -89,7 +89,7 @@ TEST_F(NotificationManagerTest, StaysSilentUnlessAllowed) {
     manager.Schedule(Energy, 3600);
     EXPECT_EQ(ReminderHour(), -1);
     Allow();
-    Device.Tv = true;
+    Phone.IsTvDevice = true;
     NotificationManager onTv;
     Begin(onTv);
     onTv.Schedule(Energy, 3600);

@@ -15,16 +15,16 @@ namespace {
 
 struct AdsTest : testing::Test {
     void Start(StandInAds::Options options) {
-        Game.reset();
-        Service.emplace(options);
-        Game.emplace();
-        Game->Bind<AdMediation>().To(*Service);
-        Game->Bind<Device>().To(Phone);
-        Installers::AdsInstaller().InstallBindings(*Game);
-        Game->Start();
-        Wait(2);
+        Services.reset();
+        StandIn.emplace(options);
+        Services.emplace();
+        Services->Bind<AdMediation>().To(*StandIn);
+        Services->Bind<Device>().To(Phone);
+        Installers::AdsInstaller().InstallBindings(*Services);
+        Services->Start();
+        Run(2);
     }
-    void Wait(double seconds) {
+    void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Time.BeginFrame(0.25);
             Time.ResumeDue();
@@ -39,8 +39,8 @@ struct AdsTest : testing::Test {
     Assets Content{"assets"};
     Clocks Time;
     SimulatedDevice Phone{""};
-    std::optional<StandInAds> Service;
-    std::optional<Container> Game;
+    std::optional<StandInAds> StandIn;
+    std::optional<Container> Services;
     std::string Results;
     Subscription All = AdsProxy::OnRewardedVideoResult().Subscribe(
         [this](const RewardedVideoResult& result) { Results += "all:" + EnumText(result.Result) + " "; });
@@ -58,22 +58,22 @@ TEST_F(AdsTest, WatchingToTheEndEarnsTheReward) {
         Show();
         EXPECT_FALSE(AdsProxy::IsRewardedReady());
         Show("none is ready: ");
-        EXPECT_EQ(Service->SecondsLeft().Value(), 3);
-        Wait(2.75);
+        EXPECT_EQ(StandIn->SecondsLeft().Value(), 3);
+        Run(2.75);
         EXPECT_EQ(std::exchange(Results, ""), "");
-        Wait(0.25);
+        Run(0.25);
         EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
-        EXPECT_EQ(Service->SecondsLeft().Value(), 0);
-        Wait(2);
+        EXPECT_EQ(StandIn->SecondsLeft().Value(), 0);
+        Run(2);
     }
 }
 
 TEST_F(AdsTest, ClosedAndFailedVideosEarnNothing) {
     Start({});
     Show();
-    Wait(1);
-    Service->Close();
-    Wait(1);
+    Run(1);
+    StandIn->Close();
+    Run(1);
     EXPECT_EQ(std::exchange(Results, ""), "Cancelled all:Cancelled ");
 
     Start({.Rewarded = StandInAdOutcome::Fails});
@@ -90,7 +90,7 @@ TEST_F(AdsTest, EveryVideoGivesAResult) {
     Start({.ClipSeconds = 0});
     for (int i = 0; i < 2; ++i) {
         Show();
-        Wait(2);
+        Run(2);
         EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
     }
     Start({});
@@ -104,56 +104,56 @@ TEST_F(AdsTest, EveryVideoGivesAResult) {
 TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     Start({.ClipSeconds = 100});
     Show("late:");
-    Service->RewardedClosed.Next();
-    Service->RewardedAvailable.Next(true);
-    Wait(0.75);
+    StandIn->RewardedClosed.Next();
+    StandIn->RewardedAvailable.Next(true);
+    Run(0.75);
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
-    Service->Rewarded.Next({"gold", 1});
+    StandIn->Rewarded.Next({"gold", 1});
     EXPECT_TRUE(AdsProxy::IsRewardedReady());
-    Wait(2);
+    Run(2);
     EXPECT_EQ(std::exchange(Results, ""), "late:Success all:Success ");
 
     AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult&) { Show("next:"); });
-    Service->Rewarded.Next({"gold", 1});
-    Service->RewardedClosed.Next();
-    Wait(2);
+    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardedClosed.Next();
+    Run(2);
     EXPECT_EQ(std::exchange(Results, ""), "all:Success ");
-    Service->Rewarded.Next({"gold", 1});
+    StandIn->Rewarded.Next({"gold", 1});
     EXPECT_EQ(Results, "next:Success all:Success ");
 }
 
 TEST_F(AdsTest, LastOfTwoCallersGetsTheResult) {
     Start({});
     Show("first:");
-    Service->RewardedAvailable.Next(true);
+    StandIn->RewardedAvailable.Next(true);
     Show("second:");
-    Service->Rewarded.Next({"gold", 1});
-    Service->RewardedClosed.Next();
+    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardedClosed.Next();
     EXPECT_EQ(Results, "second:Success all:Success ");
 }
 
 TEST_F(AdsTest, FailedInterstitialsAreRetriedLessAndLessOften) {
     struct Counting : StandInAds {
         using StandInAds::StandInAds;
-        void LoadInterstitial() override { ++Asked; }
-        int Asked = 0;
+        void LoadInterstitial() override { ++LoadCount; }
+        int LoadCount = 0;
     } service{{}};
     Corvane::Ads::Adapters::MediationAdsAdapter adapter(service, {});
     adapter.Init();
-    EXPECT_EQ(std::exchange(service.Asked, 0), 1);
+    EXPECT_EQ(std::exchange(service.LoadCount, 0), 1);
     for (double delay : {2, 4, 8, 16, 32, 60, 60}) {
         service.InterstitialFailed.Next("none");
-        Wait(delay - 0.25);
-        EXPECT_EQ(service.Asked, 0) << delay;
-        Wait(0.25);
-        EXPECT_EQ(std::exchange(service.Asked, 0), 1) << delay;
+        Run(delay - 0.25);
+        EXPECT_EQ(service.LoadCount, 0) << delay;
+        Run(0.25);
+        EXPECT_EQ(std::exchange(service.LoadCount, 0), 1) << delay;
     }
     service.InterstitialReady.Next();
     EXPECT_TRUE(adapter.IsInterstitialReady().Value());
     service.InterstitialClosed.Next();
     EXPECT_FALSE(adapter.IsInterstitialReady().Value());
-    EXPECT_EQ(std::exchange(service.Asked, 0), 1);
+    EXPECT_EQ(std::exchange(service.LoadCount, 0), 1);
     service.InterstitialFailed.Next("none");
-    Wait(2);
-    EXPECT_EQ(service.Asked, 1);
+    Run(2);
+    EXPECT_EQ(service.LoadCount, 1);
 }

@@ -32,17 +32,17 @@ struct FaultyNetwork : Adapters::INetwork {
 // others, and one that does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
-        Game.Bind<Device>().To(Phone);
-        Game.Bind<ProductAnalytics>().To(Services);
-        Game.Bind<Attribution>().To(Services);
-        Game.Bind<Adapters::INetwork>().To(Faulty);
-        Game.Bind<Adapters::INetwork>().To(Silent);
-        Game.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
-        Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Game);
-        Game.Bind<GeneralAnalyticsReporter>().AtStart();
-        Game.Start();
+        Services.Bind<Device>().To(Phone);
+        Services.Bind<ProductAnalytics>().To(StandIn);
+        Services.Bind<Attribution>().To(StandIn);
+        Services.Bind<Adapters::INetwork>().To(Faulty);
+        Services.Bind<Adapters::INetwork>().To(Silent);
+        Services.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
+        Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Services);
+        Services.Bind<GeneralAnalyticsReporter>().AtStart();
+        Services.Start();
     }
-    void NextFrame() {
+    void RunFrame() {
         Time.BeginFrame(0.02);
         Time.ResumeDue();
     }
@@ -63,12 +63,12 @@ struct AnalyticsTest : testing::Test {
     TestFolder Folder;
     Clocks Time;
     SimulatedDevice Phone{Folder / ""};
-    StandInAnalytics Services{Folder / "events"};
+    StandInAnalytics StandIn{Folder / "events"};
     FaultyNetwork Faulty;
     Adapters::CloudAnalyticsAdapter Silent{{}};
     SettingsModel Player;
     GeneralAnalyticsReporter::Settings Settings;
-    Container Game;
+    Container Services;
 
 private:
     std::ifstream _file{Folder / "events"};
@@ -77,7 +77,7 @@ private:
 }  // namespace
 
 TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
-    NextFrame();
+    RunFrame();
     struct {
         std::function<void()> Fire;
         const char* Product;
@@ -108,19 +108,19 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
 
 TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
     AnalyticsEvent::GateOpened("g");
-    Game.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
+    Services.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
     EXPECT_EQ(Reported(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
-    NextFrame();
+    RunFrame();
     EXPECT_EQ(Reported(), "ProductAnalytics Fog 3:A\nProductAnalytics gate_opened {\"gate_id\":\"g\"}\n");
 }
 
 TEST_F(AnalyticsTest, ReportsTheFirstLaunchOnce) {
-    NextFrame();
+    RunFrame();
     DateTime::SetClock([] { return DateTime::Of(1970, 1, 2); });
     Settings.Set(&Player);
     EXPECT_EQ(Reported(), "ProductAnalytics FirstLaunchTime 86400\n");
     GeneralAnalyticsReporter nextRun;
-    nextRun.Construct(Game.Get<IAnalyticsProfile>(), &Settings);
+    nextRun.Construct(Services.Get<IAnalyticsProfile>(), &Settings);
     EXPECT_EQ(Reported(), "");
     DateTime::SetClock({});
 }

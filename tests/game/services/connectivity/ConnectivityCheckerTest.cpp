@@ -12,11 +12,11 @@ using enum ConnectionState;
 
 TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     struct : Ping {
-        bool IsThere = true;
-        int Asked = 0;
+        bool IsReachable = true;
+        int PingCount = 0;
         Task<bool> Ask(std::string) override {
-            ++Asked;
-            if (!IsThere) co_await Delay(1000, TimeKind::Real);
+            ++PingCount;
+            if (!IsReachable) co_await Delay(1000, TimeKind::Real);
             co_return true;
         }
     } ping;
@@ -34,7 +34,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     // reports are at the end. The first check comes after 2 s, the next one 120 s after a success or 5 s
     // after a failure. A check without an answer fails after 9 s.
     struct {
-        bool IsThere;
+        bool IsReachable;
         int Seconds;
         ConnectionState State;
         const char* Reported;
@@ -49,11 +49,11 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
         {false, 60, Disconnected, ""},
         {true, 14, Connected, "yes on "},
     };
-    for (auto& [isThere, seconds, state, expected] : steps) {
-        ping.IsThere = isThere;
+    for (auto& [isReachable, seconds, state, expected] : steps) {
+        ping.IsReachable = isReachable;
         for (int i = 0; i < seconds; ++i) game.Step(1);
-        EXPECT_EQ(checker.State(), state) << ping.Asked;
-        EXPECT_EQ(std::exchange(reported, ""), expected) << ping.Asked;
+        EXPECT_EQ(checker.State(), state) << ping.PingCount;
+        EXPECT_EQ(std::exchange(reported, ""), expected) << ping.PingCount;
     }
 }
 

@@ -25,7 +25,7 @@ struct EventDispatcherTest : testing::Test {
 
     Loop Game{Workers::Mode::Repeatable};
     EventDispatcher& Events = Game.GetWorld().System<EventDispatcher>();
-    Disposables Started;
+    Disposables Owner;
     std::string Received;
 };
 
@@ -33,17 +33,17 @@ struct EventDispatcherTest : testing::Test {
 
 TEST_F(EventDispatcherTest, ReachesActiveListenersOfTheExactClass) {
     SceneObject& roof = Game.GetWorld().Scene().AddChild("roof");
-    Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Started);
-    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Started);
+    Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Owner);
+    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Owner);
     Subscription ended = Events.Subscribe<Rain>(Record("ended"));
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
             ended.Dispose();
             if (rain.Drops == 1) Events.Call(Rain(2));
-            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Started);
+            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Owner);
         })
-        .AddTo(Started);
-    Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Started);
+        .AddTo(Owner);
+    Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Owner);
 
     Events.Call(Rain(1));
     EXPECT_EQ(std::exchange(Received, ""), "roof1 ended1 roof2 late2 late1 ");
@@ -65,10 +65,10 @@ TEST_F(EventDispatcherTest, QueuedEventsArriveAtTheEndOfAFrame) {
             Record("")(rain);
             if (rain.Drops == 1) Events.CallAsync(Rain(3));
         })
-        .AddTo(Started);
+        .AddTo(Owner);
     Events.CallAsync(Rain(1));
     Events.CallAsync(Rain(2));
-    Game.Draw.Subscribe([&] { Received += "draw "; }).AddTo(Started);
+    Game.Draw.Subscribe([&] { Received += "draw "; }).AddTo(Owner);
     Game.Step(0.01);
     EXPECT_EQ(std::exchange(Received, ""), "draw 1 2 ");
     Game.Step(0.01);

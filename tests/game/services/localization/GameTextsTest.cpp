@@ -24,7 +24,7 @@ namespace {
 class UsedKeys {
 public:
     UsedKeys() {
-        for (const auto& [key, text] : English()) _groups.insert(key.substr(0, key.find('.')));
+        for (const auto& [key, text] : English()) _prefixes.insert(key.substr(0, key.find('.')));
     }
 
     static LocalizationPack::Texts English() {
@@ -70,11 +70,12 @@ private:
     void Add(const std::string& text, bool isKey, bool mayBeKey, const std::string& file) {
         static const std::regex keyPattern(R"(([a-z]+)(\.[a-z0-9_]+)+)");
         std::smatch parts;
-        if (isKey || (std::regex_match(text, parts, keyPattern) && (mayBeKey || _groups.contains(parts[1]))))
+        if (isKey ||
+            (std::regex_match(text, parts, keyPattern) && (mayBeKey || _prefixes.contains(parts[1]))))
             _used.emplace(text, file);
     }
 
-    std::set<std::string> _groups;
+    std::set<std::string> _prefixes;
     std::map<std::string, std::string> _used;
 };
 

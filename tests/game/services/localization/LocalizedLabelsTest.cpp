@@ -50,7 +50,7 @@ struct LocalizedLabelsTest : testing::Test {
             {"Language": "Japanese", "Font": "fonts/localized/Asian"},
             {"Language": "Korean", "Font": "fonts/localized/Asian"}]})");
         Texts.emplace();
-        Wiring.Bind<InputModel>().To(Input);
+        Services.Bind<InputModel>().To(Input);
     }
 
     // Creates an object with two components: a label that shows `text`, and the one described by `component`.
@@ -61,7 +61,7 @@ struct LocalizedLabelsTest : testing::Test {
             Template(Json::Parse(R"({"Components": [{"Type": "UiRect"}, {"Type": "UiLabel", "Text": ")" +
                                  text + R"(", "Style": {"Size": 20, )" + style + R"(}}, )" + component +
                                  "]}"))
-                .Instantiate(Game.GetWorld().Scene(), Wiring);
+                .Instantiate(Game.GetWorld().Scene(), Services);
         return *object.Get<T>();
     }
     // Returns a label's text, font, font size and look: "Dig! Key 20 Thin".
@@ -77,7 +77,7 @@ struct LocalizedLabelsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     std::optional<TranslationManager> Texts;
     InputModel Input;
-    Container Wiring;
+    Container Services;
 };
 
 struct Pad : IControllerMap {
@@ -110,7 +110,7 @@ TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
     EXPECT_EQ(label.Text(), "タップ");
 }
 
-TEST_F(LocalizedLabelsTest, KeepUnknownLooksAndFontsWithoutAFamily) {
+TEST_F(LocalizedLabelsTest, KeepLooksWithoutAStyleAndFontsWithoutAFamily) {
     auto& odd = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
                                       R"("Font": "fonts/Key", "Look": "fonts/Other")");
     auto& alone = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
@@ -126,8 +126,8 @@ TEST_F(LocalizedLabelsTest, CopiesKnowTheOriginalFont) {
     TranslationManager::SetLanguage(Japanese);
     Game.Step(0.02);
     SceneObject& scene = Game.GetWorld().Scene();
-    auto& second = *Instantiate(label.Object(), scene, Wiring).Get<KeyLocalization>();
-    auto& secondName = *Instantiate(name.Object(), scene, Wiring).Get<FontByTextLocalization>();
+    auto& second = *Instantiate(label.Object(), scene, Services).Get<KeyLocalization>();
+    auto& secondName = *Instantiate(name.Object(), scene, Services).Get<FontByTextLocalization>();
     EXPECT_EQ(Appearance(second), "掘れ！ Asian 30 Thick");
     TranslationManager::SetLanguage(English);
     secondName.Object().Get<UiLabel>()->SetText("Pelko");

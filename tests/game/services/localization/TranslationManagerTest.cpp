@@ -27,18 +27,18 @@ struct TranslationManagerTest : testing::Test {
     // Restarts the game on a device with this system language, and returns the language that the game uses.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
-        Saved.emplace(Folder / "preferences");
+        Prefs.emplace(Folder / "preferences");
         SimulatedDevice device("");
         device.SystemLanguage = systemLanguage;
         Manager.emplace();
-        Manager->Construct(*Saved, device);
+        Manager->Construct(*Prefs, device);
         return TranslationManager::Language();
     }
 
     TestFolder Folder;
     Clocks Time;
     Assets Content{Folder / ""};
-    std::optional<Preferences> Saved;
+    std::optional<Preferences> Prefs;
     std::optional<TranslationManager> Manager;
     std::vector<std::string> Logged;
     int Listener = 0;

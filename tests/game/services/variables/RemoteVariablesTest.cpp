@@ -34,7 +34,7 @@ struct Validation : Quarro::IAppValidationModel {
     }
 };
 
-struct Profile : Corvane::Analytics::IAnalyticsProfile {
+struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
     std::map<std::string, std::string> Properties;
     bool Fails = false;
     void Set(const std::string& name, const Corvane::Analytics::PropertyValue& value) override {
@@ -57,38 +57,38 @@ struct Server : StandInRemoteConfig {
 struct GameRun {
     GameRun(Device& device, const TestFolder& folder, bool isValidated)
         : Validated(isValidated),
-          Saved(folder / "preferences"),
+          Prefs(folder / "preferences"),
           Config(folder / "server.json", folder / "copy.json") {
-        Game.Bind<Device>().To(device);
-        Game.Bind<Preferences>().To(Saved);
-        Game.Bind<RemoteConfig>().To(Config);
-        Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);
-        Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
-        Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
-        Installers::RemoteVariablesInstaller().InstallBindings(Game);
-        Game.Start();
+        Services.Bind<Device>().To(device);
+        Services.Bind<Preferences>().To(Prefs);
+        Services.Bind<RemoteConfig>().To(Config);
+        Services.Bind<Quarro::IAppValidationModel>().To(Upgrade);
+        Services.Bind<Corvane::Analytics::IAnalyticsProfile>().To(AnalyticsProfile);
+        Services.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
+        Installers::RemoteVariablesInstaller().InstallBindings(Services);
+        Services.Start();
     }
-    RemoteVariablesManager& Manager() { return Game.Get<RemoteVariablesManager>(); }
-    Variables::RemoteVariablesCatalog& Catalog() { return Game.Get<Variables::RemoteVariablesCatalog>(); }
+    RemoteVariablesManager& Manager() { return Services.Get<RemoteVariablesManager>(); }
+    Variables::RemoteVariablesCatalog& Catalog() { return Services.Get<Variables::RemoteVariablesCatalog>(); }
 
     // Steps the game until the answer is there. `Waited` is then how many seconds that took.
     template <class T>
     T Answer(Task<T> task) {
         Waited = 0;
-        for (; !task.IsDone() && Waited < 10; Waited += 0.125) Root.GetLoop().Step(0.125);
+        for (; !task.IsDone() && Waited < 10; Waited += 0.125) Game.GetLoop().Step(0.125);
         T answer{};
         auto take = [](Task<T> task, T& answer) -> Task<> { answer = co_await task; };
         Task<> taken = take(std::move(task), answer);
         return answer;
     }
 
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     Property<bool> Validated;
-    Preferences Saved;
+    Preferences Prefs;
     Server Config;
     Validation Upgrade{Validated};
-    Profile Reported;
-    Container Game;
+    FakeProfile AnalyticsProfile;
+    Container Services;
     double Waited = 0;
 };
 
@@ -148,7 +148,7 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
         }
         GameRun& run = Start();
         int answer = run.Answer(run.Manager().GetIntAsync("Number", def));
-        std::string reported = run.Reported.Properties["Number"];
+        std::string reported = run.AnalyticsProfile.Properties["Number"];
         EXPECT_TRUE(answers.contains(reported)) << reported << " from " << (text ? text : "nowhere");
         EXPECT_EQ(std::to_string(answer), reported.substr(0, 1));
         EXPECT_TRUE(isNew || answer == last) << reported;
@@ -170,11 +170,11 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
             Serve({{"Number", "8"}}, arrivesAfter);
             Reinstall();
             GameRun& run = Start();
-            run.Root.GetLoop().Time().SetTimeScale(timeScale);
+            run.Game.GetLoop().Time().SetTimeScale(timeScale);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
             EXPECT_EQ(run.Waited, wait) << arrivesAfter;
             // Texts that arrive later don't change the answer of this run.
-            run.Root.GetLoop().Step(6);
+            run.Game.GetLoop().Step(6);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 2)), expected);
             EXPECT_EQ(run.Waited, 0);
         }
@@ -185,7 +185,7 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
 TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();
-    run.Reported.Fails = true;
+    run.AnalyticsProfile.Fails = true;
     EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
     run.Config.Fails = true;
     EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Other", 1)), 1);
@@ -204,7 +204,7 @@ TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
 TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
     Serve({{"Number", "8"}});
     GameRun& online = Start();
-    for (int i = 0; i < 2; ++i) online.Root.GetLoop().Step(0.1);
+    for (int i = 0; i < 2; ++i) online.Game.GetLoop().Step(0.1);
     SafeFile::Remove(Folder / "server.json");
     GameRun& run = Start();
     EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
@@ -215,7 +215,7 @@ TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
     Serve({});
     GameRun& run = Start(false);
     Task<int> answer = run.Manager().GetIntAsync("Number", 1);
-    run.Root.GetLoop().Step(0.5);
+    run.Game.GetLoop().Step(0.5);
     EXPECT_FALSE(answer.IsDone());
     run.Manager().SetToLocalStorage("Number", 5);
     run.Validated.Set(true);
@@ -238,7 +238,7 @@ TEST_F(RemoteVariablesTest, ValuesOfADifferentTypeAreIgnored) {
     EXPECT_FALSE(run.Answer(run.Manager().GetBoolAsync("Fog", false)));
 }
 
-TEST_F(RemoteVariablesTest, OneNameHasOneAnswerForEachType) {
+TEST_F(RemoteVariablesTest, ReadingANameAsADifferentTypeLogsAnError) {
     Serve({{"Fog", "101"}});
     GameRun& run = Start();
     Task<FogTypeEnum> fog = run.Manager().GetEnumAsync("Fog", FogTypeEnum::Default);
@@ -282,22 +282,22 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     }
     Serve(texts);
     GameRun& run = Start();
-    run.Root.GetLoop().Step(0.1);
-    int settled = 0;
+    run.Game.GetLoop().Step(0.1);
+    int validTexts = 0;
     for (const Json::Member& member : texts) {
         int answer = run.Answer(run.Manager().GetIntAsync(member.Name, 12345));
-        if (answer != 12345) ++settled;
+        if (answer != 12345) ++validTexts;
         EXPECT_EQ(run.Waited, 0);
     }
     // Of the 10,000 texts, some must have been valid and some not.
-    EXPECT_GT(settled, 500);
-    EXPECT_LT(settled, 9'500);
+    EXPECT_GT(validTexts, 500);
+    EXPECT_LT(validTexts, 9'500);
     Log::PrintFrom(LogLevel::Info);
 }
 
 TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     GameRun& run = Start();
-    auto& slots = run.Game.Get<Quarro::IEncryptedObjectStorage>();
+    auto& slots = run.Services.Get<Quarro::IEncryptedObjectStorage>();
     auto open = [&] {
         auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots, Phone);
         Task<> done = storage->Initialize();
@@ -308,11 +308,11 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     EXPECT_FALSE(storage->HasValue("Fog"));
     for (int i = 0; i < 3; ++i) {
         storage->Set<int>("Fog", {100 + i, "B"});
-        run.Root.GetLoop().Step(1);
+        run.Game.GetLoop().Step(1);
     }
     storage->Set<float>("Size", {7.5f, ""});
     EXPECT_FALSE(open()->HasValue("Fog"));
-    run.Root.GetLoop().Step(2);
+    run.Game.GetLoop().Step(2);
 
     auto next = open();
     EXPECT_EQ(next->Get<int>("Fog"), (LabeledValue<int>{102, "B"}));

@@ -22,13 +22,14 @@ struct CutsceneManagerTest : testing::Test {
     void Start() {
         Manager.reset();
         Economy.Start();
-        Container& game = Economy.Game();
-        auto& app = game.Get<AppModel>();
+        Container& services = Economy.Services();
+        auto& app = services.Get<AppModel>();
         auto map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
         app.CurrentScene.Set(map);
         Manager.emplace();
-        Manager->Construct(app, game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
-                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(), SceneData);
+        Manager->Construct(app, services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
+                           services.Get<IEncryptedObjectStorage>(), services.Get<IAppValidationModel>(),
+                           SceneData);
     }
     CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
@@ -43,12 +44,12 @@ struct CutsceneManagerTest : testing::Test {
 TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
-    Economy.Pass(1);
+    Economy.Run(1);
     // The game is closed and started again.
     Start();
     EXPECT_TRUE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     Model().SetFinished(Supper());
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
@@ -77,7 +78,7 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     EXPECT_EQ(loader.LoadCutscene(faulty), nullptr);
     EXPECT_EQ(loader.State.Value(), CutsceneLoadingStateEnum::Error);
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), &loader));
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
@@ -85,7 +86,7 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
 TEST_F(CutsceneManagerTest, RemotelyDisabledCutscenesAreSkipped) {
     SafeFile::Write(Economy.Folder / "server.json", R"({"Texts": {"SkipCutscene_supper": "true"}})");
     Start();
-    Economy.Pass(1);
+    Economy.Run(1);
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 

@@ -8,9 +8,9 @@ using namespace Quarro;
 using CutscenePlayerSceneTest = GameOnMap;
 
 // On a phone, the cutscene might otherwise begin before its images have been loaded.
-TEST_F(CutscenePlayerSceneTest, NothingHappensBehindTheShutter) {
+TEST_F(CutscenePlayerSceneTest, CutsceneWaitsUntilTheShutterOpens) {
     Ask("cutscene home-at-last");
-    Until("entering CutscenePlayerScene");
+    RunUntil("entering CutscenePlayerScene");
     CutscenePlayer* player = nullptr;
     while (!player) {
         Game.GetLoop().Step(0.02);
@@ -18,12 +18,12 @@ TEST_F(CutscenePlayerSceneTest, NothingHappensBehindTheShutter) {
     }
     auto& director = player->Object().Need<TimelineDirector>();
     auto& shutter = Services().Get<ShutterModel>().State();
-    int covered = 0;
-    for (; shutter.Value() == ShutterStateEnum::Shown && covered < 100; ++covered) {
+    int coveredFrames = 0;
+    for (; shutter.Value() == ShutterStateEnum::Shown && coveredFrames < 100; ++coveredFrames) {
         EXPECT_EQ(director.Time(), 0);
         Game.GetLoop().Step(0.02);
     }
-    EXPECT_GT(covered, 1);
-    Until("shutter open");
+    EXPECT_GT(coveredFrames, 1);
+    RunUntil("shutter open");
     EXPECT_GT(director.Time(), 0.2);
 }

@@ -26,7 +26,7 @@ struct StoryTracksTest : testing::Test {
         Director.SetTimeline(timeline);
         Director.Play();
     }
-    double After(double seconds) {
+    double Run(double seconds) {
         for (; seconds > 0.001; seconds -= 0.1) Game.GetLoop().Step(0.1);
         return Director.Time();
     }
@@ -41,10 +41,10 @@ struct StoryTracksTest : testing::Test {
 
 TEST_F(StoryTracksTest, TimelineNeverLeavesALoop) {
     Begin<TimeLoopTrack, TimelineClip>({{.Start = 2, .Length = 1}, {.Start = 9, .Length = 1}});
-    EXPECT_NEAR(After(2.5), 2.4, 0.11);
-    EXPECT_NEAR(After(1), 2.4, 0.21);
+    EXPECT_NEAR(Run(2.5), 2.4, 0.11);
+    EXPECT_NEAR(Run(1), 2.4, 0.21);
     Director.SetTime(9.5);
-    EXPECT_LT(After(0.1), 3);
+    EXPECT_LT(Run(0.1), 3);
 }
 
 TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
@@ -52,25 +52,25 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     first.Length = 3;
     second.Start = 3, second.Length = 4, second.MinDelay = 1;
     Begin<RewindTrack, RewindClip>({first, second});
-    After(0.5);
+    Run(0.5);
     Clicks.OnClick.Next();
     EXPECT_EQ(Director.Time(), 3);
-    After(0.2);
+    Run(0.2);
     Clicks.OnClick.Next();
     EXPECT_EQ(Director.Time(), 7);
     // A second tap is ignored until the clip's `MinDelay` has passed.
     Director.SetTime(4);
-    After(0.2);
+    Run(0.2);
     Clicks.OnClick.Next();
     EXPECT_LT(Director.Time(), 5);
     Director.SetTime(8);
-    After(1);
+    Run(1);
     Clicks.OnClick.Next();
     EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
 // The last cutscene has so many pictures that it must release those of the hall before it shows the rest.
-TEST_F(StoryTracksTest, PartsLeftBehindReleaseTheirPictures) {
+TEST_F(StoryTracksTest, DestroyedObjectsReleaseTheirPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();
     auto& ring = Stage.AddChild("Hall").Add<SpriteRenderer>();
@@ -79,8 +79,8 @@ TEST_F(StoryTracksTest, PartsLeftBehindReleaseTheirPictures) {
     CallTimelineClip leave;
     leave.Start = 1, leave.Call = "CutscenePlayer.Leave", leave.Argument = "Hall";
     Begin<CallTrack, CallTimelineClip>({leave});
-    After(0.5);
+    Run(0.5);
     EXPECT_FALSE(picture.expired());
-    After(1);
+    Run(1);
     EXPECT_TRUE(picture.expired());
 }

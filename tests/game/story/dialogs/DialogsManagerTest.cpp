@@ -23,33 +23,34 @@ struct DialogsManagerTest : testing::Test {
             "story/dialogs/MapFound.json",
             R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
         Saved.Set(&Settings);
-        Dialogs.Construct(Saved, Game);
+        Dialogs.Construct(Saved, Model);
     }
 
-    void Pass(double seconds) {
-        for (; seconds > 0; seconds -= 0.05) Root.GetLoop().Step(0.05);
+    void Run(double seconds) {
+        for (; seconds > 0; seconds -= 0.05) Game.GetLoop().Step(0.05);
     }
     void Listen(const Stream<DialogState>& dialog) {
         dialog
             .Subscribe([this](const DialogState& state) {
-                Heard.push_back(EnumText(state.State) + " " + EnumText(state.Id) + " " + state.MessageId);
+                ReportedStates.push_back(EnumText(state.State) + " " + EnumText(state.Id) + " " +
+                                         state.MessageId);
             })
-            .AddTo(Listening);
+            .AddTo(Owner);
     }
-    std::string Said() {
+    std::string CurrentLineId() {
         return Dialogs.CurrentMessage().Value() ? Dialogs.CurrentMessage().Value()->Id : "";
     }
 
     TestFolder Folder;
     Assets Content{"assets", Folder / ""};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     Corvane::SDK::Localization::TranslationManager Texts;
-    AppModel Game;
+    AppModel Model;
     TutorialSettingsModel Settings;
     TutorialSettingsPromise Saved;
     DialogsManager Dialogs;
-    std::vector<std::string> Heard;
-    Disposables Listening;
+    std::vector<std::string> ReportedStates;
+    Disposables Owner;
 };
 
 }  // namespace
@@ -58,10 +59,10 @@ struct DialogsManagerTest : testing::Test {
 TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Dialogs.Next().Execute();
-    EXPECT_EQ(Said(), "a");
-    Pass(0.35);
+    EXPECT_EQ(CurrentLineId(), "a");
+    Run(0.35);
     Dialogs.Next().Execute();
-    EXPECT_EQ(Said(), "MapIntro1_2");
+    EXPECT_EQ(CurrentLineId(), "MapIntro1_2");
     EXPECT_EQ(Dialogs.CurrentMessage().Value()->DisplayType, DisplayTypeEnum::Right);
     bool wasNoted = false;
     Subscription closing = Dialogs.CurrentMessage().Subscribe([&](const auto& line) {
@@ -69,40 +70,41 @@ TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     });
     Dialogs.Next().Execute();
     EXPECT_TRUE(wasNoted);
-    EXPECT_THAT(Heard, ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a",
-                                   "MessageShown MapIntro1 MapIntro1_2",
-                                   "MessageCompleted MapIntro1 MapIntro1_2", "DialogCompleted MapIntro1 "));
-    Heard.clear();
+    EXPECT_THAT(ReportedStates,
+                ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a",
+                            "MessageShown MapIntro1 MapIntro1_2", "MessageCompleted MapIntro1 MapIntro1_2",
+                            "DialogCompleted MapIntro1 "));
+    ReportedStates.clear();
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
-    EXPECT_THAT(Heard, ElementsAre("DialogCompleted Undefined "));
-    EXPECT_EQ(Said(), "");
+    EXPECT_THAT(ReportedStates, ElementsAre("DialogCompleted Undefined "));
+    EXPECT_EQ(CurrentLineId(), "");
 }
 
 // A new dialog interrupts the current one, which doesn't count as seen. The interrupted line's timer must not
 // let the player skip the new line too early.
 TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
-    Pass(0.2);
+    Run(0.2);
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
-    EXPECT_EQ(Heard.at(2), "DialogCompleted MapIntro1 ");
-    Pass(0.2);
+    EXPECT_EQ(ReportedStates.at(2), "DialogCompleted MapIntro1 ");
+    Run(0.2);
     Dialogs.Next().Execute();
-    EXPECT_EQ(Said(), "a");
+    EXPECT_EQ(CurrentLineId(), "a");
 
     ConfirmationSettings question = ConfirmationSettings::Positive("Sure?", "Yes", true);
     Promise<ConfirmationResult> first =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Sad, question);
     // A character speaks even if his face can't be loaded.
-    ASSERT_EQ(Said(), "confirmation");
+    ASSERT_EQ(CurrentLineId(), "confirmation");
     Promise<ConfirmationResult> second =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
     EXPECT_EQ(*first.TryGet(), ConfirmationResult::Aborted);
     Dialogs.CurrentMessage().Value()->Confirm(ConfirmationResult::Ok);
     EXPECT_EQ(*second.TryGet(), ConfirmationResult::Ok);
-    EXPECT_EQ(Said(), "");
+    EXPECT_EQ(CurrentLineId(), "");
 
     Listen(Dialogs.ShowMessage(DialogIdEnum::MapFound, 0));
-    Game.OnBeforeSceneChange.Next(GameSceneEnum::LevelScene);
-    EXPECT_EQ(Heard.back(), "DialogCompleted MapFound ");
+    Model.OnBeforeSceneChange.Next(GameSceneEnum::LevelScene);
+    EXPECT_EQ(ReportedStates.back(), "DialogCompleted MapFound ");
     EXPECT_EQ(Settings.DialogsLog.Count(), 0);
 }

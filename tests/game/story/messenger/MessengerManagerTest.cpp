@@ -13,10 +13,10 @@ namespace {
 
 // Starts the messenger with the game's own letters.
 struct MessengerManagerTest : testing::Test {
-    struct Run {
-        explicit Run(TutorialSettingsPromise& saved) {
-            Time.Construct(Game);
-            Messenger.Construct(saved, Time, Game, nullptr);
+    struct GameRun {
+        explicit GameRun(TutorialSettingsPromise& saved) {
+            Time.Construct(Model);
+            Messenger.Construct(saved, Time, Model, nullptr);
         }
         void Deliver(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
         void ReadAll() {
@@ -32,8 +32,8 @@ struct MessengerManagerTest : testing::Test {
             return log;
         }
 
-        App Root{Workers::Mode::Repeatable};
-        AppModel Game;
+        App Game{Workers::Mode::Repeatable};
+        AppModel Model;
         TimeTools::TimeManagerModel Time;
         MessengerManager Messenger;
     };
@@ -50,13 +50,13 @@ struct MessengerManagerTest : testing::Test {
 // When the scene changes, unread letters that explain something are removed, and can be delivered again.
 // Unread small talk counts as read. `HiddenSpaceMechanics` has three letters, `Chat13` has two.
 TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
-    Run run(Saved);
+    GameRun run(Saved);
     run.Deliver(HiddenSpaceMechanics);
     run.Deliver(Chat13);
     run.Deliver(Chat13);
     EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
     run.Messenger.MarkRead(run.Messenger.MessagesLog()[0]);
-    run.Game.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
+    run.Model.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
     EXPECT_EQ(run.Log(), "Chat13 Chat13");
     EXPECT_THAT(std::vector(Settings.DialogsLog.begin(), Settings.DialogsLog.end()), ElementsAre(Chat13));
 
@@ -64,19 +64,19 @@ TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
     run.Deliver(Chat13);
     run.ReadAll();
     EXPECT_TRUE(Settings.DialogsLog.Contains(HiddenSpaceMechanics));
-    run.Game.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);
+    run.Model.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);
     EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
 }
 
 TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
-    Run run(Saved);
+    GameRun run(Saved);
     run.Deliver(Chat13);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
     run.Deliver(DoorSwitchMechanics);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Chat);
-    for (int i = 0; i < 10; ++i) run.Root.GetLoop().Step(0.1);
+    for (int i = 0; i < 10; ++i) run.Game.GetLoop().Step(0.1);
     EXPECT_EQ(Clocks::Current().TimeScale(), 0);
-    run.Game.OnBeforeSceneChange.Next(GameSceneEnum::MapScene);
+    run.Model.OnBeforeSceneChange.Next(GameSceneEnum::MapScene);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
 }
 
@@ -84,14 +84,14 @@ TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
 // were read to the end are restored. Older dialogs that were read aren't delivered again.
 TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
     {
-        Run run(Saved);
+        GameRun run(Saved);
         for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Deliver(dialog);
         run.ReadAll();
         run.Deliver(Chat16);
         EXPECT_EQ(run.Log(), "Chat16! Chat16! Chat16!");
         EXPECT_EQ(run.Messenger.Channel().Value()->ChannelId, CharacterEnum::Brinna);
     }
-    Run next(Saved);
+    GameRun next(Saved);
     EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
     next.Deliver(Chat11);
     EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");

@@ -22,7 +22,7 @@ namespace {
 struct HintsTest : testing::Test {
     HintsTest() {
         Services.Bind<MechanicsContextModel>().To(Context);
-        Services.Bind<TutorialModel>().To(Turns);
+        Services.Bind<TutorialModel>().To(Tutorials);
         Services.Bind<HintModel>().To(Hints);
         Services.Bind<PlayerModel>().To(Pelko);
         Dog.Add<Rigidbody>().SetKinematic(true);
@@ -30,14 +30,14 @@ struct HintsTest : testing::Test {
         Agent = CInteractiveAgent::GetOrCreate(Dog);
         Agent->AddTo(Owner);
         Pelko.State.Set(PlayerStateEnum::Idle);
-        Go(50);
+        MoveTo(50);
     }
     ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
     // Set `hidesOutside` only for hints that have the parameter "Hide Outside".
     HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None,
                              bool hidesOutside = false) {
-        auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
-        auto& hint = Files.Load<Template>("objects/story/" + kind)
+        auto item = Content.Load<MechanicsItem>("items/mechanics/" + kind);
+        auto& hint = Content.Load<Template>("objects/story/" + kind)
                          ->Instantiate(Scene, Services)
                          .Need<HintMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}};
@@ -48,7 +48,7 @@ struct HintsTest : testing::Test {
         hint.StartSimulation();
         return hint;
     }
-    std::vector<Hint> Go(float x) {
+    std::vector<Hint> MoveTo(float x) {
         Dog.SetPosition({x, 0});
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
         return Shown();
@@ -57,12 +57,12 @@ struct HintsTest : testing::Test {
         return {Hints.ActiveControlHints.begin(), Hints.ActiveControlHints.end()};
     }
 
-    Assets Files{"assets"};
+    Assets Content{"assets"};
     App Game{Workers::Mode::Repeatable};
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Container Services;
     MechanicsContextModel Context;
-    TutorialModel Turns;
+    TutorialModel Tutorials;
     HintModel Hints;
     InputModel Input;
     PlayerModel Pelko{Input};
@@ -78,25 +78,25 @@ struct HintsTest : testing::Test {
 TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     Add("HintTarget", 0, Hint::Run, true);
     Add("HintTarget", 10, Hint::Jump);
-    EXPECT_THAT(Go(0), ElementsAre(Hint::Run));
-    EXPECT_THAT(Go(5), IsEmpty());
-    EXPECT_THAT(Go(0), ElementsAre(Hint::Run));
-    EXPECT_THAT(Go(1), IsEmpty());
-    EXPECT_THAT(Go(10), ElementsAre(Hint::Jump));
-    EXPECT_THAT(Go(5), ElementsAre(Hint::Jump));
-    EXPECT_THAT(Go(11), IsEmpty());
-    EXPECT_THAT(Go(10), IsEmpty());
+    EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Run));
+    EXPECT_THAT(MoveTo(5), IsEmpty());
+    EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Run));
+    EXPECT_THAT(MoveTo(1), IsEmpty());
+    EXPECT_THAT(MoveTo(10), ElementsAre(Hint::Jump));
+    EXPECT_THAT(MoveTo(5), ElementsAre(Hint::Jump));
+    EXPECT_THAT(MoveTo(11), IsEmpty());
+    EXPECT_THAT(MoveTo(10), IsEmpty());
 }
 
 // Once a switch is used, the hint that explains switches isn't shown again. Hints for other controls are.
 TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);
-    EXPECT_THAT(Go(0), ElementsAre(Hint::Interaction));
+    EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
     EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
-    EXPECT_THAT(Go(5), IsEmpty());
-    EXPECT_THAT(Go(0), ElementsAre(Hint::Dig));
+    EXPECT_THAT(MoveTo(5), IsEmpty());
+    EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Dig));
 }
 
 // The next hint begins when the first is over. A destroyed hint doesn't hold up the others.
@@ -104,7 +104,7 @@ TEST_F(HintsTest, AppearOneAfterTheOther) {
     Add("HintInteraction", 0);
     HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);
     Add("HintTarget", 0, Hint::Dig);
-    EXPECT_THAT(Go(0), ElementsAre(Hint::Interaction));
+    EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
     gone.Object().DestroyNow();
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
     EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));

@@ -19,11 +19,11 @@ struct VideoManagerTest : testing::Test {
     void Start() {
         Manager.reset();
         Economy.Kill();
-        Container& game = Economy.Game();
-        game.Get<AppModel>().CurrentScene.Set(Map);
+        Container& services = Economy.Services();
+        services.Get<AppModel>().CurrentScene.Set(Map);
         Manager.emplace();
-        Manager->Construct(game.Get<AppModel>(), game.Get<IEncryptedObjectStorage>(),
-                           game.Get<IAppValidationModel>(), SceneData);
+        Manager->Construct(services.Get<AppModel>(), services.Get<IEncryptedObjectStorage>(),
+                           services.Get<IAppValidationModel>(), SceneData);
     }
     VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     bool TryPlayStartVideo() {
@@ -47,7 +47,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     EXPECT_TRUE(TryPlayStartVideo());
     VideoData opening{"opening", VideoRedirectionEnum::LoadInitialScene};
     EXPECT_EQ(Model().ActiveVideo.Value(), opening);
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_EQ(Model().ActiveVideo.Value(), opening);
     // The saved redirection takes precedence.
@@ -57,11 +57,11 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
 
     Model().ActiveVideo.Set(std::nullopt);
     Model().FinishedVideos.Add("opening");
-    Economy.Pass(1);
+    Economy.Run(1);
     Start();
     EXPECT_FALSE(TryPlayStartVideo());
     EXPECT_EQ(asked, 2);
-    auto reading = Economy.Game().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
+    auto reading = Economy.Services().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
         "data8", StorageSettings::Instance()->VideoKey);
     auto check = [](Task<Json> record) -> Task<> {
         Json json = co_await record;

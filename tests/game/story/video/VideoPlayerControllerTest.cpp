@@ -13,12 +13,12 @@ using namespace Quarro;
 
 namespace {
 
-struct Listener : Corvane::Analytics::Adapters::INetwork {
+struct RecordingNetwork : Corvane::Analytics::Adapters::INetwork {
     void Init() override {}
-    void ProcessEvent(const Corvane::Analytics::Event& event) override { Heard.push_back(event); }
+    void ProcessEvent(const Corvane::Analytics::Event& event) override { Events.push_back(event); }
     void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
-    std::vector<Corvane::Analytics::Event> Heard;
+    std::vector<Corvane::Analytics::Event> Events;
 };
 
 struct VideoPlayerControllerTest : testing::Test {
@@ -32,26 +32,27 @@ struct VideoPlayerControllerTest : testing::Test {
             "SubtitleContainer": "Line"}, {"Type": "AudioSource"}], "Children": [
             {"Name": "Picture", "Components": [{"Type": "UiVideo"}, {"Type": "AudioSource"}]},
             {"Name": "Line", "Components": [{"Type": "UiLabel"}, {"Type": "FontLocalization"}]}]})"));
-        Player = &window.Instantiate(Root.GetWorld().Scene(), Services).Need<VideoPlayerController>();
+        Player = &window.Instantiate(Game.GetWorld().Scene(), Services).Need<VideoPlayerController>();
         Track->Subtitles = {{"video.opening.1", 1, 1}, {"video.opening.2", 1.5f, 1}};
         Film->ResourceId = "ring";
         Film->VideoRef.Address = "video/TheRing";
         Film->AudioTracks.push_back({.AudioItem = Track});
     }
-    // Plays the film to its end, but for at most `seconds`. `Lines` records when a subtitle appears and
-    // disappears.
+    // Plays the film to its end, but for at most `seconds`. `SubtitleChanges` records when a subtitle appears
+    // and disappears.
     void Play(double seconds) {
         Player->LoadAndPlay(Film);
         for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
-            Root.Step(0.1);
+            Game.Step(0.1);
             bool isShown = Player->Object().Find("Line")->IsActive();
-            if (Lines.empty() || Lines.back() != isShown) Lines.push_back(isShown);
+            if (SubtitleChanges.empty() || SubtitleChanges.back() != isShown)
+                SubtitleChanges.push_back(isShown);
         }
     }
     // Returns the analytics events for ended films, one per line: "ring, skipped 0".
     std::string Reported() const {
         std::string all;
-        for (const Corvane::Analytics::Event& event : Network.Heard) {
+        for (const Corvane::Analytics::Event& event : Network.Events) {
             all += event.Get<std::string>("video_id") + ", skipped " +
                    std::to_string(event.Get<bool>("skipped")) + "\n";
         }
@@ -61,13 +62,13 @@ struct VideoPlayerControllerTest : testing::Test {
     Assets Content{"assets"};
     Corvane::SDK::Localization::TranslationManager Texts;
     SimulatedDevice Phone{""};
-    Listener Network;
-    Loop Root{Workers::Mode::Repeatable};
+    RecordingNetwork Network;
+    Loop Game{Workers::Mode::Repeatable};
     Container Services;
     VideoPlayerController* Player = nullptr;
     std::shared_ptr<AudioItem> Track = std::make_shared<AudioItem>();
     std::shared_ptr<VideoItem> Film = std::make_shared<VideoItem>();
-    std::vector<bool> Lines;
+    std::vector<bool> SubtitleChanges;
 };
 
 }  // namespace
@@ -79,7 +80,7 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Completed);
     EXPECT_FALSE(Phone.IsScreenKeptOn);
     // In each of the two runs, the second subtitle replaces the first without a gap.
-    EXPECT_EQ(Lines, (std::vector{false, true, false, true, false}));
+    EXPECT_EQ(SubtitleChanges, (std::vector{false, true, false, true, false}));
     EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
 }
 

@@ -14,11 +14,11 @@ using namespace Quarro;
 // Clicks on an inactive button are also reported, so that a window can say why it can't be used.
 TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     Loop game{Workers::Mode::Repeatable};
-    Container wiring;
-    wiring.Bind<SilentAudio>().As<IAudio>();
-    wiring.Bind<UiEventsModel>();
+    Container services;
+    services.Bind<SilentAudio>().As<IAudio>();
+    services.Bind<UiEventsModel>();
     std::vector<bool> events;
-    wiring.Get<UiEventsModel>()
+    services.Get<UiEventsModel>()
         .Events
         .Subscribe([&](const IUiEvent* event) {
             events.push_back(dynamic_cast<const ClickEvent&>(*event).IsActive);
@@ -26,7 +26,7 @@ TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
         .Detach();
     Template plain(Json::Parse(R"({"Components": [{"Type": "Canvas"}, {"Type": "UiImage"},
         {"Type": "Button", "Interactable": false}, {"Type": "AdvancedButtonWrapper"}]})"));
-    SceneObject& object = plain.Instantiate(game.GetWorld().Scene(), wiring);
+    SceneObject& object = plain.Instantiate(game.GetWorld().Scene(), services);
     auto& button = object.Need<AdvancedButtonWrapper>();
     EXPECT_FALSE(button.Interactable());
     button.Click();
@@ -42,7 +42,7 @@ TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     button.Click();
     EXPECT_EQ(bought, 3);
     EXPECT_THAT(events, testing::ElementsAre(false, true, false));
-    EXPECT_THAT(wiring.Get<SilentAudio>().Played,
+    EXPECT_THAT(services.Get<SilentAudio>().Played,
                 testing::ElementsAre(AudioUiEventEnum::InactiveClick, AudioUiEventEnum::ButtonClick,
                                      AudioUiEventEnum::InactiveClick));
 }

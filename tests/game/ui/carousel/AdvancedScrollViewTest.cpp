@@ -35,12 +35,12 @@ struct AdvancedScrollViewTest : testing::Test {
             {"Type": "UiRect", "SizeDelta": [1200, 600]}, {"Type": "UiImage"},
             {"Type": "TestCarousel", "Spacing": 400, "CanWrapAround": )") +
                         (canWrap ? "true" : "false") + "}]}]}"));
-        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Wiring).GetBelow<TestCarousel>();
+        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Services).GetBelow<TestCarousel>();
         made.InitScrollView();
-        Frames(5);
+        RunFrames(5);
         return made;
     }
-    void Frames(int count) {
+    void RunFrames(int count) {
         for (int i = 0; i < count; ++i) {
             Game.Step(0.02);
             Input.NextFrame(0.02f);
@@ -49,20 +49,20 @@ struct AdvancedScrollViewTest : testing::Test {
     // Drags the carousel by `items` within `frames` frames, then lifts the finger.
     void Drag(float items, int frames) {
         Input.PressFinger(1, {640, 360});
-        Frames(1);
+        RunFrames(1);
         for (int i = 1; i <= frames; ++i) {
             Input.MoveFinger(1,
                              {640 - items * 400 * static_cast<float>(i) / static_cast<float>(frames), 360});
-            Frames(1);
+            RunFrames(1);
         }
         Input.LiftFinger(1);
-        Frames(1);
+        RunFrames(1);
     }
 
     Window Screen{Window::Kind::None, {}};
     Loop Game{Workers::Mode::Repeatable};
     InputState& Input = Game.GetWorld().System<InputState>();
-    Container Wiring;
+    Container Services;
 };
 
 }  // namespace
@@ -74,22 +74,22 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     EXPECT_TRUE(carousel.SelectedView().Value());
 
     EXPECT_TRUE(carousel.ShowNext.Execute());
-    Frames(8);
+    RunFrames(8);
     EXPECT_EQ(carousel.SelectedIndex().Value(), -1);
-    Frames(60);
+    RunFrames(60);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
     // Dragged slowly, and by less than half an item, the carousel goes back.
     Drag(-0.35f, 60);
     EXPECT_FALSE(carousel.ShowNext.Execute());
-    Frames(100);
+    RunFrames(100);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
     // The carousel can be dragged beyond its last item, which is at 4, but only by 0.3 items.
     Drag(2.5f, 10);
     EXPECT_LE(carousel.RawPosition().Value(), 4.31f);
-    Frames(200);
+    RunFrames(200);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
     carousel.ShowNext.Execute();
-    Frames(100);
+    RunFrames(100);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
 }
 
@@ -97,16 +97,16 @@ TEST_F(AdvancedScrollViewTest, ACarouselCanWrapAround) {
     TestCarousel& carousel = Make(true);
     for (int i = 0; i < 3; ++i) {
         carousel.ShowNext.Execute();
-        Frames(80);
+        RunFrames(80);
     }
     EXPECT_EQ(carousel.SelectedIndex().Value(), 0);
     carousel.ShowPrev.Execute();
-    Frames(80);
+    RunFrames(80);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
     // The finger drags the carousel from 4 to 5. Once it has lifted, the carousel coasts on.
     Drag(1, 40);
     EXPECT_EQ(carousel.ControlMode().Value(), ControlModeEnum::Inertia);
-    Frames(400);
+    RunFrames(400);
     EXPECT_GT(carousel.RawPosition().Value(), 5.5f);
     EXPECT_TRUE(carousel.IsLockedOnValue().Value());
 }

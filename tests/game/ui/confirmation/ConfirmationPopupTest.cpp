@@ -1,7 +1,7 @@
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/confirmation/ConfirmationPopup.h"
 #include "game/ui/events/UiEventsModel.h"
-#include "tests/game/ui/windows/TestWindows.h"
+#include "tests/game/ui/windows/WindowsFixture.h"
 
 #include <gmock/gmock.h>
 
@@ -10,10 +10,10 @@ using testing::ElementsAre;
 
 namespace {
 
-struct ConfirmationPopupTest : TestWindows {
+struct ConfirmationPopupTest : WindowsFixture {
     ConfirmationPopupTest() {
-        Wiring.Bind<ConfirmationDialogModel>().To(Dialogs);
-        Wiring.Bind<UiEventsModel>();
+        Services.Bind<ConfirmationDialogModel>().To(Dialogs);
+        Services.Bind<UiEventsModel>();
         Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
             {"Window": "ConfirmationPopup", "Reference": "ui/confirmation/Confirmation"}]})");
     }
@@ -21,13 +21,13 @@ struct ConfirmationPopupTest : TestWindows {
         ConfirmationSettings question = ConfirmationSettings::PositiveNegative("Sure?", "Yes", "No", isModal);
         Dialogs.Confirm.Execute(question)
             .Subscribe([this](ConfirmationResult result) { Answers.push_back(result); })
-            .AddTo(Listening);
+            .AddTo(Owner);
     }
 
     Corvane::SDK::Localization::TranslationManager Texts;
     ConfirmationDialogModel Dialogs;
     std::vector<ConfirmationResult> Answers;
-    Disposables Listening;
+    Disposables Owner;
 };
 
 }  // namespace
@@ -40,25 +40,25 @@ TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     Answers.clear();
 
     Start({"ConfirmationPopup"});
-    Frames(60);
+    RunFrames(60);
     Ask(false);
     Ask(true);
     Ask(true);
-    Frames(30);
+    RunFrames(30);
     // The first Ok answers the question. The second does nothing, as the popup has to close before it shows
     // the next question.
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok));
-    Frames(60);
+    RunFrames(60);
     // A modal question can't be dismissed.
     Buttons.SystemInput.Next(SystemInputEnum::Escape);
     EXPECT_EQ(Answers.size(), 1u);
     Buttons.SystemInput.Next(SystemInputEnum::NavigationRight);
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok, Cancel));
-    Frames(60);
-    Root.GetLoop().GetWorld().ReplaceScene("");
+    RunFrames(60);
+    Game.GetLoop().GetWorld().ReplaceScene("");
     EXPECT_THAT(Answers, ElementsAre(Ok, Cancel, Aborted));
     EXPECT_EQ(Errors, "");
 }

@@ -15,7 +15,8 @@ namespace {
 
 struct SelectableListsTest : testing::Test {
     // Creates a list with `count` entries, and deactivates those whose indices are in `inactive`.
-    SelectableListView& Make(const std::string& list, int count, const std::vector<int>& inactive = {}) {
+    SelectableListView& CreateList(const std::string& list, int count,
+                                   const std::vector<int>& inactive = {}) {
         std::string entries, references;
         for (int i = 0; i < count; ++i) {
             std::string name = "E" + std::to_string(i), comma = i > 0 ? ", " : "";
@@ -27,7 +28,7 @@ struct SelectableListsTest : testing::Test {
         Template whole(Json::Parse(R"({"Components": [{"Type": "Canvas"}, )" + list +
                                    R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" +
                                    entries + "]}"));
-        SceneObject& object = whole.Instantiate(Game.GetWorld().Scene(), Wiring);
+        SceneObject& object = whole.Instantiate(Game.GetWorld().Scene(), Services);
         for (int i : inactive) object.Child(static_cast<std::size_t>(i)).SetActive(false);
         Game.Step(0.02);
         return object.Need<SelectableListView>();
@@ -39,7 +40,7 @@ struct SelectableListsTest : testing::Test {
     }
 
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
+    Container Services;
 };
 
 struct Step {
@@ -51,11 +52,11 @@ struct Step {
 }  // namespace
 
 TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
-    auto& list = Make(R"({"Type": "LinearSelectableListView")", 4, {2});
+    auto& list = CreateList(R"({"Type": "LinearSelectableListView")", 4, {2});
     for (Step step :
          {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
         EXPECT_EQ(IndexAfter(list, step.From, step.Command), step.To) << step.From;
-    auto& none = Make(R"({"Type": "LinearSelectableListView")", 0);
+    auto& none = CreateList(R"({"Type": "LinearSelectableListView")", 0);
     EXPECT_EQ(IndexAfter(none, 0, NavigationDown), 0);
     none.ProcessInput(Ok);
 }
@@ -63,7 +64,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
 TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
     // The enabled entries form the rows 0 1 2 / 3 4 5 / 6. `index` converts these numbers to indices in the
     // list, whose second entry is inactive.
-    auto& rows = Make(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
+    auto& rows = CreateList(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
     for (Step step : {Step{6, NavigationRight, 6},
                       {4, NavigationDown, 1},
@@ -74,7 +75,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
         EXPECT_EQ(IndexAfter(rows, index(step.From), step.Command), index(step.To)) << step.From;
     // The entries form the rows 0 2 4 / 1 3.
     auto& columns =
-        Make(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
+        CreateList(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
     for (Step step : {Step{1, NavigationRight, 3},
                       {3, NavigationRight, 1},
                       {4, NavigationDown, 4},
@@ -89,7 +90,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
 }
 
 TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {
-    auto& list = Make(R"({"Type": "LinearSelectableListView")", 4);
+    auto& list = CreateList(R"({"Type": "LinearSelectableListView")", 4);
     auto entries = list.Entries().begin();
     SelectableListView::Entry first = entries[0], third = entries[2];
     list.Selection.Set(SelectionInfo::FromNavigation(2));
@@ -114,7 +115,7 @@ TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {
 }
 
 TEST_F(SelectableListsTest, OkClicksTheSelectedEntryIfInteractable) {
-    auto& list = Make(R"({"Type": "LinearSelectableListView")", 2);
+    auto& list = CreateList(R"({"Type": "LinearSelectableListView")", 2);
     int clicks = 0;
     SelectableListEntry& entry = *list.Entries()[1];
     entry.OnClick().Subscribe([&] { ++clicks; }).Detach();

@@ -17,19 +17,19 @@ namespace {
 struct RewardViewsTest : testing::Test {
     template <class T>
     T& Make(const char* json) {
-        SceneObject& scene = Root.GetLoop().GetWorld().Scene();
+        SceneObject& scene = Game.GetLoop().GetWorld().Scene();
         if (!scene.Get<Canvas>()) scene.Add<Canvas>();
-        auto& made = Template(Json::Parse(json)).Instantiate(scene, Wiring).Need<T>();
-        Root.GetLoop().Step(0.02);
+        auto& made = Template(Json::Parse(json)).Instantiate(scene, Services).Need<T>();
+        Game.GetLoop().Step(0.02);
         return made;
     }
-    void Pass(double seconds) {
-        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+    void Run(double seconds) {
+        for (; seconds > 0.001; seconds -= 0.02) Game.GetLoop().Step(0.02);
     }
 
     Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
-    Container Wiring;
+    App Game{Workers::Mode::Repeatable};
+    Container Services;
 };
 
 constexpr const char* Bar = R"({"Components": [{"Type": "UiRect"},
@@ -52,12 +52,12 @@ TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     EXPECT_TRUE(fill.Object().IsActiveSelf());
 
     // The bar also fills during a pause.
-    Root.GetLoop().Time().SetTimeScale(0);
+    Game.GetLoop().Time().SetTimeScale(0);
     bar.SetProgress(0.7f, false);
-    Pass(0.5);
+    Run(0.5);
     EXPECT_GT(bar.ProgressBarValue(), 0.1f);
     EXPECT_LT(bar.ProgressBarValue(), 0.7f);
-    Pass(0.6);
+    Run(0.6);
     EXPECT_EQ(stars, (std::vector{0, 1}));
     // The first star has landed by now. It doesn't pulse while the game is paused.
     EXPECT_FLOAT_EQ(bar.Object().Child(2).Find("On")->LocalScale().X, 1);
@@ -89,10 +89,10 @@ TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     EXPECT_FALSE(isShown(2, "Off"));
     // Pieces are also revealed during a pause, but don't pulse then. "c" isn't in this level, so nothing
     // happens.
-    Root.GetLoop().Time().SetTimeScale(0);
+    Game.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");
-    Pass(1);
+    Run(1);
     EXPECT_FLOAT_EQ(view.Object().Child(2).Find("On")->LocalScale().X, 1);
     EXPECT_TRUE(isShown(1, "On"));
     EXPECT_FALSE(isShown(1, "Off"));

@@ -18,22 +18,22 @@ using namespace Quarro;
 namespace {
 
 struct SettingsManagerTest : testing::Test {
-    struct Run {
-        explicit Run(SimulatedDevice& phone) {
+    struct GameRun {
+        explicit GameRun(SimulatedDevice& phone) {
             Storage.Construct(phone);
-            Versions.Construct(Storage, Saved, phone);
-            Manager.Construct(Versions.ModelPromise(), Storage, Saved, phone);
-            Pass(0.1);
+            Versions.Construct(Storage, Prefs, phone);
+            Manager.Construct(Versions.ModelPromise(), Storage, Prefs, phone);
+            Run(0.1);
         }
-        void Pass(double seconds) {
-            for (; seconds > 0; seconds -= 0.05) Root.GetLoop().Step(0.05);
+        void Run(double seconds) {
+            for (; seconds > 0; seconds -= 0.05) Game.GetLoop().Step(0.05);
         }
         SettingsModel& Common() { return **Manager.GetCommonSettingsAsync().TryGet(); }
         AccountSettingsModel& Account() { return **Manager.GetAccountSettingsAsync().TryGet(); }
         TutorialSettingsModel& Tutorial() { return **Manager.GetTutorialSettingsAsync().TryGet(); }
 
-        App Root{Workers::Mode::Repeatable};
-        Preferences Saved{""};
+        App Game{Workers::Mode::Repeatable};
+        Preferences Prefs{""};
         PersistentEncryptedObjectStorage Storage;
         VersionControl::VersionControlManager Versions;
         SettingsManager Manager;
@@ -48,14 +48,14 @@ struct SettingsManagerTest : testing::Test {
 
 TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     // The game is closed before it has checked whether the player is new.
-    { Run interrupted(Phone); }
+    { GameRun interrupted(Phone); }
     EXPECT_TRUE(Record());
     {
-        Run first(Phone);
+        GameRun first(Phone);
         EXPECT_TRUE(first.Common().IsMusicOn.Value());
         EXPECT_TRUE(std::exchange(first.Tutorial().IsUnknown, false));
         EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
-        first.Pass(1.2);
+        first.Run(1.2);
         EXPECT_TRUE(Record());
         first.Common().IsMusicOn.Set(false);
         first.Common().FirstLaunchTime.Set(DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
@@ -64,7 +64,7 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
         // Dialogs of later stages have a number, but no name in `DialogIdEnum`.
         first.Tutorial().DialogsLog.Add(static_cast<DialogIdEnum>(1220));
     }
-    Run second(Phone);
+    GameRun second(Phone);
     EXPECT_FALSE(second.Common().IsMusicOn.Value());
     EXPECT_FALSE(second.Tutorial().IsUnknown);
     EXPECT_TRUE(second.Common().IsFxOn.Value());
@@ -75,21 +75,21 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
 }
 
 TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
-    Run run(Phone);
-    run.Pass(1.2);
+    GameRun game(Phone);
+    game.Run(1.2);
     std::optional<std::string> before = Record();
     for (int i = 0; i < 5; ++i) {
-        run.Common().IsFxOn.Set(i % 2);
-        run.Pass(0.1);
+        game.Common().IsFxOn.Set(i % 2);
+        game.Run(0.1);
     }
     // The settings are saved a second after the last change, which was 0.1 seconds ago.
-    run.Pass(0.6);
+    game.Run(0.6);
     EXPECT_EQ(Record(), before);
-    run.Pass(0.5);
+    game.Run(0.5);
     EXPECT_NE(Record(), before);
 
     before = Record();
-    run.Common().IsHapticOn.Set(false);
+    game.Common().IsHapticOn.Set(false);
     Phone.SetPaused(true);
     EXPECT_NE(Record(), before);
 }
@@ -97,15 +97,16 @@ TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
 // After an unreadable record, `IsUnknown` makes the game check whether the player has won levels. Otherwise
 // he would have to start with the tutorial again.
 TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
-    const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
+    const std::string laterRecord =
+        R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :
-         {std::string("not a record"), CipherUtility::Encrypt(later, Phone.DeviceId)}) {
+         {std::string("not a record"), CipherUtility::Encrypt(laterRecord, Phone.DeviceId)}) {
         SCOPED_TRACE(text);
         SafeFile::Write(Phone.DataFolder() + "/data7.json", text);
-        Run run(Phone);
-        EXPECT_TRUE(run.Common().IsFxOn.Value());
-        EXPECT_TRUE(run.Tutorial().IsUnknown);
-        run.Pass(1.2);
+        GameRun game(Phone);
+        EXPECT_TRUE(game.Common().IsFxOn.Value());
+        EXPECT_TRUE(game.Tutorial().IsUnknown);
+        game.Run(1.2);
         bool isKept = false;
         for (const auto& file : std::filesystem::directory_iterator(Phone.DataFolder()))
             isKept |= file.path().filename() != "data7.json" && SafeFile::Read(file.path()) == text;

@@ -7,7 +7,7 @@
 #include "game/ui/events/UiEventsModel.h"
 #include "game/ui/settings/AudioSettingsBinder.h"
 #include "game/ui/settings/SettingsWindow.h"
-#include "tests/game/ui/windows/TestWindows.h"
+#include "tests/game/ui/windows/WindowsFixture.h"
 
 #include <gmock/gmock.h>
 
@@ -18,23 +18,23 @@ using enum AudioChannelEnum;
 namespace {
 
 // Uses the game's real settings window and mixer groups.
-struct SettingsWindowTest : TestWindows {
+struct SettingsWindowTest : WindowsFixture {
     SettingsWindowTest() {
         Phone.HasMotor = true;
-        Wiring.Bind<Device>().To(Phone);
-        Wiring.Bind<Vibration>();
-        Wiring.Bind<UiEventsModel>();
-        Wiring.Bind<SettingsPromise>().To(Promised);
+        Services.Bind<Device>().To(Phone);
+        Services.Bind<Vibration>();
+        Services.Bind<UiEventsModel>();
+        Services.Bind<SettingsPromise>().To(Promised);
         Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
             {"Window": "SettingsWindow", "Reference": "ui/settings/Settings"}]})");
-        Mixing.Bind<SceneObject>().To(Root.GetLoop().GetWorld().Scene());
-        Audio = &OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Mixing);
+        AudioServices.Bind<SceneObject>().To(Game.GetLoop().GetWorld().Scene());
+        Audio = &OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(AudioServices);
         Binder.Construct(Promised, *Audio);
         Promised.Set(&Settings);
     }
     void Press(const std::vector<SystemInputEnum>& buttons) {
         for (SystemInputEnum button : buttons) Find<SettingsWindow>().ProcessSystemInput(button);
-        Frames(20);
+        RunFrames(20);
         Sound.Update(0.4f);
     }
     std::vector<float> Volumes() {
@@ -50,7 +50,7 @@ struct SettingsWindowTest : TestWindows {
     SettingsModel Settings;
     SettingsPromise Promised;
     AudioSettingsBinder Binder;
-    Container Mixing;
+    Container AudioServices;
     AudioManager* Audio = nullptr;
 };
 
@@ -58,7 +58,7 @@ struct SettingsWindowTest : TestWindows {
 
 TEST_F(SettingsWindowTest, EachSwitchControlsItsSetting) {
     Start({"SettingsWindow"});
-    Frames(10);
+    RunFrames(10);
     Resolve("SettingsWindow")->Open();
     Press({});
     EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 1));

@@ -14,18 +14,18 @@ TEST(ShutterTest, TheCurtainCoversTheScreenWhileShown) {
     Assets content{"assets"};
     // Must outlive the scene, whose shutter deregisters from it.
     ShutterModel model;
-    App root{Workers::Mode::Repeatable};
+    App game{Workers::Mode::Repeatable};
     SilentAudio audio;
-    Container wiring;
+    Container services;
     SceneObject& object = content.Load<Template>("ui/shutters/EarthShutter")
-                              ->Instantiate(root.GetLoop().GetWorld().Scene(), wiring);
+                              ->Instantiate(game.GetLoop().GetWorld().Scene(), services);
     auto& shutter = object.Need<Shutter>();
     shutter.Configure(model, ShutterTypeEnum::Internal, audio);
     SceneObject& curtain = object.Child(0);
     auto covers = [&curtain] {
-        Rect screen = UiRect::Of(curtain)->OnCanvas();
-        Rect upper = UiRect::Of(curtain.Child(0))->OnCanvas(),
-             lower = UiRect::Of(curtain.Child(1))->OnCanvas();
+        Rect screen = UiRect::Of(curtain)->BoundsOnCanvas();
+        Rect upper = UiRect::Of(curtain.Child(0))->BoundsOnCanvas(),
+             lower = UiRect::Of(curtain.Child(1))->BoundsOnCanvas();
         return upper.Max().Y >= screen.Max().Y && upper.Min().Y <= lower.Max().Y &&
                lower.Min().Y <= screen.Min().Y;
     };
@@ -33,7 +33,7 @@ TEST(ShutterTest, TheCurtainCoversTheScreenWhileShown) {
     int shown = 0;
     auto watch = [&](ShutterStateEnum end) {
         for (int i = 0; i < 100 && shutter.State().Value() != end; ++i) {
-            root.GetLoop().Step(0.02);
+            game.GetLoop().Step(0.02);
             if (shutter.State().Value() != ShutterStateEnum::Shown) continue;
             ++shown;
             EXPECT_TRUE(covers());

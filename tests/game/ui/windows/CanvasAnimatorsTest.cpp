@@ -1,9 +1,9 @@
 #include "engine/ui/CanvasGroup.h"
-#include "tests/game/ui/windows/TestWindows.h"
+#include "tests/game/ui/windows/WindowsFixture.h"
 
 using namespace Quarro;
 
-using CanvasAnimatorsTest = TestWindows;
+using CanvasAnimatorsTest = WindowsFixture;
 
 TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Folder.Write("animations/Show.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 0], [0.1, 1]]}}})");
@@ -21,8 +21,8 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
                 R"(, "AnimationType": "Position", "SlideDirection": [300, 0])");
     Start({"TestWindow", "OtherWindow"});
     // Windows open and close even while the game is paused.
-    Root.GetLoop().Time().SetTimeScale(0);
-    Frames(5);
+    Game.GetLoop().Time().SetTimeScale(0);
+    RunFrames(5);
     for (const char* name : {"TestWindow", "OtherWindow"}) {
         Held<CanvasModel> window = Resolve(name);
         SceneObject& object =
@@ -34,12 +34,12 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
             bool opensAtOnce = combination & 1, closesAtOnce = combination & 2;
             EXPECT_TRUE(window->OpenCommand.Execute(opensAtOnce));
             EXPECT_TRUE(object.Need<Canvas>().IsEnabled());
-            Frames(30);
+            RunFrames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
             EXPECT_FLOAT_EQ(object.Need<CanvasGroup>().Alpha, 1) << name << combination;
             EXPECT_EQ(UiRect::Of(object.Child(0))->AnchoredPosition(), Vector2()) << name << combination;
             EXPECT_TRUE(window->CloseCommand.Execute(closesAtOnce));
-            Frames(30);
+            RunFrames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
             EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
         }

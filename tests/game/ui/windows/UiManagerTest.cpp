@@ -1,5 +1,5 @@
 #include "engine/ui/UiImage.h"
-#include "tests/game/ui/windows/TestWindows.h"
+#include "tests/game/ui/windows/WindowsFixture.h"
 
 #include <gmock/gmock.h>
 
@@ -8,11 +8,11 @@ using enum SystemInputEnum;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-using UiManagerTest = TestWindows;
+using UiManagerTest = WindowsFixture;
 
 TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     Start({"TestWindow", "OtherWindow"});
-    Frames(60);
+    RunFrames(60);
     Held<CanvasModel> lower = Resolve("TestWindow"), upper = Resolve("OtherWindow");
     ASSERT_TRUE(lower && upper);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closed);
@@ -27,12 +27,12 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     EXPECT_EQ(Model->WindowsStackSize.Value(), 2);
     // Ok is ignored while the window is opening.
     Buttons.SystemInput.Next(Ok);
-    Frames(20);
+    RunFrames(20);
     Buttons.SystemInput.Next(Num1);
     Buttons.SystemInput.Next(Escape);
     EXPECT_EQ(upper->State.Value(), CanvasStage::Closing);
     Buttons.SystemInput.Next(Escape);
-    Frames(20);
+    RunFrames(20);
     EXPECT_EQ(upper->State.Value(), CanvasStage::Closed);
     Buttons.SystemInput.Next(Cancel);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closing);
@@ -42,29 +42,29 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
 
 TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     Start({"TestWindow"});
-    Frames(60);
+    RunFrames(60);
     Held<CanvasModel> window = Resolve("TestWindow");
     window->Open();
-    Frames(3);
+    RunFrames(3);
     // Ok is ignored, since the second of two quick presses might buy something.
     Buttons.SystemInput.Next(Ok);
     Buttons.SystemInput.Next(NavigationDown);
     Buttons.SystemInput.Next(Escape);
     EXPECT_TRUE(Find<TestWindow>().Received.empty());
-    Frames(30);
+    RunFrames(30);
     EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
     // While a window opens, it ignores a back button that was also the last command: two quick presses of the
     // pause button shouldn't end the pause.
     window->Open();
     Buttons.SystemInput.Next(Escape);
-    Frames(30);
+    RunFrames(30);
     EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
 }
 
 TEST_F(UiManagerTest, AWindowOpenedAtTheSceneStartGetsInputAtOnce) {
     Start({"TestWindow"});
-    Frames(5);
+    RunFrames(5);
     Buttons.SystemInput.Next(Num1);
     Resolve("TestWindow")->OpenCommand.Execute(true);
     Buttons.SystemInput.Next(Num2);
@@ -73,14 +73,14 @@ TEST_F(UiManagerTest, AWindowOpenedAtTheSceneStartGetsInputAtOnce) {
 
 TEST_F(UiManagerTest, AWindowThatOpensItselfGetsInputAtOnce) {
     Start({"EagerWindow"});
-    Frames(30);
+    RunFrames(30);
     Buttons.SystemInput.Next(Num1);
     EXPECT_THAT(Find<EagerWindow>().Received, ElementsAre(Num1));
 }
 
 TEST_F(UiManagerTest, FaultyWindowsDoNotBlockOthers) {
     Start({"FaultyWindow", "LostWindow", "TestWindow"});
-    Frames(5);
+    RunFrames(5);
     EXPECT_TRUE(Model->WindowsPreloaded.Value());
     EXPECT_THAT(Errors, HasSubstr("Error while instantiating window: LostWindow from Main db"));
     EXPECT_FALSE(Resolve("FaultyWindow"));
@@ -92,13 +92,13 @@ TEST_F(UiManagerTest, FaultyWindowsDoNotBlockOthers) {
 
 TEST_F(UiManagerTest, AllRequestsGetTheSameWindowUntilItIsDestroyed) {
     Start();
-    Frames(2);
+    RunFrames(2);
     std::vector<Held<CanvasModel>> got;
     auto ask = [](UIManagerModel& model, std::vector<Held<CanvasModel>>& result) -> Task<> {
         result.push_back(co_await model.ResolveWindow<TestWindow>());
     };
     Task<> first = ask(*Model, got), second = ask(*Model, got);
-    Frames(4);
+    RunFrames(4);
     ASSERT_EQ(got.size(), 2u);
     EXPECT_EQ(got[0], got[1]);
 
@@ -115,12 +115,12 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     WriteWindow("OtherWindow", "BasicCanvasAnimator",
                 R"(, "OverrideShadowColor": true, "ShadowColor": "#000000cc")");
     Start({"TestWindow", "OtherWindow"});
-    Frames(5);
+    RunFrames(5);
     Held<CanvasModel> lower = Resolve("TestWindow"), upper = Resolve("OtherWindow");
     lower->Open();
-    Frames(20);
+    RunFrames(20);
     SceneObject* shadow = nullptr;
-    Root.GetLoop().GetWorld().Scene().ForEach<Canvas>(true, [&](Canvas& canvas) {
+    Game.GetLoop().GetWorld().Scene().ForEach<Canvas>(true, [&](Canvas& canvas) {
         if (canvas.Object().Name() == "UIShadow") shadow = &canvas.Object();
     });
     ASSERT_TRUE(shadow);
@@ -130,18 +130,18 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     EXPECT_EQ(canvas.SortingOrder, 999);
     EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
     upper->Open();
-    Frames(20);
+    RunFrames(20);
     EXPECT_EQ(canvas.SortingOrder, 1004);
     EXPECT_FLOAT_EQ(image.Color.A, 0.8f);
     upper->Close();
-    Frames(5);
+    RunFrames(5);
     // The shadow stays with the upper window until that has closed.
     EXPECT_EQ(canvas.SortingOrder, 1004);
-    Frames(10);
+    RunFrames(10);
     EXPECT_EQ(canvas.SortingOrder, 999);
     EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
     lower->Close();
-    Frames(20);
+    RunFrames(20);
     EXPECT_FALSE(canvas.IsEnabled());
 }
 
@@ -149,7 +149,7 @@ TEST_F(UiManagerTest, WindowsAreCountedByTheirStage) {
     Start({"TestWindow", "OtherWindow"});
     auto isOpen = [](CanvasStage stage) { return stage == CanvasStage::Opened; };
     ReadOnlyProperty<int> open = Model->WindowCountInState({"TestWindow", "OtherWindow"}, isOpen);
-    Frames(5);
+    RunFrames(5);
     EXPECT_EQ(open.Value(), 0);
     Resolve("TestWindow")->OpenCommand.Execute(true);
     Resolve("OtherWindow")->OpenCommand.Execute(true);

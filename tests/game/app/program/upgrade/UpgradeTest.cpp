@@ -31,7 +31,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct Profile : Corvane::Analytics::IAnalyticsProfile {
+struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
     void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
@@ -44,12 +44,12 @@ struct TestStep : IUpgradeHelper {
         : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
     Task<bool> ExecuteAsync() override {
         Ran.push_back(Name);
-        if (Does == Behaviour::Throws) throw std::runtime_error("broken");
-        if (Does == Behaviour::NeverEnds) co_await Promise<Unit>();
-        co_return Does == Behaviour::Succeeds;
+        if (Outcome == Behaviour::Throws) throw std::runtime_error("broken");
+        if (Outcome == Behaviour::NeverEnds) co_await Promise<Unit>();
+        co_return Outcome == Behaviour::Succeeds;
     }
     std::vector<std::string>& Ran;
-    Behaviour Does = Behaviour::Succeeds;
+    Behaviour Outcome = Behaviour::Succeeds;
 };
 
 struct UpgradeTest : testing::Test {
@@ -63,29 +63,29 @@ struct UpgradeTest : testing::Test {
     ~UpgradeTest() override { Log::StopListening(_listener); }
 
     // One run of the given version of the game.
-    struct Run {
-        explicit Run(UpgradeTest& test, const std::string& version) : Phone(test.Phone) {
+    struct GameRun {
+        explicit GameRun(UpgradeTest& test, const std::string& version) : Phone(test.Phone) {
             Phone.Version = version;
-            Game.Bind<Device>().To(Phone);
-            Game.Bind<Preferences>().To(Saved);
-            Game.Bind<RemoteConfig>().To(Config);
-            Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
-            Installers::StorageInstaller().InstallBindings(Game);
-            Installers::VersionControlInstaller().InstallBindings(Game);
-            Installers::RemoteVariablesInstaller().InstallBindings(Game);
-            for (TestStep* step : test.Steps) Game.Bind<IUpgradeHelper>().To(*step);
-            Game.Start();
-            for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
+            Services.Bind<Device>().To(Phone);
+            Services.Bind<Preferences>().To(Prefs);
+            Services.Bind<RemoteConfig>().To(Config);
+            Services.Bind<Corvane::Analytics::IAnalyticsProfile>().To(AnalyticsProfile);
+            Installers::StorageInstaller().InstallBindings(Services);
+            Installers::VersionControlInstaller().InstallBindings(Services);
+            Installers::RemoteVariablesInstaller().InstallBindings(Services);
+            for (TestStep* step : test.Steps) Services.Bind<IUpgradeHelper>().To(*step);
+            Services.Start();
+            for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
         }
-        IAppVersion& Versions() { return **Game.Get<AppVersionPromise>().TryGet(); }
-        bool IsValidated() { return Game.Get<IAppValidationModel>().IsValidated().Value(); }
+        IAppVersion& Versions() { return **Services.Get<AppVersionPromise>().TryGet(); }
+        bool IsValidated() { return Services.Get<IAppValidationModel>().IsValidated().Value(); }
 
         SimulatedDevice& Phone;
-        App Root{Workers::Mode::Repeatable};
-        Preferences Saved{Phone.DataFolder() + "/preferences"};
+        App Game{Workers::Mode::Repeatable};
+        Preferences Prefs{Phone.DataFolder() + "/preferences"};
         StandInRemoteConfig Config{Phone.DataFolder() + "/server", Phone.DataFolder() + "/copy"};
-        Profile Reported;
-        Container Game;
+        FakeProfile AnalyticsProfile;
+        Container Services;
     };
 
     // Read and write records between two runs.
@@ -134,7 +134,7 @@ TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
          R"({"Item1":null,"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
     };
     for (const auto& run : runs) {
-        EXPECT_EQ(Run(*this, run.Version).Versions().IsUpgraded(), run.IsUpgraded) << run.Version;
+        EXPECT_EQ(GameRun(*this, run.Version).Versions().IsUpgraded(), run.IsUpgraded) << run.Version;
         EXPECT_THAT(Logged, Contains(std::string("Versions detected: ") + run.Detected));
         EXPECT_EQ(Read("version_control_storage").Write(), run.Record);
     }
@@ -147,13 +147,13 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
         first("first", {2, 4, 0}, Priority::Highest, ran), old("old", {2, 0, 0}, Priority::Medium, ran),
         future("future", {2, 5, 0}, Priority::Medium, ran);
     Steps = {&late, &early, &first, &old, &future};
-    EXPECT_TRUE(Run(*this, "2.0.0").IsValidated());
+    EXPECT_TRUE(GameRun(*this, "2.0.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre());
 
     // A failing step doesn't stop the others.
-    late.Does = Behaviour::Throws;
-    early.Does = Behaviour::Fails;
-    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
+    late.Outcome = Behaviour::Throws;
+    early.Outcome = Behaviour::Fails;
+    EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre("first", "early", "late"));
     EXPECT_THAT(Logged,
                 Contains("Unable to upgrade app to version 2.1.5! UpgradeHelper early failed to execute!"));
@@ -161,38 +161,38 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     // Failed steps run again at the next start, and so do steps that were interrupted because the game was
     // killed.
     ran.clear();
-    early.Does = Behaviour::Succeeds;
-    late.Does = Behaviour::NeverEnds;
-    EXPECT_FALSE(Run(*this, "2.4.0").IsValidated());
+    early.Outcome = Behaviour::Succeeds;
+    late.Outcome = Behaviour::NeverEnds;
+    EXPECT_FALSE(GameRun(*this, "2.4.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre("early", "late"));
-    late.Does = Behaviour::Succeeds;
-    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
-    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
+    late.Outcome = Behaviour::Succeeds;
+    EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
+    EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre("early", "late", "late"));
 
     // An older version has run in between, so all newer steps are due again.
     ran.clear();
-    Run(*this, "2.2.0");
-    Run(*this, "2.4.0");
+    GameRun(*this, "2.2.0");
+    GameRun(*this, "2.4.0");
     EXPECT_THAT(ran, ElementsAre("first", "late"));
 
     // A step that failed in one upgrade still runs in the next.
     ran.clear();
-    late.Does = Behaviour::Fails;
-    Run(*this, "2.2.0");
-    Run(*this, "2.4.0");
-    late.Does = Behaviour::Succeeds;
-    Run(*this, "2.5.0");
+    late.Outcome = Behaviour::Fails;
+    GameRun(*this, "2.2.0");
+    GameRun(*this, "2.4.0");
+    late.Outcome = Behaviour::Succeeds;
+    GameRun(*this, "2.5.0");
     EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
 // If a damaged record were taken for a first start, old data would never be converted.
 TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
-    Run(*this, "1.0.0");
+    GameRun(*this, "1.0.0");
     // This slot shows that the game has run before.
     Write("data1", "{}");
     SafeFile::Write(Phone.DataFolder() + "/version_control_storage.json", "nonsense");
-    EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
+    EXPECT_TRUE(GameRun(*this, "1.4.1").Versions().IsUpgraded());
 }
 
 // The version record may be readable next time; until then it isn't known which steps are due.
@@ -200,31 +200,31 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     std::vector<std::string> ran;
     TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
     Steps = {&step};
-    Run(*this, "1.1.0");
+    GameRun(*this, "1.1.0");
     // This slot shows that the game has run before.
     Write("data1", "{}");
     const std::string path = Phone.DataFolder() + "/version_control_storage.json";
     const std::string record = *SafeFile::Read(path);
     std::filesystem::remove(path);
     std::filesystem::create_directories(path + "/in the way");
-    EXPECT_TRUE(Run(*this, "1.4.1").IsValidated());
+    EXPECT_TRUE(GameRun(*this, "1.4.1").IsValidated());
     std::filesystem::remove_all(path);
     SafeFile::Write(path, record);
     Phone.IsIdReadable = false;
-    EXPECT_TRUE(Run(*this, "1.4.1").IsValidated());
+    EXPECT_TRUE(GameRun(*this, "1.4.1").IsValidated());
     EXPECT_EQ(SafeFile::Read(path), record);
     EXPECT_THAT(ran, ElementsAre());
 
     Phone.IsIdReadable = true;
-    Run(*this, "1.4.1");
+    GameRun(*this, "1.4.1");
     EXPECT_THAT(ran, ElementsAre("step"));
 }
 
 // If the game is killed right after the upgrade, that must not undo half of it.
 TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
-    Run(*this, "1.0.0");
+    GameRun(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
-    Run run(*this, "1.4.1");
+    GameRun run(*this, "1.4.1");
     EXPECT_FALSE(run.Versions().NeedsStep("Version339UpgradeHelper", {1, 2, 6}));
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
@@ -233,8 +233,8 @@ TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
     std::string version = ApplicationSettings::Instance()->Version;
-    Run run(*this, version);
-    for (const IUpgradeHelper* step : run.Game.GetAll<IUpgradeHelper>())
+    GameRun run(*this, version);
+    for (const IUpgradeHelper* step : run.Services.GetAll<IUpgradeHelper>())
         EXPECT_LE(step->EdgeVersion, *Version::Parse(version)) << step->Name;
 }
 
@@ -247,7 +247,7 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
                     R"({"ResourceId": "first", "ArtifactPartsTotal": 7})");
     auto keys = StorageSettings::Instance();
 
-    Run(*this, "1.0.0").Saved.SetInt("IntroVideo", 1);
+    GameRun(*this, "1.0.0").Prefs.SetInt("IntroVideo", 1);
     Write("data4", R"({"EnergyLimit":55,"FogType":101,"GameCameraSize":8.5,"CanSkipVideo":false})");
     Write("data1", R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
                        "Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}})",
@@ -258,7 +258,7 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
           R"({"u":true,"po":{"ir":true,"pr":{"Currency":0,"Amount":0,"Limit":0}},"l":[]})",
           keys->ProgressKey);
     {
-        Run run(*this, "1.4.1");
+        GameRun run(*this, "1.4.1");
         EXPECT_TRUE(run.IsValidated());
     }
     EXPECT_EQ(Read("storage_1v1", keys->ProgressKey).Write(),
@@ -266,8 +266,8 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
     // The next run uses the variables saved on the device, unless a newer step has changed them.
-    Run next(*this, "1.4.1");
-    auto& variables = next.Game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
+    GameRun next(*this, "1.4.1");
+    auto& variables = next.Services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {
         EXPECT_EQ(co_await variables.EnergyLimit.GetAsync(), 55);
         EXPECT_EQ(co_await variables.GameCameraSize.GetAsync(), 8.5f);
@@ -275,21 +275,21 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
         EXPECT_EQ(co_await variables.FogType.GetAsync(), FogTypeEnum::Default);
     };
     Task<> checked = check(variables);
-    for (int i = 0; i < 100 && !checked.IsDone(); ++i) next.Root.GetLoop().Step(0.1);
+    for (int i = 0; i < 100 && !checked.IsDone(); ++i) next.Game.GetLoop().Step(0.1);
     EXPECT_TRUE(checked.IsDone());
 }
 
 TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
     auto upgrade = [this](const char* version) {
-        Run run(*this, version);
-        SettingsManagerV372ManualUpgrader step(run.Game.Get<IEncryptedObjectStorage>(), run.Saved, Phone);
+        GameRun run(*this, version);
+        SettingsManagerV372ManualUpgrader step(run.Services.Get<IEncryptedObjectStorage>(), run.Prefs, Phone);
         bool anyDone = false;
         auto plan = [](AppVersionPromise versions, IManualUpgradeHelper* step, bool& anyDone) -> Task<> {
             std::vector<IManualUpgradeHelper*> steps(1, step);
             anyDone = co_await ManualUpgradePlanner::CheckForUpgrades(versions, steps);
         };
-        Task<> planned = plan(run.Game.Get<AppVersionPromise>(), &step, anyDone);
-        run.Root.GetLoop().Step(0.02);
+        Task<> planned = plan(run.Services.Get<AppVersionPromise>(), &step, anyDone);
+        run.Game.GetLoop().Step(0.02);
         EXPECT_TRUE(planned.IsDone());
         return anyDone;
     };

@@ -13,7 +13,7 @@ namespace {
 struct LevelBuilderTest : GameOnMap {
     void Build(const std::vector<BasicObjectData>& records) {
         Ask("level yard");
-        Until("hero 4 2 Idle");
+        RunUntil("hero 4 2 Idle");
         auto level = std::make_shared<LevelData>(*Content.Load<LevelData>("levels/yard"));
         for (const BasicObjectData& record : records) level->Static.Objects.push_back(record);
         Model = &Services().Get<LevelBuilderModel>();
@@ -55,10 +55,10 @@ struct LevelBuilderTest : GameOnMap {
 
 // Art can only be drawn with a window. The window must be created before the game, so this is the first base
 // class.
-struct Screen {
-    Window Picture{Window::Kind::Offscreen, {.Size = {320, 180}}};
+struct OffscreenWindow {
+    Window Screen{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
-struct DrawnLevelTest : Screen, LevelBuilderTest {
+struct DrawnLevelTest : OffscreenWindow, LevelBuilderTest {
     void Show(const char* level) {
         Model->LoadLevel.Execute({Content.Load<LevelData>(level)});
         for (int i = 0; i < 15; ++i) Game.GetLoop().Step(0.02);

@@ -34,9 +34,9 @@ public:
 REGISTER_COMPONENT(TestLever);
 
 // A cutscene that logs its name and ends at once.
-class Played : public IngameCutscene {
+class LoggedCutscene : public IngameCutscene {
 public:
-    Played(std::string& log, std::string name, Callback onComplete = {})
+    LoggedCutscene(std::string& log, std::string name, Callback onComplete = {})
         : IngameCutscene({}, std::move(onComplete)), _log(log), _name(std::move(name)) {}
     void BeginInternal() override {
         _log += _name + ";";
@@ -53,12 +53,14 @@ public:
     std::string Log;
 
     using Made = Held<IngameCutscene>;
-    Made CreateStartCutscene(StartConfig) override { return MakeHeld<Played>(Log, "start"); }
+    Made CreateStartCutscene(StartConfig) override { return MakeHeld<LoggedCutscene>(Log, "start"); }
     Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
-        return MakeHeld<Played>(Log, "simple start", config.OnComplete);
+        return MakeHeld<LoggedCutscene>(Log, "simple start", config.OnComplete);
     }
-    Made CreateExitCutscene(ExitConfig) override { return MakeHeld<Played>(Log, "exit"); }
-    Made CreateSimpleExitCutscene(SimpleExitConfig) override { return MakeHeld<Played>(Log, "simple exit"); }
+    Made CreateExitCutscene(ExitConfig) override { return MakeHeld<LoggedCutscene>(Log, "exit"); }
+    Made CreateSimpleExitCutscene(SimpleExitConfig) override {
+        return MakeHeld<LoggedCutscene>(Log, "simple exit");
+    }
     Made CreateRunCutscene(RunConfig) override { return {}; }
     Made CreateEmotionCutscene(EmoConfig) override { return {}; }
     Made CreateCollectCutscene(CollectConfig) override { return {}; }
@@ -74,24 +76,24 @@ struct SceneObjectFactoryTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / ""};
     Loop Game{Workers::Mode::Repeatable};
-    Container Outer;
+    Container Services;
     SceneObject& Scene = Game.GetWorld().Scene();
     DropState Drops;
     std::shared_ptr<WorldItem> World;
     Disposables Owner;
 
     SceneObjectFactoryTest() {
-        Outer.Bind<Engine::World>().To(Game.GetWorld());
-        Outer.Bind<AppModel>();
-        Outer.Bind<LevelManagerModel>();
-        Outer.Bind<Cutscenes>().As<IngameCutsceneFactory>();
-        Outer.Bind<IngameCutsceneManager>();
-        Outer.Bind<MechanicsContextModel>();
-        Outer.Bind<IdleDropManager>().As<IDropManager>();
-        Outer.Bind<CollectableContextModel>();
-        Outer.Bind<SceneObjectFactory>();
+        Services.Bind<Engine::World>().To(Game.GetWorld());
+        Services.Bind<AppModel>();
+        Services.Bind<LevelManagerModel>();
+        Services.Bind<Cutscenes>().As<IngameCutsceneFactory>();
+        Services.Bind<IngameCutsceneManager>();
+        Services.Bind<MechanicsContextModel>();
+        Services.Bind<IdleDropManager>().As<IDropManager>();
+        Services.Bind<CollectableContextModel>();
+        Services.Bind<SceneObjectFactory>();
         Scene.Add<Wiring>();
-        InjectAll(Scene, Outer);
+        InjectAll(Scene, Services);
 
         AddItem("gateways/Start", R"("type": "StartItem", "Height": 3)", R"({"Type": "StartObject"})");
         AddItem("gateways/Exit", R"("type": "ExitItem")",
@@ -131,7 +133,7 @@ struct SceneObjectFactoryTest : testing::Test {
                      R"({"Components": [)" + components + R"(], "Children": [)" + children + "]}");
     }
     SceneObjectFactory::Spawned Create(const std::string& itemId, const std::string& objectId = {}) {
-        auto task = Outer.Get<SceneObjectFactory>().Create(
+        auto task = Services.Get<SceneObjectFactory>().Create(
             {.Id = objectId, .ItemId = itemId, .GridPosition = {4, 2}}, {*World, Drops, Scene});
         return task.operator co_await().await_resume();
     }
@@ -139,7 +141,7 @@ struct SceneObjectFactoryTest : testing::Test {
     T& Make(const std::string& itemId) {
         return dynamic_cast<T&>(*Create(itemId).Object);
     }
-    std::string& Log() { return Outer.Get<Cutscenes>().Log; }
+    std::string& Log() { return Services.Get<Cutscenes>().Log; }
 };
 
 }  // namespace
@@ -228,10 +230,10 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
         for (int frame = 0; frame < 20; ++frame) Game.Step(0.04);
     }
 
-    Ref<ExitObject> there = exit;
+    Ref<ExitObject> reference = exit;
     exit.RemoveFromScene();
     Game.Step(0);
-    EXPECT_FALSE(there);
+    EXPECT_FALSE(reference);
 }
 
 TEST_F(SceneObjectFactoryTest, MechanicsSendEventsThroughTheirContext) {
@@ -239,7 +241,7 @@ TEST_F(SceneObjectFactoryTest, MechanicsSendEventsThroughTheirContext) {
     lever.StartSimulation();
     EXPECT_TRUE(lever.IsSimulating());
     std::string heard;
-    auto& context = Outer.Get<MechanicsContextModel>();
+    auto& context = Services.Get<MechanicsContextModel>();
     context.ObserveEvents<StatelessSwitchEvent>()
         .Subscribe([&](const auto& event) { heard += "switch " + std::to_string(event->Index) + ";"; })
         .AddTo(Owner);

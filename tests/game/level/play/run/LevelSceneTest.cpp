@@ -31,18 +31,18 @@ struct LevelSceneTest : GameOnMap {
     double Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) {
             Game.GetLoop().Step(0.02);
-            Keys.NextFrame(0.02f);
+            Input.NextFrame(0.02f);
         }
         return Clocks::Current().Now();
     }
     void Hold(Key key, double seconds) {
-        Keys.SetKey(key, true);
+        Input.SetKey(key, true);
         Run(seconds);
-        Keys.SetKey(key, false);
+        Input.SetKey(key, false);
         Run(0.02);
     }
 
-    InputState& Keys = GetWorld().System<InputState>();
+    InputState& Input = GetWorld().System<InputState>();
 };
 
 }  // namespace
@@ -68,8 +68,8 @@ TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
         SceneData().PreviousScene = GameSceneEnum::MapScene;
         Errors.clear();
         Ask("scene LevelScene");
-        Until("entering LevelScene");
-        Until("scene MapScene\nshutter open");
+        RunUntil("entering LevelScene");
+        RunUntil("scene MapScene\nshutter open");
         EXPECT_NE(Errors.find(fault.Error), std::string::npos) << Errors;
     }
 }
@@ -78,39 +78,39 @@ TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
 // any more.
 TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     Ask("level yard");
-    Until("scene LevelScene\nshutter open");
-    Until("hero 4 2 Idle");
-    Container& level = Services();
-    auto win = [&] { level.Get<LevelManagerModel>().CompleteLevel.Next(); };
+    RunUntil("scene LevelScene\nshutter open");
+    RunUntil("hero 4 2 Idle");
+    Container& services = Services();
+    auto win = [&] { services.Get<LevelManagerModel>().CompleteLevel.Next(); };
     auto die = [&] {
-        level.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        services.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
         for (double second = 0; second < 0.7; second += 0.02) Game.GetLoop().Step(0.02);
     };
     die();
-    Until("outcome Fail");
+    RunUntil("outcome Fail");
     win();
-    Until("outcome None\nstars 0\nrestarts 1");
-    Until("hero 4 2 Idle");
+    RunUntil("outcome None\nstars 0\nrestarts 1");
+    RunUntil("hero 4 2 Idle");
     win();
     die();
     for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
-    Until("outcome Success\nstars 0\nrestarts 1");
+    RunUntil("outcome Success\nstars 0\nrestarts 1");
     EXPECT_EQ(Errors, "");
 }
 
 TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
-    constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
+    constexpr const char* LevelId = "081e694a-88a4-42de-83fd-2ea6dd14690d";
     auto& progress = Services().Get<ProgressModel>();
     auto& drops = Services().Get<DropModel>().DropState;
     IWalletToolset& wallet = **Services().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
     IBoostsToolset& boosts = **Services().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     auto takeAll = [&] {
-        Until("hero 13 5 Idle");
-        Until("gold 0 of");
+        RunUntil("hero 13 5 Idle");
+        RunUntil("gold 0 of");
         std::vector<std::string> objects;
         for (const auto& [id, drop] : drops.Objects) objects.push_back(id);
         for (const std::string& id : objects) drops.Collect(id);
-        Until("stars 3");
+        RunUntil("stars 3");
     };
     auto useShield = [&] {
         Services().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
@@ -122,13 +122,13 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
         takeAll();
         EXPECT_EQ(useShield(), left) << "the shield of the last attempt is gone";
         Services().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
-        Until("outcome Fail");
-        Until("outcome None\nstars 0");
+        RunUntil("outcome Fail");
+        RunUntil("outcome None\nstars 0");
     }
     takeAll();
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
-    Until("scene MapScene\nshutter open");
-    LevelProgressData known = *progress.GetLevelProgress(Id, true);
+    RunUntil("scene MapScene\nshutter open");
+    LevelProgressData known = *progress.GetLevelProgress(LevelId, true);
     // Two deaths and one exit. A death counts again when the level restarts.
     EXPECT_GE(known.Attempts, 3);
     EXPECT_EQ(known.Stars, 0);
@@ -136,38 +136,38 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
 
     // Winning a test run from the editor earns nothing.
-    auto tried = std::make_shared<LevelData>(*SceneData().LevelData);
-    tried->EditorMode = true;
-    SceneData().LevelData = tried;
+    auto testRun = std::make_shared<LevelData>(*SceneData().LevelData);
+    testRun->EditorMode = true;
+    SceneData().LevelData = testRun;
     Ask("scene LevelScene");
     takeAll();
     Services().Get<LevelManagerModel>().CompleteLevel.Next();
-    Until("window LevelResultWindow Opened");
+    RunUntil("window LevelResultWindow Opened");
     EXPECT_FALSE(Services().Get<LevelUiModel>().GetExtraReward.Execute());
     EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
-    EXPECT_FALSE(progress.GetLevelProgress(Id, true)->Completed());
+    EXPECT_FALSE(progress.GetLevelProgress(LevelId, true)->Completed());
     EXPECT_EQ(Errors, "");
 }
 
 TEST_F(LevelSceneTest, OnlyWonLevelsContinueTheStory) {
     for (bool isWon : {false, true}) {
         Ask("level 06-first-stone-last");
-        Until("hero 12 5 Idle");
+        RunUntil("hero 12 5 Idle");
         Services().Get<SceneToLevelModel>().Exit.Execute(isWon);
-        Until(isWon ? "cutscene the-map" : "scene MapScene");
+        RunUntil(isWon ? "cutscene the-map" : "scene MapScene");
     }
 }
 
 TEST_F(LevelSceneTest, DiggingNudgesTheCameraDown) {
     Ask("level yard");
-    Until("hero 4 2 Idle");
+    RunUntil("hero 4 2 Idle");
     auto& keys = GetWorld().System<InputState>();
     keys.SetKey(Key::Right, true);
-    Until("hero 5 2");
+    RunUntil("hero 5 2");
     keys.SetKey(Key::Right, false);
     auto& view = *GetWorld().Scene().GetBelow<VirtualCamera>();
     keys.SetKey(Key::Down, true);
-    Until("Dig");
+    RunUntil("Dig");
     EXPECT_EQ(view.ShakeOffset, Vector2());
     float lowest = 0;
     for (int frame = 0; frame < 50; ++frame) {
@@ -181,56 +181,56 @@ TEST_F(LevelSceneTest, DiggingNudgesTheCameraDown) {
 
 TEST_F(LevelSceneTest, HopsDontMoveTheCamera) {
     Ask("level yard");
-    Until("hero 4 2 Idle");
+    RunUntil("hero 4 2 Idle");
     const SceneObject& view = GetWorld().Scene().GetBelow<VirtualCamera>()->Object();
     Run(1);
     const float before = view.Position().Y;
-    Keys.SetKey(Key::Up, true);
-    Until("hero 4 3 Jumping");
+    Input.SetKey(Key::Up, true);
+    RunUntil("hero 4 3 Jumping");
     for (int frame = 0; frame < 50; ++frame) {
         Run(0.02);
         EXPECT_NEAR(view.Position().Y, before, 0.02f);
     }
-    Keys.SetKey(Key::Up, false);
+    Input.SetKey(Key::Up, false);
     Hold(Key::Right, 0.7);
-    Until("hero 6 2 Idle");
-    Until("camera 6 2");
+    RunUntil("hero 6 2 Idle");
+    RunUntil("camera 6 2");
     // The view follows him to a different floor.
     Hold(Key::Down, 0.4);
-    Until("hero 6 1 Idle");
+    RunUntil("hero 6 1 Idle");
     Run(2);
     EXPECT_NEAR(view.Position().Y, before - 1, 0.05f);
 }
 
 TEST_F(LevelSceneTest, TimeStopsInAPauseDuringACallAndAfterAWin) {
     Ask("level yard");
-    Until("hero 4 2 Idle");
+    RunUntil("hero 4 2 Idle");
     Run(1);
     auto expectStill = [this] {
         const double now = Run(0.7);
         EXPECT_EQ(Run(1), now);
     };
     Hold(Key::Escape, 0.1);
-    Until("window PauseWindow Opened");
+    RunUntil("window PauseWindow Opened");
     expectStill();
     Hold(Key::Escape, 0.1);
     const double before = Run(0.7);
     EXPECT_NEAR(Run(1), before + 1, 0.03);
-    Device.SetFocus(false);
-    Until("window PauseWindow Opened");
-    Device.SetFocus(true);
+    Phone.SetFocus(false);
+    RunUntil("window PauseWindow Opened");
+    Phone.SetFocus(true);
     expectStill();
     Hold(Key::Escape, 0.1);
     Run(0.7);
     Services().Get<LevelManagerModel>().CompleteLevel.Next();
-    Until("outcome Success");
+    RunUntil("outcome Success");
     Run(0.5);
     expectStill();
 }
 
 TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     Ask("level yard");
-    Until("hero 4 2 Idle");
+    RunUntil("hero 4 2 Idle");
     Run(1);
     SceneObject& scene = GetWorld().Scene();
     SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
@@ -257,7 +257,7 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
 // top of his head should only just reach it.
 TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     Ask("level yard");
-    Until("hero 4 2 Idle");
+    RunUntil("hero 4 2 Idle");
     SceneObject& scene = GetWorld().Scene();
     const SceneObject& head = *scene.GetBelow<PlayerVisualization>()->Head;
     SceneObject& roof = scene.AddChild("Roof");
@@ -265,14 +265,14 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     roof.Add<BoxCollider>();
     for (const float height : {3.0f, 4.0f}) {
         roof.SetPosition({4, height});
-        Keys.SetKey(Key::Up, true);
+        Input.SetKey(Key::Up, true);
         Run(0.1);
         float highest = 0;
         for (int frame = 0; frame < 20; ++frame) {
             Run(0.02);
             highest = std::max(highest, head.Position().Y);
         }
-        Keys.SetKey(Key::Up, false);
+        Input.SetKey(Key::Up, false);
         // From the pivot of Pelko's head to its top.
         constexpr float Crown = 0.37f;
         EXPECT_NEAR(highest + Crown, height - 0.5f, 0.1f);
@@ -282,7 +282,7 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
 
 TEST_F(LevelSceneTest, StepsSoundLikeTheVisibleGround) {
     Ask("level pit");
-    Until("hero 1 3 Idle");
+    RunUntil("hero 1 3 Idle");
     const PlayerAudioBinder& paws = *GetWorld().Scene().GetBelow<PlayerAudioBinder>();
     std::string heard;
     auto listen = [&heard](AudioDirector& ground, char sound) {
@@ -294,7 +294,7 @@ TEST_F(LevelSceneTest, StepsSoundLikeTheVisibleGround) {
     Hold(Key::Right, 0.6);
     EXPECT_EQ(heard, "g");
     Hold(Key::Right, 1.5);
-    Until("hero 7 1 Idle");
+    RunUntil("hero 7 1 Idle");
     Hold(Key::Left, 0.8);
     EXPECT_EQ(heard, "ge");
 }

@@ -1,4 +1,4 @@
-#include "tests/game/ui/windows/TestWindows.h"
+#include "tests/game/ui/windows/WindowsFixture.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/BoundObject.h"
@@ -16,7 +16,7 @@ void TestWindow::ProcessSystemInput(SystemInputEnum command) {
     UiCanvas::ProcessSystemInput(command);
 }
 
-TestWindows::TestWindows() {
+WindowsFixture::WindowsFixture() {
     _listener = Log::Listen([this](const LogLine& line) {
         if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
     });
@@ -32,12 +32,13 @@ TestWindows::TestWindows() {
         {"Window": "LostWindow", "Reference": "windows/Lost"}]})");
 }
 
-TestWindows::~TestWindows() {
-    Root.GetLoop().GetWorld().ReplaceScene("");
+WindowsFixture::~WindowsFixture() {
+    Game.GetLoop().GetWorld().ReplaceScene("");
     Log::StopListening(_listener);
 }
 
-void TestWindows::WriteWindow(const std::string& name, const std::string& animator, const std::string& more) {
+void WindowsFixture::WriteWindow(const std::string& name, const std::string& animator,
+                                 const std::string& more) {
     bool hasFields = animator != "InstantCanvasAnimator";
     Folder.Write("windows/" + name + ".json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
@@ -48,37 +49,37 @@ void TestWindows::WriteWindow(const std::string& name, const std::string& animat
                      R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
 }
 
-void TestWindows::Start(std::vector<std::string> preload) {
-    World& world = Root.GetLoop().GetWorld();
+void WindowsFixture::Start(std::vector<std::string> preload) {
+    World& world = Game.GetLoop().GetWorld();
     Preload = std::move(preload);
-    Wiring.Bind<World>().To(world);
-    Wiring.Bind<SilentAudio>().As<IAudio>();
-    Wiring.Bind<InputModel>().To(Input);
-    Wiring.Bind<UIManagerModel>();
+    Services.Bind<World>().To(world);
+    Services.Bind<SilentAudio>().As<IAudio>();
+    Services.Bind<InputModel>().To(Input);
+    Services.Bind<UIManagerModel>();
     auto database = Content.Load<WindowsDatabase>("Databases/windows/Main");
-    Wiring.Bind<WindowsDatabase>().From(
+    Services.Bind<WindowsDatabase>().From(
         [database](Container&) -> const WindowsDatabase& { return *database; });
-    Wiring.Bind<std::vector<std::string>>().To(Preload);
-    Model = &Wiring.Get<UIManagerModel>();
+    Services.Bind<std::vector<std::string>>().To(Preload);
+    Model = &Services.Get<UIManagerModel>();
     Input.BindSource(Buttons).AddTo(_bindings);
 
     Template manager(Json::Parse(R"({"Components": [{"Type": "Canvas", "SortingOrder": 1000},
         {"Type": "UiManager", "RootCanvas": "."}]})"));
-    manager.Instantiate(world.Scene(), Wiring);
+    manager.Instantiate(world.Scene(), Services);
 }
 
-void TestWindows::Frames(int count) {
-    for (int i = 0; i < count; ++i) Root.GetLoop().Step(0.02);
+void WindowsFixture::RunFrames(int count) {
+    for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.02);
 }
 
-Held<CanvasModel> TestWindows::Resolve(const std::string& name) {
+Held<CanvasModel> WindowsFixture::Resolve(const std::string& name) {
     Held<CanvasModel> found;
     auto resolve = [](UIManagerModel& model, std::string window, Held<CanvasModel>& result) -> Task<> {
         result = co_await model.ResolveWindow(window);
     };
     Disposables task;
     task.Run(resolve(*Model, name, found), "asking for a window");
-    Frames(4);
+    RunFrames(4);
     return found;
 }
 

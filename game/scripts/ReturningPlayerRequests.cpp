@@ -1,4 +1,4 @@
-#include "game/scripts/ReturningPlayer.h"
+#include "game/scripts/ReturningPlayerRequests.h"
 
 #include "engine/data/Preferences.h"
 #include "engine/flow/Task.h"
@@ -11,9 +11,9 @@ namespace Quarro {
 
 // Marks the videos that greet new players as seen.
 static Task<> SkipGreeting(VideoModelPromise videos) {
-    VideoModel& seen = *co_await videos;
+    VideoModel& videoModel = *co_await videos;
     for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
-        if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
+        if (video->Check(AppStartVideoRequest())) videoModel.FinishedVideos.Add(video->ResourceId);
     }
 }
 
@@ -24,8 +24,8 @@ static Task<> MakeReturning(TutorialSettingsPromise tutorial, AccountSettingsPro
     std::vector heard{DialogIdEnum::MapIntro1};
     if (how == "told") {
         heard = EnumValues<DialogIdEnum>();
-        CutsceneModel& seen = *co_await cutscenes;
-        for (const auto& cutscene : CutsceneDatabase::Instance()->All()) seen.SetFinished(*cutscene);
+        CutsceneModel& cutsceneModel = *co_await cutscenes;
+        for (const auto& cutscene : CutsceneDatabase::Instance()->All()) cutsceneModel.SetFinished(*cutscene);
     }
     for (DialogIdEnum dialog : heard) {
         if (!tutorialSettings.DialogsLog.Contains(dialog)) tutorialSettings.DialogsLog.Add(dialog);
@@ -34,9 +34,9 @@ static Task<> MakeReturning(TutorialSettingsPromise tutorial, AccountSettingsPro
     co_await SkipGreeting(videos);
 }
 
-void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
-                                VideoModelPromise& videos, CutsceneModelPromise& cutscenes,
-                                Preferences& preferences, World& world) {
+void ReturningPlayerRequests::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
+                                        VideoModelPromise& videos, CutsceneModelPromise& cutscenes,
+                                        Preferences& preferences, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
              [this, &tutorial, &account, &videos, &cutscenes, &preferences](std::string_view how) {

@@ -15,8 +15,8 @@ namespace Quarro {
 
 // Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5. It uses the
 // layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
-struct TestGround : testing::Test {
-    Assets Files{"assets"};
+struct GroundFixture : testing::Test {
+    Assets Content{"assets"};
     App Game;
     Container Services;
     MechanicsContextModel Context;
@@ -24,7 +24,7 @@ struct TestGround : testing::Test {
     Disposables Owner;
     int Killed = 0;
 
-    TestGround() {
+    GroundFixture() {
         Services.Bind<MechanicsContextModel>().To(Context);
         InjectAll(Scene, Services);
         Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);

@@ -17,7 +17,7 @@ namespace Quarro {
 // "ask returning unasked" he still has to accept the privacy policy and is asked about reminders; with "ask
 // returning told" he has heard and seen the whole story. "ask greeted" only skips the video that greets new
 // players.
-class ReturningPlayer {
+class ReturningPlayerRequests {
 public:
     void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
                    VideoModelPromise& videos, CutsceneModelPromise& cutscenes, Preferences& preferences,

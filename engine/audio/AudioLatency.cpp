@@ -1,4 +1,4 @@
-#include "engine/audio/AudioDelay.h"
+#include "engine/audio/AudioLatency.h"
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-double AudioDelay() {
+double AudioLatency() {
     ALCcontext* context = alcGetCurrentContext();
     if (!context) return 0;
     ALCint64SOFT nanoseconds = 0;

@@ -1,4 +1,4 @@
-#include "engine/scripts/PlayState.h"
+#include "engine/scripts/StateSnapshot.h"
 
 #include "engine/base/Hash.h"
 #include "engine/physics/Rigidbody.h"
@@ -20,7 +20,7 @@ std::string PathOf(const SceneObject& object) {
 }
 
 // Adds a value. If the name is taken, appends a number to it.
-void Add(PlayState& state, const std::string& name, std::string value) {
+void Add(StateSnapshot& state, const std::string& name, std::string value) {
     std::string unique = name;
     for (int number = 2; state.contains(unique); ++number)
         unique = name + " (" + std::to_string(number) + ")";
@@ -29,8 +29,8 @@ void Add(PlayState& state, const std::string& name, std::string value) {
 
 }  // namespace
 
-PlayState StateOf(World& world) {
-    PlayState state;
+StateSnapshot StateOf(World& world) {
+    StateSnapshot state;
     std::istringstream report(world.System<StateReport>().Text());
     for (std::string line; std::getline(report, line);) {
         std::size_t end = line.find(' ');
@@ -46,13 +46,13 @@ PlayState StateOf(World& world) {
     return state;
 }
 
-std::uint64_t HashOf(const PlayState& state) {
+std::uint64_t HashOf(const StateSnapshot& state) {
     Hash hash;
     for (const auto& [name, value] : state) hash.Add(name).Add("=").Add(value).Add("\n");
     return hash.Value();
 }
 
-std::string Difference(const PlayState& before, const PlayState& now) {
+std::string Difference(const StateSnapshot& before, const StateSnapshot& now) {
     auto old = before.begin();
     auto current = now.begin();
     while (old != before.end() || current != now.end()) {

@@ -36,28 +36,28 @@ public:
 
 // Tests the windows above in a scene. The constructor writes their templates, which a test may replace before
 // it calls `Start`.
-struct TestWindows : testing::Test {
-    TestWindows();
-    ~TestWindows() override;
+struct WindowsFixture : testing::Test {
+    WindowsFixture();
+    ~WindowsFixture() override;
 
     void WriteWindow(const std::string& name, const std::string& animator, const std::string& more = "");
     // Runs `count` frames of 0.02 s.
-    void Frames(int count);
+    void RunFrames(int count);
     void Start(std::vector<std::string> preload = {});
     // Null if the window couldn't be created.
     Held<CanvasModel> Resolve(const std::string& name);
     template <class T>
     T& Find() {
-        return *Root.GetLoop().GetWorld().Scene().GetBelow<T>(true);
+        return *Game.GetLoop().GetWorld().Scene().GetBelow<T>(true);
     }
 
     TestFolder Folder;
     // The game's assets, and the files that the test writes to `Folder`.
     Assets Content{"assets", Folder / ""};
-    App Root{Workers::Mode::Repeatable};
+    App Game{Workers::Mode::Repeatable};
     InputModel Input;
     InputSource Buttons;
-    Container Wiring;
+    Container Services;
     UIManagerModel* Model = nullptr;
     std::vector<std::string> Preload;
     std::string Errors;

@@ -1,4 +1,4 @@
-#include "game/ui/buttons/PlainClicks.h"
+#include "game/ui/buttons/ClicksOn.h"
 
 #include "engine/flow/Operators.h"
 #include "engine/ui/Button.h"
@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-Stream<Unit> PlainClicks(const SceneObject& object) {
+Stream<Unit> ClicksOn(const SceneObject& object) {
     Stream<Unit> clicks, changes;
     if (auto* button = object.Get<Button>()) clicks = button->Clicked;
     if (auto* toggle = object.Get<Toggle>())

@@ -10,6 +10,6 @@ class SceneObject;
 namespace Quarro {
 
 // Emits when the button on the object is clicked, or when the switch on it changes.
-Stream<Unit> PlainClicks(const SceneObject& object);
+Stream<Unit> ClicksOn(const SceneObject& object);
 
 }  // namespace Quarro
