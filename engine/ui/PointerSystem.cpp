@@ -43,8 +43,14 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
     finger = {};
     finger.Pressed = hit.Graphic;
     finger.BeganOnUi = hit.Graphic != nullptr;
+    finger.BeganOnTarget = Find(hit.Graphic, TakesHover | TakesPress | TakesWheel | TakesDrag) != nullptr;
     finger.PressedAt = finger.LastPosition = hit.Position;
     return finger;
+}
+
+bool PointerSystem::HasOutlivedUi(int finger) const {
+    const Finger& touch = _fingers[static_cast<std::size_t>(finger)];
+    return touch.BeganOnUi && !touch.BeganOnTarget && !(touch.Pressed && touch.Pressed->IsActive());
 }
 
 void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {

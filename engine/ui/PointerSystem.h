@@ -23,6 +23,9 @@ public:
     }
     // Whether the finger's latest touch began on a canvas, wherever it is now.
     bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
+    // Whether the finger's latest touch began on a graphic that didn't react to it and has gone since, such
+    // as a curtain between two scenes.
+    bool HasOutlivedUi(int finger) const;
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
@@ -39,6 +42,8 @@ private:
         Vector2 PressedAt;
         Vector2 LastPosition;
         bool BeganOnUi = false;
+        // Whether it began on a pointer target, of whatever kind.
+        bool BeganOnTarget = false;
         bool IsDown = false;
     };
     struct Hit {

@@ -63,10 +63,17 @@ void ScreenTouchManager::ProcessWheel() {
 
 ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
     bool isNew = touch.Phase == FingerPhase::Began;
-    // A touch that begins on a window belongs to it.
-    if (isNew && _pointers->BeganOnUi(touch.Finger)) return nullptr;
     for (FingerData* finger : {&_touch1, &_touch2}) {
-        if (finger->Number == (isNew ? -1 : touch.Finger)) return finger;
+        if (!isNew && finger->Number == touch.Finger) return finger;
+    }
+    // A touch that begins on a window belongs to it. A thumb put down too early, on the shutter in front of a
+    // level, counts once the shutter is open.
+    bool isFree = isNew ? !_pointers->BeganOnUi(touch.Finger)
+                        : PhaseOf(touch.Phase) == Moved && _pointers->HasOutlivedUi(touch.Finger) &&
+                              !_ui->GraphicAt(touch.Position);
+    if (!isFree) return nullptr;
+    for (FingerData* finger : {&_touch1, &_touch2}) {
+        if (finger->Number == -1) return finger;
     }
     return nullptr;
 }
@@ -74,9 +81,11 @@ ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touc
 void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
-    finger->Number = touch.Finger;
+    bool begins = std::exchange(finger->Number, touch.Finger) == -1;
+    if (begins) finger->CameLate = touch.Phase != FingerPhase::Began;
     finger->TouchedThisFrame = true;
-    finger->Touch = {finger->Touch.Finger, PhaseOf(touch.Phase), touch.Position, touch.Pressure};
+    finger->Touch = {finger->Touch.Finger, begins ? PointerDown : PhaseOf(touch.Phase), touch.Position,
+                     touch.Pressure};
 }
 
 void ScreenTouchManager::Blend() {
@@ -152,7 +161,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
     finger.LastClickTime = now;
-    bool isClick = Distance(finger.PointerDownPosition, position) < MinDrag() &&
+    bool isClick = !finger.CameLate && Distance(finger.PointerDownPosition, position) < MinDrag() &&
                    now - finger.PointerDownTime <= LongestClick;
     if (!isClick) {
         finger.ClickSerie = 0;

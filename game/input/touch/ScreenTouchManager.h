@@ -47,6 +47,8 @@ private:
         double LastClickTime = 0;
         // The number of taps in a row, for double taps.
         int ClickSerie = 0;
+        // Whether the finger came down on a shutter that has opened since. It can drag, but not tap.
+        bool CameLate = false;
         Vector2 LastClickPoint;
     };
 

@@ -122,3 +122,27 @@ TEST_F(TouchTest, TouchesThatBeginOnAWindowStayThere) {
     Input.LiftFinger(1);
     EXPECT_THAT(RunFrames(), IsEmpty());
 }
+
+TEST_F(TouchTest, TouchesThatBeginOnAShutterCountOnceItIsOpen) {
+    SceneObject& shutter = GetWorld().Scene().AddChild("Shutter");
+    shutter.Add<Canvas>();
+    SceneObject& curtain = shutter.AddChild("Curtain");
+    curtain.Add<UiRect>().SetSizeDelta({200, 200});
+    curtain.Add<UiImage>();
+    Input.PressFinger(1, {640, 360});
+    EXPECT_THAT(RunFrames(5), IsEmpty());
+    curtain.SetActive(false);
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 down at 640,360"));
+    // Its beginning wasn't meant for anything behind the shutter, so it isn't a click.
+    Input.LiftFinger(1);
+    EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 640,360"));
+
+    // A finger that held a button stays out of the world, even when the button has gone.
+    curtain.SetActive(true);
+    curtain.Add<PointerTarget>();
+    RunFrames();
+    Input.PressFinger(1, {640, 360});
+    RunFrames();
+    curtain.SetActive(false);
+    EXPECT_THAT(RunFrames(), IsEmpty());
+}
