@@ -24,7 +24,8 @@ double TimeOfAllThreads() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-// Returns how often each pixel was painted on average, from a picture taken with `ShowsOverdraw`.
+// Returns how often each pixel was painted on average. `picture` must be taken with `ShowsOverdraw`, which
+// stores the count as each pixel's blue value.
 double AverageLayers(const Bitmap& picture) {
     double sum = 0;
     for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];
@@ -36,11 +37,11 @@ double AverageLayers(const Bitmap& picture) {
 DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
     _loop.SetDrawn(false);
     _frameEnded = runner.FrameEnded.Subscribe([this](double) {
-        if (++_frame % FramesBetweenDraws == 0) Draw();
+        if (++_frame % FramesBetweenDraws == 0) MeasureFrame();
     });
 }
 
-void DrawnFrames::Draw() {
+void DrawnFrames::MeasureFrame() {
     Renderer::ShowsOverdraw = true;
     _layers.push_back(AverageLayers(_runner.Screenshot()));
     Renderer::ShowsOverdraw = false;

@@ -19,7 +19,7 @@ public:
     void Print();
 
 private:
-    void Draw();
+    void MeasureFrame();
 
     FrameRunner& _runner;
     Loop& _loop;

@@ -27,7 +27,7 @@ void Measure(benchmark::State& state, const std::string& kind) {
     MechanicsContextModel context;
     wiring.Bind<MechanicsContextModel>().To(context);
     SceneObject& scene = game.GetLoop().GetWorld().Scene();
-    InjectAll(scene, wiring);
+    WireAll(scene, wiring);
     for (int i = 0; i < RowCount * RowLength; ++i) {
         const Vector2 place(static_cast<float>(i % RowLength * CellsEach),
                             static_cast<float>(i / RowLength * 4));

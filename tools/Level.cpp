@@ -35,7 +35,7 @@ bool Check(const std::string& path) {
 // drawing:
 //     level 05-leave-a-stair.txt > Stair.json
 //     level Stair.json > 29-stair.txt
-// Or reports why levels can't be won:
+// Or reports faults in levels, such as gold that can't be reached:
 //     level check assets/levels/*.txt
 int main(int count, char** arguments) {
     bool isCheck = count > 2 && arguments[1] == std::string_view("check");

@@ -76,7 +76,8 @@ private:
         return _legend[meaning] = letters[_legend.size()];
     }
 
-    // Draws the object into the grid; returns false if it wouldn't be read back unchanged and in order.
+    // Draws the object into the grid. Returns false if the grid can't express it exactly, including its place
+    // in the list of objects.
     bool Draw(const BasicObjectData& object) {
         const Thing* thing = FindThing(object.ItemId);
         Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
@@ -128,7 +129,6 @@ private:
         return true;
     }
 
-    // Adds quotes only where they are needed.
     static std::string QuoteIfNeeded(const std::string& text) {
         bool isPlain = std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '-'; });
         return isPlain && !text.empty() ? text : Json(text).Write();

@@ -2,9 +2,9 @@
 //     measure FILE...
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
-// Without a file, the game stays on the map for a while. The longest frames are listed with the lines that
-// were new in the state after them. Their times leave out drawing and the work of other threads. A second run
-// measures drawing, unless FILE is a pipe, which can only be read once. Memory includes textures
+// Without a file, the game stays on the map for a while. The longest frames are listed, each with the lines
+// that it added to the game's `StateReport`. Frame times leave out drawing and the work of other threads. A
+// second run measures drawing, unless FILE is a pipe, which can only be read once. Memory includes textures
 // ("pictures"), as phones have no separate memory for them.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
@@ -106,8 +106,8 @@ void StartCounting() {
 
 }  // namespace Textures
 
-// `Megabytes` returns the program's memory without textures: its peak since the last call if that was the
-// highest so far, otherwise the current value.
+// `Megabytes` returns the program's memory without textures: the peak since the previous call if that was the
+// highest of the whole run, otherwise the current value.
 class MemoryUse {
 public:
     double Megabytes() {
@@ -273,9 +273,9 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     return isGood;
 }
 
-// Measures in a new process, because a process's peak memory never falls. Returns that peak in megabytes,
-// without textures.
-double Measure(const char* mode, const char* recording, const std::string& emptyMegabytes) {
+// Runs this program again with `mode` as its first argument. Each measurement needs a process of its own,
+// because a process's peak memory never falls. Returns that peak in megabytes.
+double RunInNewProcess(const char* mode, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
@@ -311,15 +311,15 @@ int main(int count, char** arguments) {
     }
     setenv(NoDrawing, "1", 1);
     setenv("TZ", "UTC", 1);
-    std::string empty = std::to_string(Measure(EmptyWindow, "", "0"));
+    std::string empty = std::to_string(RunInNewProcess(EmptyWindow, "", "0"));
     std::vector<const char*> recordings(arguments + 1, arguments + count);
     if (recordings.empty()) recordings.push_back("");
     for (const char* recording : recordings) {
         std::printf("%s: ", *recording ? std::filesystem::path(recording).stem().c_str() : "the map");
-        Measure(Play, recording, empty);
+        RunInNewProcess(Play, recording, empty);
         if (*recording && !std::filesystem::is_regular_file(recording)) continue;
         unsetenv(NoDrawing);
-        Measure(Draw, recording, empty);
+        RunInNewProcess(Draw, recording, empty);
         setenv(NoDrawing, "1", 1);
     }
 }

@@ -8,7 +8,7 @@
 #include <vector>
 
 // Makes Pelko look younger, whatever he does: a bigger head, shorter legs and a lower body. Only used for
-// films.
+// films. Belongs on the object whose children are his body parts, including "Head".
 class Puppy : public Engine::ComponentOf<Puppy> {
 public:
     static void Describe(Engine::Description<Puppy>& fields);

@@ -44,7 +44,7 @@ void Wire1600Tiles(benchmark::State& state) {
         SceneObject level;
         for (int i = 0; i < 1600; ++i) level.AddChild("tile").Add<BenchTile>();
         state.ResumeTiming();
-        InjectAll(level, scene);
+        WireAll(level, scene);
     }
 }
 BENCHMARK(Wire1600Tiles)->Unit(benchmark::kMicrosecond);

@@ -62,7 +62,7 @@ class Player:
         self.rings += sum("ring" in piece for piece in level.pieces)
         self.tries += TRIES
 
-    def feats(self):
+    def achievement_gold(self):
         """The gold that his achievements have earned so far."""
         counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
@@ -113,10 +113,10 @@ def main():
                         thorough.gold += gold(ruin["Reward"])
                         then.append(f"a ruin for {gold(ruin['Price'])} gold")
             if thorough.rings == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
-            earned = thorough.gold + thorough.feats()
+            earned = thorough.gold + thorough.achievement_gold()
             if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
             print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.rings:4} "
-                  f"{thorough.gold:9} {thorough.feats():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
+                  f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
         if thrifty.rings != stage["ArtifactPartsTotal"]:
             faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.rings}")
         if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")

@@ -17,7 +17,7 @@ namespace Engine {
 //     static const AnimatorKey Jump("Jump");
 //     _animator->SetTrigger(Jump);
 //
-// Parameters take effect in the same frame.
+// Parameters set before `OnLateFrame` take effect in the same frame.
 class Animator : public ComponentOf<Animator> {
 public:
     static void Describe(Description<Animator>& fields);
@@ -39,7 +39,7 @@ public:
     // --- States ---
     std::size_t LayerCount() const { return _layers.size(); }
     AnimatorKey State(std::size_t layer = 0) const;
-    // Position in the state's clip, in rounds: 0.5 is halfway through the first.
+    // Position in the state's clip, in rounds: 0.5 is halfway through the first. The layer must exist.
     double Rounds(std::size_t layer = 0) const { return _layers[layer].Playback.Rounds(); }
     // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);

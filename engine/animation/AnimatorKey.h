@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// The name of an animator parameter or state as a number, the same for all animators. Look it up once:
+// The name of an animator parameter or state as a number, the same for all animators. Making a key
+// looks up its name, so do that only once:
 //     static const AnimatorKey Jump("Jump");
 class AnimatorKey {
 public:

@@ -36,8 +36,8 @@ struct AnimatorCondition {
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // The states it leads from, without those in `Except`; empty means all. Only a transition with a trigger
-    // among its conditions can restart the state `To`: any other might do so in every frame.
+    // The states it leads from, without those in `Except`; empty means all. A transition without a
+    // trigger never leads from `To` itself, or it might restart that state in every frame.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
@@ -118,7 +118,8 @@ public:
     static std::size_t FindState(const AnimatorLayer& layer, AnimatorKey name);
 
     // Resolves names to indices and finds each state's outgoing transitions. Plans loaded as assets are
-    // already connected. Throws a `DataError` for an unknown name or a layer without states.
+    // already connected. Throws a `DataError` for an unknown name or a layer without states. States
+    // then point into `Transitions`, which mustn't change afterwards.
     void Connect();
 
 private:

@@ -13,8 +13,8 @@ REGISTER_ASSET(Clip, "animations");
 
 namespace {
 
-// Keys without tangents get ones that make the curve smooth. It is flat where it turns back and, unless it is
-// closed, at its ends.
+// Keys without tangents get ones that make the curve smooth. It is flat where it turns back and, unless it
+// starts and ends with the same value, at its ends.
 Curve ReadNumbers(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> hasTangents;
@@ -82,7 +82,7 @@ void FieldKind<std::vector<ClipTrack>>::Read(std::vector<ClipTrack>& value, cons
 }
 
 void FieldKind<std::vector<ClipTrack>>::Write(const std::vector<ClipTrack>&, Json& json, FieldContext&) {
-    // Clips are only ever read: their files are the source.
+    // The game never writes clips.
     json = Json();
 }
 

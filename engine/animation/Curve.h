@@ -36,6 +36,7 @@ private:
 };
 
 // In JSON, a list of keys: [time, value, in tangent, out tangent], or [time, value] if both tangents are 0.
+// In a `Clip`, [time, value] gets smooth tangents instead.
 template <>
 struct FieldKind<Curve> {
     static constexpr std::string_view Name = "curve";

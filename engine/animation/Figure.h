@@ -19,7 +19,8 @@ struct Skin {
     std::string Name;
     // Sprites to show instead of those in clips and the template, by the address of the original.
     std::map<std::string, std::shared_ptr<Sprite>> Instead;
-    // Sprites for parts that stay empty in skins that don't list them: {"Body/Armor": "art/pelko/Armor"}.
+    // Sprites for parts that only some skins use: {"Body/Armor": "art/pelko/Armor"}. Under all other skins,
+    // these parts are empty.
     std::map<std::string, std::shared_ptr<Sprite>> Outfit;
 };
 
@@ -33,7 +34,8 @@ public:
     // Clips that can be played by name, which is the last part of their address.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // By path, the seconds by which the rotation of ears, tails and the like lags behind a new clip.
+    // Maps the path of a part, such as an ear or a tail, to the seconds by which its rotation lags behind a
+    // new clip.
     std::map<std::string, float> Late;
     // The clip that plays from the start, on the first track. It loops if its own setting says so.
     std::string Start;
@@ -49,7 +51,7 @@ public:
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
     // Stops the track and empties its queue. The parts blend back to their pose without this track.
     void Clear(int track);
-    // Null if there is no clip of that name.
+    // Returns null if there is no clip of that name, and logs nothing.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // The clip on this track, even if it has ended and only holds its last pose. Null if there is none.
     const Clip* Playing(int track) const;
@@ -58,7 +60,8 @@ public:
     void Advance(float seconds);
 
     // --- Skins ---
-    // A figure starts with its first skin, unless the template names a "Skin".
+    // An unknown name is logged. Until this is called, a figure wears the "Skin" that its template names, or
+    // else its first.
     void SetSkin(std::string_view name);
     const std::string& CurrentSkin() const { return _skin; }
 

@@ -10,8 +10,8 @@ namespace Engine {
 
 class Referable;
 
-// What a repeated tween does at the end of a round: jumps back, plays the next round backwards, or goes on
-// from where it is (single values only; a sequence jumps back).
+// What a repeated tween does at the end of a round: jumps back, plays the next round backwards, or
+// continues from the value it has reached. For a sequence, `Incremental` is the same as `Restart`.
 enum class LoopKind { Restart, Yoyo, Incremental };
 
 // The workings of a `Tween`: its time, its rounds and its end. Game code uses `Tween`.

@@ -33,8 +33,8 @@ Vector2 PickPosition(const Rect& area, ParticleShape shape) {
     return area.Center() + area.Size() * UnitVector(random.Range(0.0f, 360.0f)) * radius;
 }
 
-// A sprite's half size, and its rectangle in the texture. The size grows by half a pixel on each side, and
-// the rectangle by 1.5 pixels of transparent rim, so that rotated edges fade out smoothly.
+// A sprite's half size, and its rectangle in the texture. Both are extended into the rim that the atlas adds
+// around each image, so that rotated edges fade out smoothly. Images with a page of their own have no rim.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
@@ -135,11 +135,12 @@ void ParticleEmitter::Advance(float seconds) {
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
     if (Rate <= 0 || playing <= 0) return;
+    // Slightly below 1, so that a rounding error doesn't delay a particle by a frame.
+    constexpr float AlmostOne = 0.999f;
     // Each particle is born at its own moment and position, so slow frames and fast emitters leave no gaps.
-    constexpr float Whole = 0.999f;
-    for (_due += Rate * playing; _due >= Whole; _due -= 1) {
-        float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
-        Add(Lerp(_origin, before, sinceBorn / seconds), sinceBorn);
+    for (_due += Rate * playing; _due >= AlmostOne; _due -= 1) {
+        float age = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
+        Add(Lerp(_origin, before, age / seconds), age);
     }
 }
 
@@ -158,13 +159,13 @@ void ParticleEmitter::Move(float seconds) {
     _particles.resize(count);
 }
 
-void ParticleEmitter::Add(Vector2 emitterPosition, float sinceBorn) {
+void ParticleEmitter::Add(Vector2 emitterPosition, float age) {
     if (Count() >= Limit || Sprites.empty()) return;
     if (_particles.capacity() < static_cast<std::size_t>(Limit)) _particles.reserve(Limit);
     Particle particle{
         PickPosition(Source, Shape),
         UnitVector(Pick(Direction)) * Pick(Speed),
-        sinceBorn,
+        age,
         Pick(Life),
         Pick(Size),
         Pick(Angle),
@@ -176,10 +177,10 @@ void ParticleEmitter::Add(Vector2 emitterPosition, float sinceBorn) {
         particle.Speed = toWorld.Direction(particle.Speed);
         particle.Size *= ScaleOf(toWorld);
     }
-    if (sinceBorn >= particle.Life) return;
-    particle.Position += (particle.Speed + Gravity * (sinceBorn / 2)) * sinceBorn;
-    particle.Speed += Gravity * sinceBorn;
-    particle.Angle += particle.Spin * sinceBorn;
+    if (age >= particle.Life) return;
+    particle.Position += (particle.Speed + Gravity * (age / 2)) * age;
+    particle.Speed += Gravity * age;
+    particle.Angle += particle.Spin * age;
     _particles.push_back(particle);
 }
 

@@ -130,8 +130,8 @@ private:
     };
     void Advance(float seconds);
     void Move(float seconds);
-    // `sinceBorn` is the particle's age in seconds at the end of the current frame.
-    void Add(Vector2 emitterPosition, float sinceBorn);
+    // `age` is in seconds, at the end of the current frame.
+    void Add(Vector2 emitterPosition, float age);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;
     Rect CoveredArea(float largest) const;

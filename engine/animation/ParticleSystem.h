@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Particles in the world.
+// Particles in the world. Their settings are the fields of `ParticleEmitter`.
 class ParticleSystem : public ComponentOf<ParticleSystem, Drawable>, public ParticleEmitter {
 public:
     static void Describe(Description<ParticleSystem>& fields);

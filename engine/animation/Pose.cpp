@@ -127,7 +127,7 @@ int Pose::AddNumber(float setup) {
 }
 
 int Pose::FindStepped(SceneObject& object, std::string_view name) {
-    Stepped found;
+    SteppedValue found;
     found.Object = &object;
     found.Target = name == "Active"  ? SteppedKind::Active
                    : name == "Order" ? SteppedKind::Order
@@ -138,7 +138,7 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
         if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedKind::Picture;
     }
     for (std::size_t i = 0; i < _steps.size(); ++i) {
-        const Stepped& known = _steps[i];
+        const SteppedValue& known = _steps[i];
         if (known.Object == found.Object && known.Target == found.Target && known.Owner == found.Owner &&
             known.Offset == found.Offset)
             return static_cast<int>(i);
@@ -173,7 +173,7 @@ Pose::Field Pose::FindField(SceneObject& object, std::string_view name) const {
 
 void Pose::Begin() {
     for (Number& number : _numbers) number.Goal = number.Setup;
-    for (Stepped& stepped : _steps) stepped.Goal = nullptr;
+    for (SteppedValue& stepped : _steps) stepped.Goal = nullptr;
 }
 
 void Pose::Add(const Binding& clip, float time) {
@@ -193,7 +193,7 @@ void Pose::Show(float seconds) {
     MoveNumbers(seconds);
     for (const Part& part : _parts) Write(part);
     for (const NumberField& field : _fields) Write(field);
-    for (Stepped& stepped : _steps) {
+    for (SteppedValue& stepped : _steps) {
         if (stepped.Goal != stepped.Shown) Write(stepped);
     }
 }
@@ -206,7 +206,7 @@ void Pose::MoveNumbers(float seconds) {
                                                   : number.Shown - number.Goal;
         }
         // Parts that had no sprite until now appear in their new place, without blending.
-        for (const Stepped& stepped : _steps) {
+        for (const SteppedValue& stepped : _steps) {
             if (stepped.Target != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture)
                 continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
@@ -261,7 +261,7 @@ void Pose::Write(const NumberField& field) const {
     field.NotifyOwner();
 }
 
-void Pose::Write(Stepped& stepped) const {
+void Pose::Write(SteppedValue& stepped) const {
     stepped.Shown = stepped.Goal;
     const ClipStep& step = stepped.StepOrSetup(stepped.Shown);
     SceneObject* object = stepped.Object.Get();
@@ -286,7 +286,7 @@ void Pose::Write(Stepped& stepped) const {
 
 void Pose::SetReplacements(Replacements replacements) {
     for (const Replaced& replaced : std::exchange(_replaced, {})) {
-        SpriteRenderer* renderer = replaced.Where.Get();
+        SpriteRenderer* renderer = replaced.Renderer.Get();
         if (renderer && renderer->Sprite == replaced.Now) renderer->Sprite = replaced.Before;
     }
     _root->ForEach<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
@@ -296,7 +296,7 @@ void Pose::SetReplacements(Replacements replacements) {
         renderer.Sprite = found->second;
     });
     _replacements = std::move(replacements);
-    for (Stepped& stepped : _steps) {
+    for (SteppedValue& stepped : _steps) {
         if (stepped.Target == SteppedKind::Picture) Write(stepped);
     }
 }

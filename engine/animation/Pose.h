@@ -14,8 +14,8 @@ class SpriteRenderer;
 struct ValueKind;
 
 // All values that clips animate on an object and its descendants. Each frame, `Begin` goes back to the set-up
-// (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values that no
-// clip animates are left alone.
+// (each value as it was before any clip changed it), `Add` lays clips over it, and `Show` applies the result.
+// Values that no clip animates are left alone.
 class Pose {
 public:
     // A clip and, for each of its tracks, the index of the animated value in `_numbers` or `_steps`; `None`
@@ -79,7 +79,7 @@ private:
         int Number = None;
     };
     enum class SteppedKind { Active, Order, Picture, Other };
-    struct Stepped : Field {
+    struct SteppedValue : Field {
         SteppedKind Target = SteppedKind::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
@@ -92,7 +92,7 @@ private:
 
     // A sprite that `SetReplacements` has replaced, kept so that the next call can restore it.
     struct Replaced {
-        Ref<SpriteRenderer> Where;
+        Ref<SpriteRenderer> Renderer;
         std::shared_ptr<Sprite> Before;
         std::shared_ptr<Sprite> Now;
     };
@@ -108,14 +108,14 @@ private:
     void MoveNumbers(float seconds);
     void Write(const Part& part) const;
     void Write(const NumberField& field) const;
-    void Write(Stepped& stepped) const;
+    void Write(SteppedValue& stepped) const;
 
     SceneObject* _root = nullptr;
     std::vector<std::unique_ptr<Binding>> _bindings;
     std::vector<Number> _numbers;
     std::vector<Part> _parts;
     std::vector<NumberField> _fields;
-    std::vector<Stepped> _steps;
+    std::vector<SteppedValue> _steps;
     std::vector<std::pair<const SceneObject*, float>> _late;
     Replacements _replacements;
     std::vector<Replaced> _replaced;

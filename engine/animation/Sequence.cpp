@@ -6,9 +6,9 @@
 
 namespace Engine {
 
-class Sequence::Track final : public Motion {
+class Sequence::SequenceMotion final : public Motion {
 public:
-    Track() : Motion(0) { _ease = Ease::Linear; }
+    SequenceMotion() : Motion(0) { _ease = Ease::Linear; }
 
     void Add(double start, Held<Motion> part, std::function<void()> call) {
         double length = part ? part->Length() : 0;
@@ -80,33 +80,33 @@ private:
     int _round = 0;
 };
 
-Sequence::Sequence() : Tween(MakeHeld<Track>()) {}
+Sequence::Sequence() : Tween(MakeHeld<SequenceMotion>()) {}
 
-Sequence::Track& Sequence::GetTrack() const { return static_cast<Track&>(*_motion); }
+Sequence::SequenceMotion& Sequence::GetMotion() const { return static_cast<SequenceMotion&>(*_motion); }
 
-Sequence& Sequence::Append(Tween tween) { return Insert(GetTrack().RoundLength(), std::move(tween)); }
+Sequence& Sequence::Append(Tween tween) { return Insert(GetMotion().RoundLength(), std::move(tween)); }
 
-Sequence& Sequence::Join(Tween tween) { return Insert(GetTrack().LastStart, std::move(tween)); }
+Sequence& Sequence::Join(Tween tween) { return Insert(GetMotion().LastStart, std::move(tween)); }
 
 Sequence& Sequence::Insert(double seconds, Tween tween) {
     if (!tween._motion) return *this;
     tween._motion->StopPlaying();
-    if (tween._motion->Clock() == TimeKind::Real) GetTrack().PreferRealTime();
-    GetTrack().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
+    if (tween._motion->Clock() == TimeKind::Real) GetMotion().PreferRealTime();
+    GetMotion().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
     return *this;
 }
 
 Sequence& Sequence::Wait(double seconds) {
-    GetTrack().Extend(seconds);
+    GetMotion().Extend(seconds);
     return *this;
 }
 
 Sequence& Sequence::Call(std::function<void()> call) {
-    return CallAt(GetTrack().RoundLength(), std::move(call));
+    return CallAt(GetMotion().RoundLength(), std::move(call));
 }
 
 Sequence& Sequence::CallAt(double seconds, std::function<void()> call) {
-    GetTrack().Add(seconds, nullptr, std::move(call));
+    GetMotion().Add(seconds, nullptr, std::move(call));
     return *this;
 }
 

@@ -24,13 +24,14 @@ public:
     Sequence& Insert(double seconds, Tween tween);
     // Adds a pause at the end.
     Sequence& Wait(double seconds);
-    // Adds a callback at the end, or at a given time. It runs whenever the sequence plays forwards past it.
+    // Adds a callback at the end, or at a given time. It runs whenever the sequence plays forwards past it,
+    // but a callback at 0 runs only once, even if the sequence repeats.
     Sequence& Call(std::function<void()> call);
     Sequence& CallAt(double seconds, std::function<void()> call);
 
 private:
-    class Track;
-    Track& GetTrack() const;
+    class SequenceMotion;
+    SequenceMotion& GetMotion() const;
 };
 
 }  // namespace Engine

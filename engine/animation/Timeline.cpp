@@ -20,22 +20,22 @@ void Timeline::Describe(Description<Timeline>& fields) {
     fields.Require("Length", &Timeline::Length).Require("Tracks", &Timeline::Tracks);
 }
 
-int TimelineInput::FirstPlaying(const std::vector<TimelineInput>& inputs) {
-    auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
-    return playing == inputs.end() ? None : static_cast<int>(playing - inputs.begin());
+int TimelineClipState::FirstPlaying(const std::vector<TimelineClipState>& states) {
+    auto playing = std::ranges::find_if(states, &TimelineClipState::IsPlaying);
+    return playing == states.end() ? None : static_cast<int>(playing - states.begin());
 }
 
-void TimelineTrack::FindInputs(double time, std::vector<TimelineInput>& inputs) const {
-    inputs.assign(ClipCount(), {});
-    for (std::size_t i = 0; i < inputs.size(); ++i) {
+void TimelineTrack::FindClipStates(double time, std::vector<TimelineClipState>& states) const {
+    states.assign(ClipCount(), {});
+    for (std::size_t i = 0; i < states.size(); ++i) {
         const TimelineClip& clip = Clip(i);
         if (!clip.Has(time)) continue;
         double weight = 1;
         if (i > 0 && Clip(i - 1).End() > clip.Start)
             weight = std::min(weight, (time - clip.Start) / (Clip(i - 1).End() - clip.Start));
-        if (i + 1 < inputs.size() && Clip(i + 1).Start < clip.End())
+        if (i + 1 < states.size() && Clip(i + 1).Start < clip.End())
             weight = std::min(weight, (clip.End() - time) / (clip.End() - Clip(i + 1).Start));
-        inputs[i] = {true, time - clip.Start, static_cast<float>(weight)};
+        states[i] = {true, time - clip.Start, static_cast<float>(weight)};
     }
 }
 

@@ -25,7 +25,7 @@ struct TimelineClip {
 };
 
 // The state of a clip at a given moment.
-struct TimelineInput {
+struct TimelineClipState {
     bool IsPlaying = false;
     // Seconds since its start.
     double LocalTime = 0;
@@ -34,15 +34,15 @@ struct TimelineInput {
 
     static constexpr int None = -1;
     // Returns the index of the first clip that is playing, or `None`.
-    static int FirstPlaying(const std::vector<TimelineInput>& inputs);
+    static int FirstPlaying(const std::vector<TimelineClipState>& states);
 };
 
 // Applies a track to its object, once per frame. It doesn't outlive its director.
 class TimelineMixer {
 public:
     virtual ~TimelineMixer() = default;
-    // `inputs` has one entry for each of the track's clips, in order.
-    virtual void ProcessFrame(const std::vector<TimelineInput>& inputs) = 0;
+    // `states` has one entry for each of the track's clips, in order.
+    virtual void ProcessFrame(const std::vector<TimelineClipState>& states) = 0;
 };
 
 // One row of a timeline, such as the camera's moves or one object's animations. A new kind of track needs a
@@ -60,12 +60,13 @@ public:
     virtual const TimelineClip& Clip(std::size_t index) const = 0;
     // Returns whether the track changes the timeline's own time. All other tracks then see the new time.
     virtual bool MovesTime() const { return false; }
-    // The track outlives its mixer.
+    // The track outlives its mixer. Mixers keep a reference to `object`, so nothing may destroy it while the
+    // timeline plays.
     virtual std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                        SceneObject& object) const = 0;
 
-    // Fills `inputs` with the state of each clip at this time.
-    void FindInputs(double time, std::vector<TimelineInput>& inputs) const;
+    // Fills `states` with the state of each clip at this time.
+    void FindClipStates(double time, std::vector<TimelineClipState>& states) const;
 };
 
 // A track whose clips are all of one type.

@@ -52,8 +52,8 @@ void TimelineDirector::Begin(const TimelineTrack& track) {
 
 void TimelineDirector::Evaluate() {
     for (const Playing& playing : _mixers) {
-        playing.Track->FindInputs(_time, _inputs);
-        playing.Mixer->ProcessFrame(_inputs);
+        playing.Track->FindClipStates(_time, _clipStates);
+        playing.Mixer->ProcessFrame(_clipStates);
     }
 }
 

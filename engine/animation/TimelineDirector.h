@@ -47,8 +47,8 @@ private:
     std::shared_ptr<const Timeline> _timeline;
     // Tracks that move time come first.
     std::vector<Playing> _mixers;
-    // Inputs of the track being processed.
-    std::vector<TimelineInput> _inputs;
+    // Of the clips on the track being processed.
+    std::vector<TimelineClipState> _clipStates;
     double _time = 0;
     bool _isPlaying = false;
 };

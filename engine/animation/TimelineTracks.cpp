@@ -19,7 +19,7 @@ REGISTER_TYPE(TimelineTrack, CallTrack, "Call");
 
 namespace {
 
-constexpr int None = TimelineInput::None;
+constexpr int None = TimelineClipState::None;
 
 class AnimationMixer : public TimelineMixer {
 public:
@@ -27,10 +27,10 @@ public:
         _pose.SetRoot(object);
         for (const AnimationTimelineClip& clip : track.Clips) _clips.push_back(&_pose.Bind(clip.Clip));
     }
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         int playing = None;
-        for (std::size_t i = 0; i < inputs.size(); ++i) {
-            if (inputs[i].IsPlaying) playing = static_cast<int>(i);
+        for (std::size_t i = 0; i < states.size(); ++i) {
+            if (states[i].IsPlaying) playing = static_cast<int>(i);
         }
         if (playing != None && playing != std::exchange(_current, playing)) Blend(_current);
         if (_current == None) return;
@@ -38,7 +38,7 @@ public:
         float length = _clips[current]->Source->Length;
         _pose.Begin();
         _pose.Add(*_clips[current],
-                  inputs[current].IsPlaying ? static_cast<float>(inputs[current].LocalTime) : length);
+                  states[current].IsPlaying ? static_cast<float>(states[current].LocalTime) : length);
         _pose.Show(Clocks::Current().Delta());
     }
 
@@ -61,8 +61,8 @@ class FigureMixer : public TimelineMixer {
 public:
     FigureMixer(const FigureTrack& track, SceneObject& object)
         : _track(track), _figure(object.Need<Figure>()) {}
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        int playing = TimelineInput::FirstPlaying(inputs);
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
+        int playing = TimelineClipState::FirstPlaying(states);
         if (playing == None || playing == std::exchange(_current, playing)) return;
         const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playing)];
         _figure.Play(0, clip.Clip, clip.Loops);
@@ -77,8 +77,8 @@ private:
 class ActivationMixer : public TimelineMixer {
 public:
     explicit ActivationMixer(SceneObject& object) : _object(object) {}
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        _object.SetActive(TimelineInput::FirstPlaying(inputs) != None);
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
+        _object.SetActive(TimelineClipState::FirstPlaying(states) != None);
     }
 
 private:
@@ -89,13 +89,13 @@ class CameraMixer : public TimelineMixer {
 public:
     CameraMixer(const CameraTrack& track, TimelineDirector& director, SceneObject& object)
         : _track(track), _director(director), _object(object) {}
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         if (!_director.Camera) return;
         Vector2 position;
         float size = 0, weights = 0;
-        for (std::size_t i = 0; i < inputs.size(); ++i) {
+        for (std::size_t i = 0; i < states.size(); ++i) {
             // The camera eases in and out.
-            float weight = SmoothStep(inputs[i].Weight);
+            float weight = SmoothStep(states[i].Weight);
             position += _track.Clips[i].Place * weight;
             size += _track.Clips[i].Size * weight;
             weights += weight;
@@ -120,7 +120,7 @@ class CallMixer : public TimelineMixer {
 public:
     CallMixer(const CallTrack& track, TimelineDirector& director, SceneObject& object)
         : _track(track), _director(director), _object(object) {}
-    void ProcessFrame(const std::vector<TimelineInput>&) override {
+    void ProcessFrame(const std::vector<TimelineClipState>&) override {
         double from = std::exchange(_time, _director.Time());
         for (const CallTimelineClip& clip : _track.Clips) {
             if (clip.Start > from && clip.Start <= _time) {

@@ -30,7 +30,7 @@ public:
     }
     ~Tween() { Kill(); }
 
-    // --- How it plays. Call these before the tween's first frame. On an empty tween they do nothing ---
+    // --- How it plays. Call these right after creating the tween. On an empty tween they do nothing ---
     Tween&& Eased(Ease ease, float overshoot = DefaultOvershoot) {
         return Configure([&](Motion& motion) {
             motion._ease = ease;
@@ -73,7 +73,7 @@ public:
 
     // --- While it plays ---
     bool IsPlaying() const { return _motion && !_motion->IsCut(); }
-    // Stops the tween where it is. Tasks that wait for it resume in the next frame.
+    // Stops the tween where it is. Tasks that wait for it resume within a frame, but not at once.
     void Kill() {
         if (_motion) std::exchange(_motion, nullptr)->Cut();
     }

@@ -24,8 +24,8 @@ namespace {
 
 // Roughly the size of all sounds heard in one level.
 constexpr std::size_t MaxCachedBytes = 4'000'000;
-// Sounds up to this length are always kept decoded: steps, jumps and the like, which players notice when they
-// are late. All together they take a few megabytes.
+// Sounds up to this length are always kept decoded: steps, jumps and others where players would notice a
+// delay. All together they take a few megabytes.
 constexpr float LongestResidentSeconds = 0.6f;
 // Cached sounds, the most recently used last, without the short ones that always stay. Leaked on purpose, as
 // clips may outlive static destruction.
@@ -98,7 +98,7 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
         return;
     }
     _content = std::make_shared<Content>();
-    // Callers that can't wait read the file themselves; this result is then dropped.
+    // A caller that can't wait reads the file itself. The worker's result is then dropped.
     std::weak_ptr<Content> wanted = _content;
     auto content = std::make_shared<Content>();
     workers->Start([content, path = _path] { content->Read(path); },

@@ -24,7 +24,7 @@ public:
     AudioClip& operator=(const AudioClip&) = delete;
 
     const std::string& Name() const { return _name; }
-    // The name without its number, which variants share: "sound/Step" for "sound/Step3".
+    // The name that numbered variants share: "sound/Step" for "sound/Step3".
     std::string_view Kind() const;
     const std::string& Path() const { return _path; }
     // 0 if the file is missing or damaged.
@@ -42,8 +42,9 @@ public:
 
     // For streaming. Throws if the file can't be read any more.
     std::unique_ptr<SoundFile> Open() const;
-    // The OpenAL buffer with its samples. 0 if the file is missing or damaged, or while it is being decoded:
-    // then ask again in a later frame. Needs an `AudioEngine`.
+    // Returns the OpenAL buffer with the sound's samples, or 0 while they are being decoded: then ask again
+    // in a later frame. If the file is missing or damaged, both this and `Seconds` stay 0. Needs an
+    // `AudioEngine`.
     unsigned Buffer() const;
     // Decodes the sound ahead of time, for sounds that must start exactly on time.
     void Preload() const;

@@ -32,8 +32,8 @@ AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
     // We report errors ourselves. OpenAL reads this once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    // Rendering needs no device, so OpenAL shouldn't look for one. The search can hang: a sound system may
-    // have stayed locked since a game was killed while searching.
+    // Rendering needs no device, so OpenAL shouldn't look for one. The search can hang if an earlier game
+    // was killed during its own search: the sound system may still be locked.
     if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {

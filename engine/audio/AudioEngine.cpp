@@ -184,7 +184,7 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         std::lock_guard lock(_system->Streams);
         voice->Begin(output, std::move(clip), start);
     } catch (const std::exception& error) {
-        // The file could still be read when the clip was loaded.
+        // The file could be read when the clip was loaded, so it has changed or gone since.
         Log::Error(std::string("A sound cannot be read any more: ") + error.what());
         _system->End(*voice);
         return {};

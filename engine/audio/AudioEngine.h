@@ -49,7 +49,7 @@ public:
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
 
-    // Where positioned sounds are heard from. Without a listener, all sounds count as near.
+    // Where positioned sounds are heard from. Without a listener, distance doesn't matter.
     void SetListener(std::optional<Vector2> position) { _listener = position; }
     // How much of a sound reaches the listener, from 0 to 1.
     float Nearness(const AudioOutput& output) const;

@@ -36,7 +36,7 @@ void Describe(Description<AudioMixer::Snapshot::Entry>& fields) {
 }
 
 void AudioMixer::Describe(Description<AudioMixer>& fields) {
-    fields.Add("Into", &AudioMixer::_into)
+    fields.Add("Into", &AudioMixer::_parent)
         .Add("Groups", &AudioMixer::_groups)
         .Add("Snapshots", &AudioMixer::_snapshots);
 }
@@ -77,7 +77,7 @@ void AudioMixer::Wire() {
         AudioGroup& group = _groups[i];
         group._mixer = this;
         group._now = group._to = group._default;
-        group._parent = _into.get();
+        group._parent = _parent.get();
         if (group._parentName.empty()) continue;
         // Only look at groups listed before this one, so that there can't be a cycle.
         auto end = _groups.begin() + static_cast<std::ptrdiff_t>(i);

@@ -90,8 +90,8 @@ private:
     void Wire();
     void Update(float realSeconds);
 
-    // The group that the whole mixer goes into; null means straight to the speakers.
-    std::shared_ptr<AudioGroup> _into;
+    // The group of another mixer that this mixer feeds into. Null means straight to the speakers.
+    std::shared_ptr<AudioGroup> _parent;
     std::vector<AudioGroup> _groups;
     std::vector<Snapshot> _snapshots;
     bool _isWired = false;

@@ -66,7 +66,7 @@ void AudioStream::Feed(int maxBuffers) {
         _hasEnded = true;
         return;
     }
-    // A source stops when it runs out of buffers, as when the machine is busy. Let it play on.
+    // A source stops when it runs out of buffers, for instance because the machine is busy. Restart it.
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
     if (_isPlaying && state == AL_STOPPED) alSourcePlay(_source);

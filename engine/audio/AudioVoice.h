@@ -10,7 +10,7 @@ namespace Engine {
 // One OpenAL source and the sound that it plays.
 class AudioVoice {
 public:
-    // Voices can share one OpenAL filter, because a source copies its settings when the filter is attached.
+    // All voices can share one OpenAL filter: attaching it to a source copies the filter's settings.
     explicit AudioVoice(unsigned filter);
     ~AudioVoice();
     AudioVoice(const AudioVoice&) = delete;
@@ -79,7 +79,7 @@ private:
     float _delay = 0;
     // Current position in the clip, in seconds.
     double _position = 0;
-    // Values last passed to OpenAL.
+    // Settings last applied to the OpenAL source.
     float _treble = 1;
     float _pitch = 1;
     float _pan = 0;

@@ -5,10 +5,10 @@
 namespace Engine {
 
 Decimal Decimal::Of(double value) {
+    // Round to 15 digits by writing the value as "-1.23450000000000e+02" and reading that back. Then write it
+    // without the exponent, which `Parse` doesn't accept.
     char text[400];
     char* end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific, 14).ptr;
-    // Rounds to 15 digits, as in "-1.23450000000000e+02", then writes the result without the exponent, as
-    // `Parse` expects it.
     double rounded = 0;
     std::from_chars(text, end, rounded);
     end = std::to_chars(text, text + sizeof text, rounded, std::chars_format::fixed).ptr;

@@ -11,6 +11,7 @@ namespace Engine {
 // the numbers have types of a fixed size, such as `std::uint32_t`. Not for secrets.
 class Hash {
 public:
+    // Texts are joined without a separator: "a" and "bc" give the same hash as "ab" and "c".
     Hash& Add(std::string_view text) { return AddBytes(text.data(), text.size()); }
     // For numbers and enums. For a struct, add its fields.
     template <class T>

@@ -28,11 +28,12 @@ void Write(LogLevel level, std::string_view text);
 // The exception's message, or "unknown error" if it isn't a std::exception.
 std::string Describe(const std::exception_ptr& error);
 
-// Called by `Clocks`, so that `Exception` notices failures that continue from frame to frame. Frame 0 forgets
-// all earlier failures.
+// Called by `Clocks`, so that `Exception` notices failures that continue from frame to frame. Frame 0 begins
+// a new run, in which earlier failures are logged again.
 void BeginFrame(std::uint64_t frame);
 
-// Calls `listener` with every line, on the thread that wrote it. Returns a number for `StopListening`.
+// Calls `listener` with every line, on the thread that wrote it. Other threads can't log until it returns.
+// Returns a number for `StopListening`.
 int Listen(std::function<void(const LogLine&)> listener);
 void StopListening(int number);
 

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// A position with depth. Depth only decides the drawing order of objects with the same sorting order.
+// A position with depth. Depth only decides the drawing order of objects with the same sorting order: those
+// with a greater z are further back.
 struct Vector3 {
     float X = 0;
     float Y = 0;

@@ -18,7 +18,8 @@ class Assets;
 // How a type of asset is loaded. To add a type, specialise this in the header that declares it:
 //     static constexpr std::string_view Extension = ".json";
 //     static std::shared_ptr<T> Load(Assets& assets, const std::string& address);
-// `Load` throws if the file is faulty. Types with described fields don't need this: they are read from JSON.
+// `Load` throws if the file is missing or faulty. For pictures and sounds, it logs that and returns a
+// stand-in. Types with described fields don't need this: they are read from JSON.
 template <class T>
 struct AssetKind;
 
@@ -41,7 +42,8 @@ public:
     // The assets of the running game.
     static Assets& Current();
 
-    // Throws an error that names the file if it is missing or faulty.
+    // Throws an error that names the file if it is missing or faulty, except for pictures and sounds (see
+    // `AssetKind`).
     template <class T>
     std::shared_ptr<T> Load(std::string_view address) {
         if (auto found = _loaded.find(KeyView{KeyOf<T>(), address}); found != _loaded.end())

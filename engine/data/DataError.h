@@ -23,8 +23,9 @@ public:
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
-    // Called when the error passes to a file that refers to this one: the whole message becomes the reason
-    // for the new error.
+    // Called before a location is added. If the error already names a file, the new location is in another
+    // file, which refers to that one. The message so far then becomes the reason, and the location starts
+    // over.
     void LeaveFile();
     void UpdateText();
 

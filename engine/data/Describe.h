@@ -198,7 +198,8 @@ requires std::derived_from<T, Owner> Description<T>
     return *this;
 }
 
-// Described types as fields of others. Null leaves the defaults, but is an error in strict content.
+// A field whose type has described fields of its own. Null leaves it unchanged, but is an error in strict
+// content.
 template <Described T>
 struct FieldKind<T> {
     static constexpr std::string_view Name = "object";

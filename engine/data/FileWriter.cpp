@@ -15,11 +15,11 @@
 
 namespace Engine {
 
-// Any thread may call these methods.
+// Used by the main thread and by workers.
 struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> Newest;
-        bool IsOldDamaged = false;
+        bool KeepsOldFile = false;
         // The numbers of the newest change, of the newest one that we tried to save, and of the newest one on
         // disk.
         std::uint64_t Last = 0;
@@ -42,7 +42,7 @@ struct FileWriter::State {
     bool HasFailedWrites();
 
     FailurePolicy OnFailure = FailurePolicy::Retry;
-    std::uintmax_t LeftFree = 0;
+    std::uintmax_t MinFreeBytes = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
     // Guards `Entries` and `LastChange`. Never held during disk access.
@@ -73,31 +73,31 @@ void RequireRoom(const std::string& path, std::uintmax_t bytes) {
 }
 
 // Writes the temporary files. Replacing the real ones then needs no more disk space.
-void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
+void Prepare(const FileWriter::Files& files, std::uintmax_t minFreeBytes) {
     for (const FileWriter::File& file : files) {
         if (!file.Text) continue;
         std::string content = file.GetText();
         if (file.Encode) content = file.Encode(content);
-        if (leftFree > 0) RequireRoom(file.Temporary, content.size() + leftFree);
+        if (minFreeBytes > 0) RequireRoom(file.Temporary, content.size() + minFreeBytes);
         SafeFile::Prepare(file.Temporary, content);
     }
 }
 
-void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
+void PutInPlace(const FileWriter::Files& files, bool keepsOldFile) {
     for (const FileWriter::File& file : files) {
-        if (isOldDamaged && SafeFile::Exists(file.Path)) SafeFile::KeepAside(file.Path);
+        if (keepsOldFile && SafeFile::Exists(file.Path)) SafeFile::KeepAside(file.Path);
         if (file.Text) SafeFile::Replace(file.Path, file.Temporary);
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;
-        // Remove the temporary file first. If it were the only one left, it could be read in place of the
-        // real one.
+        // Remove the temporary file first. If only that were left, the game could take it for an interrupted
+        // write and restore the file from it.
         SafeFile::Remove(file.Temporary);
         SafeFile::Remove(file.Path);
     }
 }
 
-// Removes the temporary files. Where a real file is missing, they could be read in its place.
+// Removes the temporary files, so that the game doesn't restore missing files from them.
 void Discard(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {
@@ -118,7 +118,7 @@ std::string FileWriter::File::GetText() const {
 std::uint64_t FileWriter::State::Change(Files files, bool isSaved) {
     std::lock_guard guard(Lock);
     Entry& entry = Entries[files.front().Path];
-    entry.IsOldDamaged |= files.front().IsOldDamaged;
+    entry.KeepsOldFile |= files.front().KeepsOldFile;
     entry.Newest = std::make_shared<const Files>(std::move(files));
     entry.Last = ++LastChange;
     if (isSaved) entry.Saved = entry.Tried = entry.Last;
@@ -152,12 +152,12 @@ void FileWriter::State::SaveAll() {
     }
     std::lock_guard guard(Lock);
     for (const Entry& tried : due) {
-        // The file may have changed again meanwhile.
+        // Keep `Newest` and `Last`: the file may have changed again meanwhile.
         Entry& entry = Entries[tried.Newest->front().Path];
         entry.Tried = tried.Last;
         entry.Saved = tried.Saved;
         entry.HasFailed = tried.HasFailed;
-        if (!tried.HasFailed) entry.IsOldDamaged = false;
+        if (!tried.HasFailed) entry.KeepsOldFile = false;
     }
 }
 
@@ -180,11 +180,11 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
     };
     std::vector<bool> isPrepared;
     for (const Entry& entry : entries)
-        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest, LeftFree); }));
+        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest, MinFreeBytes); }));
     for (std::size_t i = 0; i < entries.size(); ++i) {
         Entry& entry = entries[i];
         const bool isDone =
-            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.IsOldDamaged); });
+            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.KeepsOldFile); });
         entry.HasFailed = !isDone;
         if (isDone) {
             entry.Saved = entry.Last;
@@ -209,9 +209,10 @@ bool FileWriter::State::HasFailedWrites() {
                                [this](const Entry& entry) { return entry.HasFailed && IsDue(entry); });
 }
 
-FileWriter::FileWriter(FailurePolicy onFailure, std::uintmax_t leftFree) : _state(std::make_shared<State>()) {
+FileWriter::FileWriter(FailurePolicy onFailure, std::uintmax_t minFreeBytes)
+    : _state(std::make_shared<State>()) {
     _state->OnFailure = onFailure;
-    _state->LeftFree = leftFree;
+    _state->MinFreeBytes = minFreeBytes;
 }
 
 FileWriter::~FileWriter() { Finish(); }

@@ -22,8 +22,8 @@ namespace Engine {
 class FileWriter {
 public:
     struct File {
-        // The text, or a function that produces it when needed. The function runs on the worker, or on the
-        // main thread if the file is read before it is written. It may run several times.
+        // The text, or a function that produces it when needed. The function may run several times, on a
+        // worker or on the main thread.
         using Content = std::variant<std::string, std::function<std::string()>>;
 
         std::string Path;
@@ -31,10 +31,12 @@ public:
         std::optional<Content> Text;
         // The temporary file that is written first.
         std::string Temporary = Path + ".part";
-        // Turns the text into the bytes that are written to disk. Runs on the worker.
+        // Turns the text into the bytes that are written to disk. Runs on a worker or on the main thread.
         std::function<std::string(const std::string& text)> Encode = {};
-        // If true, the file that is there now is kept aside instead of being overwritten.
-        bool IsOldDamaged = false;
+        // If true, the old file is renamed instead of being overwritten or removed: see
+        // `SafeFile::KeepAside`. When several files are written together, the first one's value applies to
+        // all.
+        bool KeepsOldFile = false;
 
         // Only valid if `Text` has a value.
         std::string GetText() const;
@@ -48,8 +50,8 @@ public:
         // Failed writes are retried after a while, with the next write and when the `FileWriter` is
         // destroyed. All waiting changes are first written to temporary files, and only then replace the real
         // ones. So if the disk is full, no purchase is saved without its payment, even if they are in
-        // different files. Only a file with a problem of its own, such as missing permissions, is left
-        // behind.
+        // different files. Only a file with a problem of its own, such as missing permissions, keeps its old
+        // content while the others change.
         Retry,
         // Failed writes aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
@@ -57,20 +59,22 @@ public:
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
-    // Writes fail if they would leave fewer than `leftFree` bytes free on the disk: more important files may
+    // Writes fail if they would leave fewer than `minFreeBytes` free on the disk: more important files may
     // need them.
-    explicit FileWriter(FailurePolicy onFailure = FailurePolicy::Retry, std::uintmax_t leftFree = 0);
+    explicit FileWriter(FailurePolicy onFailure = FailurePolicy::Retry, std::uintmax_t minFreeBytes = 0);
     // Writes everything that isn't written yet.
     ~FileWriter();
 
     // Writes files that belong together. If earlier files with the same first path are still waiting, these
-    // replace them. The result comes in a later frame: whether these files, or a later version of them, are
-    // on disk.
+    // replace them. The result is whether these files, or a later version of them, are on disk. While a game
+    // is running, it comes in a later frame.
     Promise<bool> Write(Files files);
     // Registers a file that is already on disk. If it vanishes while the game runs, the next write restores
-    // it. Only works with `Retry`.
+    // it. Only works with `Retry`. Drops any change to the file that is still waiting to be written: check
+    // `FindUnsaved` first.
     void Remember(File file);
-    // Returns null if nothing is waiting to be written there.
+    // Returns the file at `path` if it is still waiting to be written or removed, otherwise null. Of several
+    // files written together, it only finds the first.
     std::shared_ptr<const File> FindUnsaved(const std::string& path) const;
     // Writes everything that is waiting, before it returns.
     void Finish();

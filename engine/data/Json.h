@@ -53,7 +53,7 @@ public:
     bool IsList() const { return Holds<List>(); }
     bool IsObject() const { return Holds<Object>(); }
     bool IsNumber() const;
-    // A number written without a decimal point.
+    // Whether this is a number written without a decimal point or exponent.
     bool IsWhole() const { return Holds<long long>() || Holds<unsigned long long>(); }
     // "null", "a number", "text" and so on, for messages.
     std::string_view KindName() const;

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// Applies `rename` to all texts in the JSON.
+// Applies `rename` to all texts in the JSON, except for the names of members.
 Json RenameTexts(const Json& json, const auto& rename) {
     if (json.IsText()) return rename(json.AsText());
     if (json.IsList()) {
@@ -25,42 +25,42 @@ Json RenameTexts(const Json& json, const auto& rename) {
     return json;
 }
 
-bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
+bool IsAddress(std::string_view text) { return text.find('/') != std::string_view::npos; }
 
-// Returns the prefix that replaces `name` in addresses. Null if `name` isn't a prefix of addresses, or if
-// only the original world has files with that prefix.
-const std::string* ReplacementFor(const Json::Member& name) {
-    return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
+// Returns the prefix that replaces this one in addresses. Null if this one isn't for addresses, or if only
+// the original world has files with it.
+const std::string* ReplacementFor(const Json::Member& prefix) {
+    return IsAddress(prefix.Name) && !prefix.Value.IsNull() ? &prefix.Value.AsText() : nullptr;
 }
 
 }  // namespace
 
 Likeness::Likeness(const Json& worlds, const Lister& list) {
-    const auto find = [&](std::string_view name, std::string_view ending) {
-        std::vector<std::string> files = list(name.substr(0, name.rfind('/')), ending);
-        std::erase_if(files, [&](const std::string& file) { return !file.starts_with(name); });
+    const auto find = [&](std::string_view prefix, std::string_view ending) {
+        std::vector<std::string> files = list(prefix.substr(0, prefix.rfind('/')), ending);
+        std::erase_if(files, [&](const std::string& file) { return !file.starts_with(prefix); });
         return files;
     };
     for (const Json& prefixes : worlds.AsList()) {
         _worlds.push_back(prefixes.AsObject());
-        for (const Json::Member& name : _worlds.back()) {
-            if (const std::string* replacement = ReplacementFor(name))
+        for (const Json::Member& prefix : _worlds.back()) {
+            if (const std::string* replacement = ReplacementFor(prefix))
                 for (const std::string& file : find(*replacement, ""))
                     _existing.insert(file.substr(0, file.rfind('.')));
         }
     }
     for (std::size_t i = 0; i < _worlds.size(); ++i) {
-        for (const Json::Member& name : _worlds[i]) {
-            const std::string* replacement = ReplacementFor(name);
+        for (const Json::Member& prefix : _worlds[i]) {
+            const std::string* replacement = ReplacementFor(prefix);
             if (!replacement) continue;
-            for (std::string& original : find(name.Name, ".json")) {
+            for (std::string& original : find(prefix.Name, ".json")) {
                 auto first = std::ranges::find_if(
                     _worlds[i], [&](const std::string& begin) { return original.starts_with(begin); },
                     &Json::Member::Name);
                 // Skip files that an earlier prefix covers, and files that are in a derived folder
                 // themselves.
-                if (&*first != &name || _existing.contains(original)) continue;
-                std::string address = *replacement + original.substr(name.Name.size());
+                if (&*first != &prefix || _existing.contains(original)) continue;
+                std::string address = *replacement + original.substr(prefix.Name.size());
                 if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(original), i};
             }
         }
@@ -85,10 +85,11 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
     const Json* like = own.Find("Like");
     if (!like) return own;
     Json whole = Read(like->AsText(), read, chain);
-    if (const Json* names = own.Find("With")) {
+    if (const Json* prefixes = own.Find("With")) {
         whole = RenameTexts(whole, [&](const std::string& text) {
-            for (const Json::Member& name : names->AsObject())
-                if (text.starts_with(name.Name)) return name.Value.AsText() + text.substr(name.Name.size());
+            for (const Json::Member& prefix : prefixes->AsObject())
+                if (text.starts_with(prefix.Name))
+                    return prefix.Value.AsText() + text.substr(prefix.Name.size());
             return text;
         });
     }
@@ -98,10 +99,10 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
 }
 
 std::string Likeness::Renamed(const Json::Object& prefixes, const std::string& text) const {
-    for (const Json::Member& name : prefixes) {
-        if (name.Value.IsNull() || !text.starts_with(name.Name)) continue;
-        std::string changed = name.Value.AsText() + text.substr(name.Name.size());
-        if (!IsAddress(name.Name) || _existing.contains(changed)) return changed;
+    for (const Json::Member& prefix : prefixes) {
+        if (prefix.Value.IsNull() || !text.starts_with(prefix.Name)) continue;
+        std::string changed = prefix.Value.AsText() + text.substr(prefix.Name.size());
+        if (!IsAddress(prefix.Name) || _existing.contains(changed)) return changed;
     }
     return text;
 }

@@ -21,7 +21,8 @@ namespace Engine {
 // Each file whose address begins with a key has a counterpart, whose address begins with that key's value
 // instead. If the counterpart has no file of its own, it is derived from the original file by replacing all
 // these prefixes. An address in it only changes if the new address exists, so objects without their own art
-// keep the original's. Null marks files that only the original world has.
+// keep the original's. Null marks files that only the original world has. A key without a slash, such as
+// "Stage1_", isn't an address: it replaces the start of any text.
 class Likeness {
 public:
     // Returns the file at an address, unchanged.
@@ -36,7 +37,7 @@ public:
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // An address without a file of its own, and how it is derived.
+    // How to derive the file at an address that has none of its own.
     struct Copy {
         // The address of the original file.
         std::string Original;

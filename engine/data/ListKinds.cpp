@@ -6,12 +6,12 @@
 
 namespace Engine {
 
-void ForEachItem(const Json& json, void* to, void (*read)(void*, const Json&)) {
+void ForEachItem(const Json& json, void* reader, void (*read)(void*, const Json&)) {
     if (json.IsNull()) return;
     std::size_t index = 0;
     for (const Json& item : json.AsList()) {
         try {
-            read(to, item);
+            read(reader, item);
         } catch (DataError& error) {
             error.InItem(index);
             throw;
@@ -20,11 +20,11 @@ void ForEachItem(const Json& json, void* to, void (*read)(void*, const Json&)) {
     }
 }
 
-void ForEachMember(const Json& json, void* to, void (*read)(void*, const std::string&, const Json&)) {
+void ForEachMember(const Json& json, void* reader, void (*read)(void*, const std::string&, const Json&)) {
     if (json.IsNull()) return;
     for (const Json::Member& member : json.AsObject()) {
         try {
-            read(to, member.Name, member.Value);
+            read(reader, member.Name, member.Value);
         } catch (DataError& error) {
             error.InField(member.Name);
             throw;

@@ -13,26 +13,26 @@
 #include <utility>
 #include <vector>
 
-// Fields that hold several values, or an optional one. Null reads as empty. Reading replaces the old values;
-// only sets keep them and add the new ones.
+// Fields that hold several values, or an optional one. Null reads as no values. Reading replaces the old
+// values; only sets keep them and add the new ones.
 namespace Engine {
 
 // The loops behind `ReadItems` and `ReadMembers`, compiled only once.
-void ForEachItem(const Json& json, void* to, void (*read)(void* to, const Json& item));
-void ForEachMember(const Json& json, void* to,
-                   void (*read)(void* to, const std::string& name, const Json& value));
+void ForEachItem(const Json& json, void* reader, void (*read)(void* reader, const Json& item));
+void ForEachMember(const Json& json, void* reader,
+                   void (*read)(void* reader, const std::string& name, const Json& value));
 
 // Calls `read` for each item. Errors name the item.
 template <class Read>
 void ReadItems(const Json& json, Read read) {
-    ForEachItem(json, &read, [](void* to, const Json& item) { (*static_cast<Read*>(to))(item); });
+    ForEachItem(json, &read, [](void* reader, const Json& item) { (*static_cast<Read*>(reader))(item); });
 }
 
 // Calls `read` with the name and value of each member. Errors name the member.
 template <class Read>
 void ReadMembers(const Json& json, Read read) {
-    ForEachMember(json, &read, [](void* to, const std::string& name, const Json& value) {
-        (*static_cast<Read*>(to))(name, value);
+    ForEachMember(json, &read, [](void* reader, const std::string& name, const Json& value) {
+        (*static_cast<Read*>(reader))(name, value);
     });
 }
 

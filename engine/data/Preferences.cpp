@@ -14,7 +14,8 @@ namespace {
 // Combines many changes in a row into one write.
 constexpr double SaveDelaySeconds = 0.25;
 
-// Renames a damaged file and returns no values. Throws if the file can't be read or renamed.
+// Returns the values in the file. If it is damaged, renames it and returns an empty map. Throws if the file
+// can't be read or renamed.
 std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
     std::map<std::string, Json, std::less<>> values;
     std::optional<std::string> text = SafeFile::Read(path);

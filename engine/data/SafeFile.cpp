@@ -84,7 +84,7 @@ void Rename(const std::string& from, const std::string& to) {
 }
 
 // Held while files in a folder change, so that no two writes use the same ".part". Other threads wait for it.
-// A second instance of the game waits, too, but after a few seconds it writes anyway: the first may hang.
+// Other processes wait for about two seconds, then write anyway, in case the process that holds it hangs.
 class WriteLock {
 public:
     explicit WriteLock(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
@@ -108,8 +108,8 @@ bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0
 // If this can't be determined, the file doesn't count as missing.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
-// Finishes an interrupted write: if the file is missing, but its ".new" file exists, renames that. A file
-// that exists needs no recovery, so reading it never waits for writes to other files.
+// Finishes an interrupted write: if the file is missing, but its ".new" file exists, renames that. Only takes
+// the lock if the file is missing, so that reading a file doesn't wait for writes to others.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     WriteLock lock(path);
@@ -201,7 +201,7 @@ bool Exists(const std::string& path) {
 
 void Remove(const std::string& path) {
     WriteLock lock(path);
-    // Remove the real file last: until then it exists, and afterwards nothing is left to recover.
+    // Remove the real file last: if only its ".new" file were left, `Recover` would bring the file back.
     for (const std::string& name : {PartFileOf(path), NewFileOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
             Fail(name, "cannot be removed");

@@ -4,16 +4,17 @@
 #include <string>
 #include <string_view>
 
-// Files that are intact at any moment, even after a kill or an empty battery: a reader finds either the old
-// content or the new. Thread-safe. Writing waits for the disk: use a `FileWriter` if that would hold up a
-// frame. Failures throw a `std::system_error` that names the file.
+// Files that are intact at any moment, even if the game is killed or the battery runs out: a reader finds
+// either the old content or the new. Thread-safe. Writing waits for the disk: use a `FileWriter` if that
+// would hold up a frame. Failures throw a `std::system_error` that names the file.
 namespace Engine::SafeFile {
 
 // Replaces the whole file, or creates it together with missing folders.
 void Write(const std::string& path, std::string_view content);
 
 // `Prepare` and `Replace` do the work of `Write` in two steps, through a temporary file named by the caller,
-// so that several files can change together. A kill may leave the temporary file behind, complete or not.
+// so that several files can change together. If the game is killed, the temporary file may be left behind,
+// complete or not.
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 

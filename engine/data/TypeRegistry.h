@@ -18,7 +18,7 @@ public:
         std::string_view Name;
         const std::type_info* Type;
         const TypeDescription& (*Fields)();
-        void* (*Make)();  // returns a Base*
+        void* (*Make)();  // returns a pointer to the base class
         void* (*ToConcrete)(void* base);
     };
 
@@ -30,8 +30,8 @@ public:
     // Throws a `std::logic_error` if the type was never registered.
     const Entry& Of(const std::type_info& type) const;
 
-    // `Read` and `Copy` return a new object, as a `Base*` that the caller must delete. If they throw, they
-    // delete the object with `drop`.
+    // `Read` and `Copy` return a new object, as a pointer to the base class. The caller must delete it.
+    // `drop` deletes it if reading or copying fails.
     void* Read(const Json& json, FieldContext& context, void (*drop)(void* base)) const;
     void Write(void* base, const std::type_info& type, Json& json, FieldContext& context) const;
     void* Copy(void* base, const std::type_info& type, FieldContext& context, void (*drop)(void* base)) const;

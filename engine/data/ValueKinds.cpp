@@ -29,8 +29,8 @@ void ReadParts(Type& value, const Json& json, std::initializer_list<NamedPart<Ty
     Type read{};
     FieldContext none;
     if (json.IsList()) {
-        bool isFlat = std::is_same_v<Type, Vector3> && json.AsList().size() == 2;
-        if (!isFlat) CheckCount(json.AsList().size(), parts.size());
+        bool lacksZ = std::is_same_v<Type, Vector3> && json.AsList().size() == 2;
+        if (!lacksZ) CheckCount(json.AsList().size(), parts.size());
         auto part = parts.begin();
         ReadItems(json, [&](const Json& item) { FieldKind<Part>::Read(read.*(part++)->Value, item, none); });
     } else if (!json.IsNull()) {

@@ -19,8 +19,9 @@ struct Vector4;
 struct Version;
 
 // The engine's small value types, written like {"x":1.5,"y":2.0}. Null reads as the type's default. A missing
-// member is an error; unknown members are ignored. There are short forms for content written by hand:
-// [1.5, 2], even for a `Vector3`, and colours as text, such as "#ffcc00" or "red" (see `ParseColor`).
+// member is an error; unknown members are ignored. There are short forms for content written by hand: lists
+// such as [1.5, 2], in which a `Vector3` may omit z, and colours as text, such as "#ffcc00" or "red" (see
+// `ParseColor`).
 #define ENGINE_VALUE_KIND(Type, name)                                    \
     template <>                                                          \
     struct FieldKind<Type> {                                             \

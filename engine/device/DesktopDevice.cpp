@@ -109,7 +109,7 @@ std::string DesktopDevice::ReadId() {
             Log::Error("The device's id is damaged; the old file is kept as " +
                        SafeFile::KeepAside(IdFile()));
     } catch (const std::exception& error) {
-        // The id in the file may be readable next time, so this run's doesn't replace it.
+        // The file may be readable next time, so don't overwrite it with this run's temporary id.
         Log::Error(std::string("The device's id cannot be read: ") + error.what());
         _isIdReadable = false;
     }
@@ -121,7 +121,7 @@ void DesktopDevice::SaveId() {
         // Saved games depend on the id, so a missing file is written again: the disk may have been full, or
         // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
-        // Two instances that start at the same time must agree.
+        // If another instance has just written an id to the same folder, use that one.
         _id = SafeFile::WriteIfMissing(IdFile(), _id);
         _isSaveErrorLogged = false;
     } catch (const std::exception& error) {
@@ -160,9 +160,9 @@ bool DesktopDevice::Share(const std::string& path, const std::string&, const std
 
 void DesktopDevice::KeepScreenOn(bool isOn) {
     if (isOn) {
-        _couldScreenSleep = SDL_IsScreenSaverEnabled();
+        _wasScreenSaverEnabled = SDL_IsScreenSaverEnabled();
         SDL_DisableScreenSaver();
-    } else if (_couldScreenSleep) {
+    } else if (_wasScreenSaverEnabled) {
         SDL_EnableScreenSaver();
     }
 }

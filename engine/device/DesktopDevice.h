@@ -26,6 +26,7 @@ public:
     std::string Language() const override;
     std::string AppVersion() const override { return _options.AppVersion; }
     const std::string& Id() override;
+    // Calls `Id` first, because that finds out whether the id can be read.
     bool IsIdPermanent() override { return !Id().empty() && _isIdReadable; }
     const std::string& DataFolder() const override { return _options.DataFolder; }
     Ping& Network() override { return _network; }
@@ -47,8 +48,8 @@ private:
     std::string _id;
     bool _isIdReadable = true;
     bool _isSaveErrorLogged = false;
-    // Whether the screen saver was enabled before `KeepScreenOn` disabled it.
-    bool _couldScreenSleep = false;
+    // Before `KeepScreenOn` disabled it.
+    bool _wasScreenSaverEnabled = false;
     ConnectionPing _network;
     Subscription _events;
     Subscription _pointer;

@@ -15,7 +15,8 @@ NAMED_ENUM(Platform, Standalone, Android, IOS, TvOS, Switch)
 NAMED_ENUM(Haptic, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
            SoftImpact)
 
-// The machine that the game runs on, apart from its screen, sound and buttons. Each platform has a subclass.
+// The machine that the game runs on, apart from its screen, sound and buttons. Each platform needs a
+// subclass, such as `DesktopDevice`.
 class Device {
 public:
     virtual ~Device() = default;

@@ -7,7 +7,7 @@
 namespace Engine {
 
 // The platform's own service for player accounts and achievements, shared by all games on it. Its tasks
-// return whether they succeeded, and end in a later frame.
+// return whether they succeeded, and never finish within the call.
 class GamesService {
 public:
     virtual ~GamesService() = default;

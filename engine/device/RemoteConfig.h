@@ -11,8 +11,8 @@ namespace Engine {
 NAMED_ENUM(RemoteConfigOrigin, Default, Cached, Remote)
 NAMED_ENUM(RemoteConfigStatus, None, Failed, Success, Pending)
 
-// Named texts that the makers of the game can change from afar, without a new version. They arrive some time
-// after `Fetch`, or never if there is no network. Each platform has its own service for this.
+// Named texts that we can change on a server, without releasing a new version of the game. Each platform has
+// its own service for this.
 class RemoteConfig {
 public:
     struct Response {
@@ -22,7 +22,8 @@ public:
 
     virtual ~RemoteConfig() = default;
 
-    // Requests the texts; `Fetched` reports the result.
+    // Requests the texts. `Fetched` is sent when the server answers, which may never happen. It is also sent
+    // when a copy from an earlier run has been loaded.
     virtual void Fetch() = 0;
     Subject<Response> Fetched;
 

@@ -12,8 +12,8 @@ namespace Engine {
 // Whether videos play, can't be loaded (`Missing`), or load but can't be shown (`Fails`).
 NAMED_ENUM(StandInAdOutcome, Plays, Missing, Fails)
 
-// Stands in for the advertising service on a machine without one. Its videos are a clip of our own with a
-// countdown, which the game shows in a window while `SecondsLeft` is above 0.
+// Stands in for the advertising service on a machine without one. Instead of advertisements, the game shows a
+// clip of our own with a countdown, in a window that is open while `SecondsLeft` is above 0.
 class StandInAds : public AdMediation {
 public:
     struct Options {

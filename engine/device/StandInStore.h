@@ -28,7 +28,7 @@ public:
         float LoadSeconds = 0.5f;
         float BuySeconds = 1;
         std::string CurrencyCode = "EUR";
-        // By product id. Other products can't be bought.
+        // By product id. Products without a price can't be bought.
         std::map<std::string, Price> Prices;
     };
     StandInStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}

@@ -47,7 +47,8 @@ public:
 
     // Called once, after all listeners have subscribed.
     virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
-    // Only one purchase at a time. The player may take as long as he likes, and the store may never answer.
+    // Starts a purchase. `Purchased` or `PurchaseFailed` reports the result. The player may take as long as
+    // he likes, and the store may never answer.
     virtual void Buy(const std::string& productId) = 0;
     virtual void Confirm(const std::string& transactionId) = 0;
 

@@ -13,8 +13,8 @@ NAMED_ENUM(RatingAnswer, Rated, GaveFeedback, Refused, Postponed)
 struct RatingTexts {
     std::string Title;
     std::string Message;
-    std::string MessageWhenHigh;
-    std::string MessageWhenLow;
+    std::string MessageAfterHighRating;
+    std::string MessageAfterLowRating;
     std::string Cancel;
     std::string Refuse;
     std::string Postpone;

@@ -24,8 +24,8 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     Broadcast broadcast(*this, owner);
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
-        // The audience releases its observers after this. One that still has values to pass on, such as
-        // `Later`, must keep itself alive.
+        // After this broadcast, the audience releases its observers. One that still has values to pass on, as
+        // with `Later`, keeps itself alive. It may then outlive the audience, so disconnect it first.
         observer->Leave(this);
         SendEnd(*observer);
     }

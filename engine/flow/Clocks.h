@@ -32,7 +32,7 @@ public:
                : kind == TimeKind::Real ? _now->Real
                                         : static_cast<double>(_frame);
     }
-    // Seconds between the previous frame and this one; within a fixed step, between steps. 1 for `Frames`.
+    // Seconds since the previous frame or, within a fixed step, since the previous step. 1 for `Frames`.
     float Delta(TimeKind kind = TimeKind::Game) const {
         return kind == TimeKind::Game ? _now->GameDelta : kind == TimeKind::Real ? _now->RealDelta : 1;
     }
@@ -44,7 +44,7 @@ public:
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
     // Called by the frame loop, which calls `ResumeDue` later in the frame to resume the waits that are due.
-    // At most `maxGameSeconds` of the frame count towards game time.
+    // Before scaling, game time advances by at most `maxGameSeconds`.
     void BeginFrame(double realSeconds, double maxGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.

@@ -22,7 +22,7 @@ public:
 };
 
 // A result that comes once and that any number of tasks can await. Copies share the same result. Settling it
-// resumes the waiters at once, inside the call. For a promise without a value, use `Unit`.
+// resumes the waiters at once, inside the call. For a promise without a value, use `Unit`. Main thread only.
 template <class T>
 class Promise {
 public:

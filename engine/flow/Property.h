@@ -21,7 +21,7 @@ public:
         if (!(Current == value)) Publish(std::move(value));
     }
     // An observer may set the property again from its handler. The value passed to that handler stays valid,
-    // and the observers after it get only the newest one.
+    // and observers that haven't received it yet only get the newest value.
     void Publish(T value) {
         Current = value;
         this->Supersede();

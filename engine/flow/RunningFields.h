@@ -13,8 +13,9 @@ struct RunningField {
     void (*End)(void* field) = nullptr;
 };
 
-// Collects an object's running fields while it is being constructed: each one reports itself. This way, a
-// class needn't list them, and all can be ended before the object's memory is freed.
+// Collects an object's running fields while it is being constructed: each one reports itself, so a class
+// needn't list them. A component ends its running fields as soon as it is destroyed, because its memory is
+// freed only later. They end in the order of declaration, whereas destructors would run in reverse.
 class RunningFields {
 public:
     RunningFields() : _outer(std::exchange(_current, this)) {}

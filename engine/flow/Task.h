@@ -159,7 +159,7 @@ public:
         }
     };
     // Await a task only once: it resumes only one waiter, and its result is moved out. Share a `Promise` if
-    // several need it.
+    // several tasks need the result. Never await an empty task that should return a result.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
     TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 

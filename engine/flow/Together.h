@@ -25,8 +25,8 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
 // Waits until one of the two has ended.
 Task<> WaitForEither(TaskEnd one, TaskEnd other);
 
-// The type that a wait returns if it may be cut short: the task's own result, or none. For a task without a
-// result, a bool: whether it finished.
+// The result of a task that may be dropped before it ends: an optional value or, if the task returns nothing,
+// a bool that says whether it finished.
 template <class T>
 struct MaybeResult {
     using Type = std::optional<T>;
@@ -39,7 +39,8 @@ struct MaybeResult<void> {
 // Returns the task's result, or none if `limit` ends first; the task is then dropped.
 template <class T>
 Task<typename MaybeResult<T>::Type> RunUntilEndOf(Task<> limit, Task<T> task) {
-    // As locals they end with the wait; parameters would live on until the caller drops its task.
+    // Move both tasks into locals, so that they are destroyed when this coroutine ends. Its parameters live
+    // on until the caller drops the returned task.
     Task<> over = std::move(limit);
     Task<T> running = std::move(task);
     co_await WaitForEither(running.End(), over.End());

@@ -44,8 +44,8 @@ private:
     std::unique_ptr<Pool> _pool;
 };
 
-// Runs `work` on another thread and returns its result. `work` may only touch data that it holds by value. If
-// the task is dropped, so is the result.
+// Runs `work` on another thread and returns its result. `work` may only touch data that it holds by value.
+// Dropping the task discards the result, but doesn't stop the work.
 //
 // Put a capturing lambda in a variable: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
 // If the lambda is written inside the `co_await`, g++ 12 destroys its captures twice.

@@ -53,8 +53,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// Returns whether a new drawing would have as many pixels as this image, as happens once a size limit is
-// reached. If so, marks the image as good enough for `pixelsPerUnit`.
+// Returns whether redrawing the sprite would give an image of the same size, as happens once a size limit is
+// reached. If so, marks this image as large enough for `pixelsPerUnit`.
 bool TryReuse(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -92,10 +92,10 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     ++_drawingCount;
     _waiting.push_back(
         {sprite.weak_from_this(), std::move(file), _colors, sprite._context, size, pixelsPerUnit});
-    StartWaiting();
+    StartDrawings();
 }
 
-void Art::StartWaiting() {
+void Art::StartDrawings() {
     while (!_waiting.empty() && _pixelsUnderWay < MaxPixelsUnderWay) {
         Drawing next = std::move(_waiting.front());
         _waiting.pop_front();
@@ -115,7 +115,8 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.Target.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            // The colours have changed since, so the sprite is drawn again when it is next needed.
+            // If the sprite's colours have changed in the meantime, drop the result. The sprite is drawn
+            // again when it is next needed.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
             Store(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
@@ -195,14 +196,14 @@ void Art::SetColors(Recolouring colors) {
 }
 
 void Art::BeginFrame() {
-    StartWaiting();
+    StartDrawings();
     if (!_drawsAtOnce) DrawAhead();
     _costThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUnneededImages();
 }
 
-// Removes images that haven't been drawn for a while, and those that their sprite's newest image can replace
-// because it is at least as large, but not too large to scale down. Otherwise, images of old sizes would fill
+// Removes images that haven't been shown for a while, and those that the sprite's newest image can stand in
+// for: it is as large or larger, but not too large to scale down. Otherwise, images of old sizes would fill
 // the atlas. The newest image of each sprite stays.
 void Art::DropUnneededImages() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
@@ -211,7 +212,7 @@ void Art::DropUnneededImages() {
         for (std::size_t i = 0; i + 1 < images.size();) {
             const float scale = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
             const bool isReplaceable = scale <= 1 && scale > Sprite::MinImageScale;
-            if (!isReplaceable && _frame - images[i].LastDrawn < FramesBetweenSweeps) {
+            if (!isReplaceable && _frame - images[i].LastUsedFrame < FramesBetweenSweeps) {
                 ++i;
                 continue;
             }
@@ -243,7 +244,7 @@ void Art::Compact() {
                 image.Uv = image.Place.Uv;
             }
         }
-        if (page->Pictures > 0) return;
+        if (page->PictureCount > 0) return;
         _atlas.DropEmptyPages();
     }
 }

@@ -29,7 +29,8 @@ public:
     static Art* Current();
 
     void BeginFrame();
-    // Whether drawings are under way or waiting. Always false in repeatable runs, which must not wait.
+    // Whether any sprites are being drawn or still have to be. Always false in repeatable runs, which must
+    // not wait.
     bool IsDrawing() const {
         return (_drawingCount > 0 || !_preloadQueue.empty()) && !Workers::Current().IsRepeatable();
     }
@@ -40,15 +41,16 @@ public:
     // Call this when the game is hidden, such as while a scene loads, and again when it is visible. While it
     // is hidden, other threads draw everything; afterwards, nearly empty textures are freed.
     void SetGameHidden(bool isHidden);
-    // Moves images off nearly empty textures and frees these textures. Too slow while the game is visible.
+    // Moves images off nearly empty textures and frees these textures. Takes too long to be called while the
+    // game is visible.
     void Compact();
     // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
     // none may be missing.
     void SetDrawsAtOnce(bool isAtOnce) { _drawsAtOnce = isAtOnce; }
 
-    // Replaces palette colours in all art from now on. Sprites already drawn are redrawn if affected.
+    // Replaces palette colours in all SVG art from now on. Sprites already drawn are redrawn if affected.
     void SetColors(Recolouring colors);
-    // Returns a copy of a sprite with some palette colours replaced. The sprite itself doesn't change.
+    // Returns a copy of an SVG sprite with some palette colours replaced. The sprite itself doesn't change.
     static std::shared_ptr<Sprite> RecolouredCopy(const Sprite& sprite, const Recolouring& colors);
     // How a palette colour currently appears.
     static Color Recoloured(const Color& color) {
@@ -67,12 +69,12 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // Draws an image of the sprite for this scale, unless it already has one of the same size in pixels. Uses
-    // this thread if `isUrgent` and the frame still has time for it, or if `_drawsAtOnce`; otherwise another
-    // thread.
+    // Draws an image of the sprite for this scale, unless it already has one of the same size in pixels. An
+    // urgent one is drawn on this thread if the game is visible and the frame still has time for it. All
+    // others are drawn on another thread, unless `_drawsAtOnce` is set.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     // Passes waiting drawings to other threads, up to a limit.
-    void StartWaiting();
+    void StartDrawings();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
     // Whether a file uses any palette colour that is replaced now, or that was replaced in `before`.

@@ -66,7 +66,8 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
 }
 
 Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
-    // The size is written into the SVG itself, so that it fills whole pixels right up to all four edges.
+    // The size is written into the SVG itself, so that the picture fills the bitmap right up to all four
+    // edges.
     std::string sized;
     if (IsSvg) {
         sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +

@@ -12,7 +12,7 @@ namespace Engine {
 
 class Assets;
 
-// A picture file as the artist left it: an SVG, drawn again for each size, or a PNG.
+// A picture file, read but not yet drawn: an SVG, which is drawn again for each size, or a PNG.
 //
 // An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner

@@ -96,7 +96,7 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     if (bitmap.Width > PagePixels / 2 || bitmap.Height > PagePixels / 2) {
         auto page = std::make_shared<Page>();
         page->Texture = Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
-        page->Pictures = 1;
+        page->PictureCount = 1;
         return {page, {0, 0, 1, 1}};
     }
 
@@ -110,7 +110,7 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
         Reserve(**target, wide.Width, wide.Height, x, y);
     }
     const std::shared_ptr<Page> found = *target;
-    ++found->Pictures;
+    ++found->PictureCount;
     found->Texture->Update(x, y, wide.Width, wide.Height, wide.Pixels.data());
     float pixel = 1.0f / PagePixels;
     return {found, {(x + Rim) * pixel, (y + Rim) * pixel, bitmap.Width * pixel, bitmap.Height * pixel}};
@@ -127,7 +127,7 @@ bool Atlas::Move(Place& place) {
     });
     if (to == _pages.end()) return false;
     (*to)->Texture->Copy(x, y, *from->Texture, fromX, fromY, width, height);
-    ++(*to)->Pictures;
+    ++(*to)->PictureCount;
     Rect uv = place.Uv;
     uv.X = static_cast<float>(x + Rim) / PagePixels;
     uv.Y = static_cast<float>(y + Rim) / PagePixels;
@@ -156,12 +156,12 @@ std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
 }
 
 void Atlas::DropEmptyPages() {
-    std::erase_if(_pages, [](const std::shared_ptr<Page>& page) { return page->Pictures == 0; });
+    std::erase_if(_pages, [](const std::shared_ptr<Page>& page) { return page->PictureCount == 0; });
 }
 
 void Atlas::Remove(Place& place) {
     if (!place.Page) return;
-    --place.Page->Pictures;
+    --place.Page->PictureCount;
     if (place.Uv.Width < 1) {
         Free(*place.Page, PagePixelsOf(place.Uv.X) - Rim, PagePixelsOf(place.Uv.Y) - Rim);
     }

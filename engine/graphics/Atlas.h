@@ -29,7 +29,7 @@ public:
         };
         std::shared_ptr<Engine::Texture> Texture;
         std::vector<Shelf> Shelves{{0, PagePixels, {}}};
-        int Pictures = 0;
+        int PictureCount = 0;
     };
     // Where a picture is. `Remove` sets `Page` to null.
     struct Place {

@@ -40,7 +40,7 @@ struct GlyphPixels {
     std::vector<std::uint8_t> Coverage;
 };
 
-// One face from a font file. Opened when first needed, as big ones take a while.
+// One face from a font file. The file is opened when first needed, as that takes a while for big files.
 class FontFace {
 public:
     // Finds a face by its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection. The

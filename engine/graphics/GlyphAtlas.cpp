@@ -44,7 +44,7 @@ struct GlyphAtlas::Page {
         int Height;
         int End;
     };
-    std::shared_ptr<Engine::Texture> Texture = Texture::CreateWhite(PageSize, PageSize);
+    std::shared_ptr<Engine::Texture> Texture = Texture::CreateSingleChannel(PageSize, PageSize);
     std::vector<Shelf> Shelves;
     int Bottom = 0;
 
@@ -70,7 +70,7 @@ struct GlyphAtlas::Page {
 };
 
 GlyphAtlas& GlyphAtlas::Shared() {
-    // Never destroyed, as labels may outlive static objects.
+    // Never destroyed, as the graphics library may already be gone when the program exits.
     static GlyphAtlas& atlas = *new GlyphAtlas;
     // Pages are lost with the window that they were made for.
     if (std::uint32_t context = GraphicsContext::Current(); atlas._context != context) {

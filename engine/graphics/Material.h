@@ -76,7 +76,7 @@ private:
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
 // "Detail": 0.25 draws with a quarter of the pixels along each side. The shader is a .glsl file; without
-// one, only blending and detail differ. A value can also be the address of art.
+// one, only blending and detail differ. A value can also be the address of a picture.
 template <>
 struct AssetKind<Material> {
     static constexpr std::string_view Extension = ".json";

@@ -25,7 +25,7 @@ public:
 private:
     static constexpr int MaxSquares = 256;
     using Row = std::array<std::uint64_t, MaxSquares / 64>;
-    // Adjacent columns that are visible in every row from `From` up.
+    // Adjacent columns that are visible in every row from `From` up to the one being examined.
     struct Run {
         int Left, Right, From;
     };

@@ -30,7 +30,7 @@ struct Grid {
     int X(int column) const { return column * Picture.Width / Columns; }
     int Y(int row) const { return row * Picture.Height / Rows; }
 
-    // Returns the squares whose pixels all have this opacity, including `around` pixels on every side.
+    // Returns the squares whose pixels all have this opacity, as do the next `around` pixels on every side.
     Squares SquaresWith(std::uint8_t opacity, int around) const {
         Squares squares{};
         for (int row = 0; row < Rows; ++row) {
@@ -95,8 +95,8 @@ Rect FindSolid(const Grid& grid) {
     while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
     while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
     while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
-    // Each side of the solid area moves inwards by half a pixel, as far as the pixels next to it bleed in. A
-    // side on the picture's border stays where it is.
+    // Each side of the solid area moves inwards by half a pixel, because the pixels next to it bleed in that
+    // far. A side on the picture's border stays where it is.
     auto side = [](int pixel, int pixels, float inwards) {
         const bool isBorder = pixel == 0 || pixel == pixels;
         return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);
@@ -136,7 +136,7 @@ std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, flo
 }
 
 std::vector<Rect> FindParts(const Grid& grid) {
-    // Squares next to a visible pixel don't count as clear, as it bleeds in.
+    // Squares next to a visible pixel don't count as clear, as the pixel bleeds into them.
     const Squares clear = grid.SquaresWith(0, 1);
     Squares rows{}, columns{};
     for (int y = 0; y < grid.Rows; ++y) {
@@ -154,7 +154,7 @@ std::vector<Rect> FindParts(const Grid& grid) {
     const bool usesRows = rowCost <= columnCost;
     if (std::min(rowCost, columnCost) >= all + squaresPerBand) return {};
     std::vector<Rect> parts;
-    // Rounded to a fraction that floats can multiply exactly, so that neighbouring parts meet.
+    // Rounded to multiples of 1/4096, which floats add and subtract exactly, so that neighbouring parts meet.
     auto fraction = [](int pixel, int pixels) {
         constexpr float Steps = 4096;
         return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;

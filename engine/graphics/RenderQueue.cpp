@@ -13,7 +13,8 @@
 
 namespace Engine {
 
-// Returns the key to sort items by: the greater, the later they are drawn.
+// Returns the key to sort items by: the greater, the later they are drawn. The order is in the upper half,
+// the inverted z in the lower. Flipping bits makes negative numbers sort below positive ones.
 static std::uint64_t KeyOf(int order, float z) {
     std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
     std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
@@ -34,7 +35,7 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
 static bool UsesPlainShader(const Material* material) { return !material || !material->HasShader(); }
 
 // Whether four corners, in the order of `AddQuads`, form an axis-aligned rectangle with a single tint.
-static bool IsAxisAligned(std::span<const Vertex> corners) {
+static bool IsPlainRectangle(std::span<const Vertex> corners) {
     const Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position,
                   d = corners[3].Position;
     return a.X == b.X && c.X == d.X && a.Y == d.Y && b.Y == c.Y &&
@@ -132,7 +133,7 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
         _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
-    // Padded to whole quads, as shaders tell a quad's corners apart by the vertex index.
+    // Keeps the next quad's first vertex at a multiple of 4: shaders tell corners apart by the vertex index.
     _vertices.resize((_vertices.size() + 3) / 4 * 4);
 }
 
@@ -223,7 +224,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
     SortItems(0);
     const std::uint32_t count = static_cast<std::uint32_t>(_sorted.size()) - first;
-    // With a rotated camera, the visible parts of a sprite wouldn't quite meet.
+    // Leave out hidden parts, unless the camera is rotated: sprites cut into parts would then show seams.
     if (_view.Rotation == 0) {
         _occlusion->Begin(_visible);
         HideCovered(first, count, 0);
@@ -243,7 +244,7 @@ void RenderQueue::HideCovered(std::uint32_t firstSorted, std::uint32_t count, in
             --fading;
         } else if (item.Kind == ItemKind::Quads && item.Count > 0) {
             const Rect solid = fading > 0 ? Rect{} : SolidOf(item);
-            HideCovered(item);
+            CutCovered(item);
             if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
         }
     }
@@ -256,10 +257,10 @@ Rect RenderQueue::SolidOf(const Item& item) const {
     if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
     if (item.Texture || item.Count != 4) return item.Solid;
     std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
-    return corners[0].Tint >> 24 == 255 && IsAxisAligned(corners) ? BoundsOf(corners) : Rect{};
+    return corners[0].Tint >> 24 == 255 && IsPlainRectangle(corners) ? BoundsOf(corners) : Rect{};
 }
 
-void RenderQueue::HideCovered(Item& item) {
+void RenderQueue::CutCovered(Item& item) {
     const OcclusionGrid::Hidden hidden =
         _occlusion->HiddenOf(BoundsOf(std::span(_vertices).subspan(item.First, item.Count)));
     if (hidden == OcclusionGrid::Hidden::All) item.Count = 0;
@@ -270,7 +271,7 @@ void RenderQueue::HideCovered(Item& item) {
                                          _vertices[corner + 3]};
         const bool isCut = _occlusion->Cut(BoundsOf(quad), _parts);
         if (!isCut && item.Count == 4) return;
-        if (!isCut || (!_parts.empty() && !IsAxisAligned(quad))) {
+        if (!isCut || (!_parts.empty() && !IsPlainRectangle(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
         } else {
             for (const Rect& part : _parts) AddPart(quad, part);
@@ -348,7 +349,8 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
             const bool isSmall = last.Area + area <= MaxSharedArea;
-            // Shapes may be drawn several times, so their corners must not be changed.
+            // Slots above 0 change the texture coordinates of an item's vertices. Shapes may be drawn several
+            // times, so they only use slot 0.
             int slots =
                 UsesPlainShader(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
             if (last.Textures[1] && !isSmall) slots = 0;

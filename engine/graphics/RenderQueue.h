@@ -18,9 +18,9 @@ class Renderer;
 class RenderTarget;
 class Texture;
 
-// Which part of a drawing is visible: the part inside or outside its mask. A `Shape` isn't drawn itself, but
-// is added to the mask: the pixels of its texture that aren't transparent. The opacity of its tint sets the
-// threshold: at 1, every visible pixel counts; at 0.5, only those that are more than half opaque.
+// Which part of a drawing is visible: the part inside or outside its mask. A `Shape` isn't drawn itself; its
+// pixels are added to the mask. With an opaque tint, all visible pixels are added; with a tint of opacity
+// 0.5, only those that are more than half opaque.
 enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and in which order.
@@ -29,8 +29,8 @@ struct Look {
     const Engine::Texture* Texture = nullptr;
     // Null draws texture times tint.
     const Engine::Material* Material = nullptr;
-    // Higher orders cover lower ones; within one order, a smaller z covers a greater one, and later drawings
-    // cover earlier ones.
+    // Higher orders cover lower ones; within one order, a smaller z covers a greater one. If both are equal,
+    // later drawings cover earlier ones.
     int Order = 0;
     float Z = 0;
     // A number from `RenderQueue::AddMask`; 0 is no mask.
@@ -47,7 +47,7 @@ public:
     RenderQueue();
     ~RenderQueue();
 
-    // Starts over with an empty view.
+    // Removes everything added before, and sets the view.
     void Begin(const CameraView& view);
     const CameraView& View() const { return _view; }
     // The part of the world that the camera sees. Drawings outside it needn't be added.
@@ -88,8 +88,8 @@ private:
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing or a group. `First` and `Count` refer to `_vertices`, for a mesh to `_meshes`, and for a
-    // group to `_sorted`.
+    // One entry in the drawing order. `First` and `Count` are a range in `_vertices`; for a mesh, in
+    // `_meshes`; for a group, in `_sorted`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -142,13 +142,14 @@ private:
     void Add(const Look& look, ItemKind kind, std::uint32_t first, std::uint32_t count);
     // Sorts `_items` from `firstItem` on and moves them to `_sorted`.
     void SortItems(std::size_t firstItem);
-    // Adds a quad around everything in a group, to draw it as a layer. Returns its first corner's index.
+    // Adds a quad around everything in a group, to draw the group as a layer. Returns the index of the quad's
+    // first corner.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
     // Goes from front to back, removes items hidden behind solid ones, and cuts partly hidden sprites down to
     // their visible parts. `fading` is the number of open groups that fade; items in them hide nothing.
     void HideCovered(std::uint32_t firstSorted, std::uint32_t count, int fading);
-    void HideCovered(Item& item);
+    void CutCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
     // Returns the area where an item hides everything behind it.
     Rect SolidOf(const Item& item) const;

@@ -16,7 +16,7 @@ class RenderSystem : public WorldSystem {
 public:
     explicit RenderSystem(World& world);
 
-    // Everything that belongs to no sorting group.
+    // Everything that is in no `SortingGroup` or `SortingRoot`.
     SortingScope& Ungrouped() { return _ungrouped; }
     void Add(Camera& camera);
     void Remove(Camera& camera);

@@ -68,8 +68,8 @@ struct Layer {
 };
 
 // One for each level of nesting. All renderers share them: each layer may take as much memory as the screen,
-// and renderers never draw at the same time. Never destroyed, as the graphics library may already be gone
-// when the program exits.
+// and renderers never draw at the same time. The vector is never destroyed, as the graphics library may
+// already be gone when the program exits.
 auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
@@ -224,7 +224,7 @@ std::uint32_t Renderer::EndLayer() {
     return layer.Target->GetTexture()->Handle();
 }
 
-void Renderer::DropLayers() {
+void Renderer::DropUnusedLayers() {
     // Layers are kept only briefly: a fade is often followed by many new sprites, which need the memory.
     constexpr int DrawsToWait = 30;
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
@@ -272,7 +272,7 @@ void Renderer::BindFramebuffer() const {
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
     Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainMany : &_plain;
-    // Drawings with a faulty shader are at least visible.
+    // If the material's shader is faulty, the plain one at least keeps the drawing visible.
     if (!material || !material->HasShader() || !material->_shader->Use())
         return plain->Use() ? plain : nullptr;
     Shader& shader = *material->_shader;
@@ -316,7 +316,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
 
     if (!target && Window::Current()) target = Window::Current()->Target();
     _framebuffer = target ? target->Handle() : 0;
-    DropLayers();
+    DropUnusedLayers();
     Rect pixels = queue._view.PixelRect();
     // Render targets have their first row at the top; the window has it at the bottom.
     float flip = target ? -1.0f : 1.0f;

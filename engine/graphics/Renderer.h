@@ -42,7 +42,7 @@ private:
 
     void Prepare();
     void Upload(const RenderQueue& queue);
-    // Both return the number of draw calls.
+    // Both return the number of draw calls. `axes` is the view, as in `Shader::SetView`.
     int DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int DrawOverdraw(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // Returns the smallest box of pixels around four corners, clipped to the camera's view.
@@ -53,8 +53,8 @@ private:
     // Switches back to the target that the layer will be drawn on, and returns the layer's texture.
     std::uint32_t EndLayer();
     // Frees the layers if none have been used for a while.
-    void DropLayers();
-    // Draws batches at the lower resolution that their material allows, and returns the resulting texture.
+    void DropUnusedLayers();
+    // Draws batches at the lower resolution that their materials allow, and returns the resulting texture.
     std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
     // Whether a low-resolution batch can be drawn into the same texture as the next batch, so that both are
     // enlarged together. Both need the same resolution and normal blending, neither may be masked, and the

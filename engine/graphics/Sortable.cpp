@@ -11,17 +11,17 @@ void Sortable::Describe(Description<Sortable>& fields) {
     fields.Add("SortingOrder", &Sortable::SortingOrder);
 }
 
-void Sortable::OnEnabled() { FindScope(); }
+void Sortable::OnEnabled() { UpdateScope(); }
 
 void Sortable::OnDisabled() {
     if (_scope) _scope->Remove(*this);
 }
 
 void Sortable::OnParentChanged() {
-    if (IsActive()) FindScope();
+    if (IsActive()) UpdateScope();
 }
 
-void Sortable::FindScope() {
+void Sortable::UpdateScope() {
     SortingScope* scope = nullptr;
     for (SceneObject* object = &Object(); object && !scope; object = object->Parent()) {
         SortingGroup* group = object->Get<SortingGroup>();

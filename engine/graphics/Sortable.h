@@ -35,7 +35,7 @@ public:
     void OnDisabled() override;
     void OnParentChanged() override;
     // Moves this to the `SortingScope` that its object is in now.
-    void FindScope();
+    void UpdateScope();
 
 protected:
     // Masks are listed separately, as they are drawn before the drawings they clip. Call this in the

@@ -23,7 +23,7 @@ void SortingGroup::OnDisabled() { RegroupDescendants(); }
 
 void SortingGroup::RegroupDescendants() {
     Object().ForEach<Sortable>(false, [this](Sortable& member) {
-        if (&member != this && member.IsActive()) member.FindScope();
+        if (&member != this && member.IsActive()) member.UpdateScope();
     });
 }
 

@@ -76,7 +76,7 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
         art->Draw(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
     Image* best = BestImage(_images, pixelsPerUnit);
     if (!best) return nullptr;
-    best->LastDrawn = art->_frame;
+    best->LastUsedFrame = art->_frame;
     if (_isBeingDrawn || !_file || !_file->IsSvg) return best;
     if (best->PixelsPerUnit * MaxImageScale < pixelsPerUnit) {
         if (HasStoppedGrowing(pixelsPerUnit, art->_frame) ||
@@ -90,8 +90,7 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
     return BestImage(_images, pixelsPerUnit);
 }
 
-// Whether the sprite has stopped growing. If it appears at several sizes in a frame, only the largest is
-// considered.
+// If the sprite appears at several sizes in a frame, only the largest is considered.
 bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _growth.Frame) {
         bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;

@@ -26,7 +26,7 @@ public:
         PictureShape Shape;
         float PixelsPerUnit = 0;
         Atlas::Place Place;
-        std::uint32_t LastDrawn = 0;
+        std::uint32_t LastUsedFrame = 0;
     };
 
     // Shows a whole texture, the same at every size.

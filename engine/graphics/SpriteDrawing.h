@@ -7,8 +7,8 @@ namespace Engine {
 
 class Sprite;
 
-// Simple: stretched as a whole. Sliced: its border keeps its size, the middle is stretched. Tiled: the middle
-// is repeated instead, and the last piece cut.
+// How a sprite fills a rectangle. Simple: it is stretched as a whole. Sliced: its border keeps its size, and
+// its middle is stretched. Tiled: its middle is repeated instead, and the last copy is cut to fit.
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
 // Fills a rectangle in local coordinates with a sprite, unless it is out of view. The look's texture and

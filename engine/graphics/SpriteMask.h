@@ -8,8 +8,9 @@ namespace Engine {
 
 class Sprite;
 
-// Clips drawings along the outline of a sprite, as their `MaskInteraction` says. A mask in a sorting group
-// affects only that group; any other mask affects all drawings.
+// Clips drawings along the outline of a sprite, as their `MaskInteraction` says. A mask in a `SortingGroup`
+// or `SortingRoot` affects only that group's or root's drawings; any other mask affects all drawings in the
+// world.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }

@@ -12,8 +12,8 @@ namespace {
 
 // Pictures are centred on capital letters, this far above the baseline, as a fraction of the text's size.
 constexpr float PictureMiddle = 0.36f;
-// Letters up to this size in pixels are placed to a quarter of a pixel horizontally, so that small text is
-// spaced evenly.
+// Letters up to this size in pixels are placed in steps of a quarter pixel horizontally, so that small text
+// is spaced evenly.
 constexpr float FineSizePixels = 40;
 
 std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
@@ -190,7 +190,8 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     character.FirstQuad = static_cast<std::uint32_t>(first);
     character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
-    // The last quad is the letter itself. Its outline and shadow are scaled around the same point.
+    // The whole character is scaled around the middle of its last quad. That is always a letter, as outlines
+    // and shadows come first.
     const Vector2 middle = _placed.back().Place.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
         Rect& area = _placed[i].Place;

@@ -70,13 +70,15 @@ public:
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
 
-    // Draws the text with the look's order and mask. Text at rest is drawn sharply, pixel for pixel; text
-    // that moves or grows keeps its letter images, so that motion is smooth and needs no new ones.
+    // Draws the text with the look's order and mask. Text at rest is drawn sharply, pixel for pixel. Text
+    // that moves or grows reuses its letter images while they are good enough, so that motion is smooth and
+    // cheap.
     void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
 
     // --- For callers that draw the text themselves ---
 
-    // Screen pixels per unit of the box. Letters are aligned to these pixels, counted from the origin.
+    // Sets the number of screen pixels per unit of the box. Letters are aligned to pixels as if (0, 0) were
+    // the corner of one.
     void SetPixelsPerUnit(float pixels);
     // The text's meshes and pictures, in drawing order. `Changes` returns a new number if they have changed.
     // Call it after `Meshes`, which updates them.

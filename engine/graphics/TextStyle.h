@@ -38,8 +38,8 @@ struct TextSprites {
     static void Describe(Description<TextSprites>& fields);
 };
 
-// The font, size, colour and arrangement of a text. Sizes are in the units of its box: canvas pixels for a
-// window, cells in the world.
+// The font, size, colour and arrangement of a text. Sizes are in canvas units for a text on a canvas, and in
+// world units for one in the world.
 //
 // Also an asset. A field can use one as it is, "ui/text/Title", or change some of it:
 //     "Style": {"Base": "ui/text/Title", "Size": 60}

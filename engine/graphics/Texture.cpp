@@ -24,13 +24,13 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8
     return Make(width, height, false, rgba, filter);
 }
 
-std::shared_ptr<Texture> Texture::CreateWhite(int width, int height) {
+std::shared_ptr<Texture> Texture::CreateSingleChannel(int width, int height) {
     return Make(width, height, true, nullptr, TextureFilter::Smooth);
 }
 
-std::shared_ptr<Texture> Texture::Make(int width, int height, bool isWhite, const std::uint8_t* pixels,
-                                       TextureFilter filter) {
-    std::shared_ptr<Texture> texture(new Texture(width, height, isWhite));
+std::shared_ptr<Texture> Texture::Make(int width, int height, bool isSingleChannel,
+                                       const std::uint8_t* pixels, TextureFilter filter) {
+    std::shared_ptr<Texture> texture(new Texture(width, height, isSingleChannel));
     texture->_context = GraphicsContext::Current();
     if (!texture->_context) return texture;
 
@@ -41,12 +41,12 @@ std::shared_ptr<Texture> Texture::Make(int width, int height, bool isWhite, cons
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, mode);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (isWhite) {
+    if (isSingleChannel) {
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
     }
-    glTexImage2D(GL_TEXTURE_2D, 0, isWhite ? GL_R8 : GL_RGBA8, width, height, 0, isWhite ? GL_RED : GL_RGBA,
-                 GL_UNSIGNED_BYTE, pixels);
+    glTexImage2D(GL_TEXTURE_2D, 0, isSingleChannel ? GL_R8 : GL_RGBA8, width, height, 0,
+                 isSingleChannel ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     if (!pixels) ClearInStrips(*texture);
     return texture;
 }
@@ -81,8 +81,8 @@ void Texture::Update(int x, int y, int width, int height, const std::uint8_t* pi
     glBindTexture(GL_TEXTURE_2D, _handle);
     // Rows are packed without gaps.
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _isWhite ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _isSingleChannel ? GL_RED : GL_RGBA,
+                    GL_UNSIGNED_BYTE, pixels);
 }
 
 }  // namespace Engine

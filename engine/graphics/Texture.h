@@ -16,14 +16,15 @@ public:
     // If `rgba` is null, the texture starts transparent.
     static std::shared_ptr<Texture> Create(int width, int height, const std::uint8_t* rgba = nullptr,
                                            TextureFilter filter = TextureFilter::Smooth);
-    // Creates a texture with one byte per pixel, used for all four channels: white of varying opacity. Takes
-    // a quarter of the memory.
-    static std::shared_ptr<Texture> CreateWhite(int width, int height);
+    // Creates a texture with one byte per pixel, which takes a quarter of the memory. Shaders read that byte
+    // in all four channels, so the texture looks white, with varying opacity.
+    static std::shared_ptr<Texture> CreateSingleChannel(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    // Replaces a rectangle of pixels; (0, 0) is the upper left corner.
+    // Replaces a rectangle of pixels; (0, 0) is the upper left corner. `pixels` has four bytes per pixel, or
+    // one for a texture from `CreateSingleChannel`.
     void Update(int x, int y, int width, int height, const std::uint8_t* pixels);
     // Replaces a rectangle with a part of another texture.
     void Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height);
@@ -34,13 +35,14 @@ public:
     std::uint32_t Handle() const;
 
 private:
-    Texture(int width, int height, bool isWhite) : _width(width), _height(height), _isWhite(isWhite) {}
-    static std::shared_ptr<Texture> Make(int width, int height, bool isWhite, const std::uint8_t* pixels,
-                                         TextureFilter filter);
+    Texture(int width, int height, bool isSingleChannel)
+        : _width(width), _height(height), _isSingleChannel(isSingleChannel) {}
+    static std::shared_ptr<Texture> Make(int width, int height, bool isSingleChannel,
+                                         const std::uint8_t* pixels, TextureFilter filter);
 
     int _width;
     int _height;
-    bool _isWhite;
+    bool _isSingleChannel;
     std::uint32_t _handle = 0;
     std::uint32_t _context = 0;
 };

@@ -82,7 +82,7 @@ Vector2 VirtualCamera::Confined(Vector2 position, float aspect) const {
     if (!confiner || confiner->Sim().Pieces().empty()) return position;
     ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
-    // Treat the view as slightly smaller than the outline. The two often have the same size, and rounding
+    // Limit the view to slightly less than the outline's size. The two are often equally large, and rounding
     // errors could then leave no place for the centre.
     Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
                  std::min(OrthographicSize, bounds.Height * 0.4999f)};

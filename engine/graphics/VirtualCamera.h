@@ -25,7 +25,7 @@ public:
     // Half the height of the view, in units.
     float OrthographicSize = 5;
     // The outline that the view stays inside. Must be convex, and may change at any time. If the outline is
-    // narrower or lower than the view, the view is centred on it.
+    // narrower than the view, the view is centred on it horizontally; if it is lower, vertically.
     Ref<Collider> Confiner;
     // The virtual camera with the highest priority is shown; among equals, the one enabled last.
     int Priority = 0;

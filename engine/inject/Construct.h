@@ -11,6 +11,7 @@
 //   Named<"Id", T>  the T that was bound under this name
 //   All<T>          every T, in the order of the bindings
 //   Container&      the container itself
+// Objects bound under a name are only found through `Named`.
 
 namespace Engine {
 

@@ -108,7 +108,8 @@ public:
     template <class T>
     BindingBuilder<T> Bind();
 
-    // Returns the object that is bound as this type. Throws an `InjectError` if there is none.
+    // Returns the object that is bound as this type. Throws an `InjectError` if there is none. `id` is the
+    // name it was bound under, if any. `consumer` is the class that needs it: see `OnlyFor`.
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
         void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
@@ -129,7 +130,7 @@ public:
         return all;
     }
 
-    // Creates an object just for the caller, wired like a bound one.
+    // Creates an object just for the caller and calls its `Construct`, but never `Initialize` or `Tick`.
     template <class T>
     std::unique_ptr<T> Make() {
         auto object = std::make_unique<T>();

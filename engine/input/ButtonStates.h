@@ -31,9 +31,9 @@ public:
         for (Changes& changes : _changes) changes.Up |= _down;
         _down.reset();
     }
-    // Chooses whether `WentDown` and `WentUp` count from the last frame or the last step.
-    void CountSince(Since since) { _since = static_cast<int>(since); }
-    // Clears the changes counted from the last frame or step. Called when the next one begins.
+    // Chooses whether `WentDown` and `WentUp` report changes since the last frame or since the last step.
+    void ReportSince(Since since) { _since = static_cast<int>(since); }
+    // Clears the changes since the last frame or step, so that the next one doesn't see them again.
     void ForgetChanges(Since since) { _changes[static_cast<int>(since)] = {}; }
 
 private:

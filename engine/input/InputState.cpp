@@ -32,13 +32,13 @@ InputState::InputState(World& world) : InputState() {
     loop.AfterFixedSteps.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
 }
 
-void InputState::CountSince(Since since) {
+void InputState::ReportSince(Since since) {
     _since = static_cast<int>(since);
-    _mouse.Buttons.CountSince(since);
+    _mouse.Buttons.ReportSince(since);
     _mouse.Wheel = _wheel[_since];
-    _keys.CountSince(since);
-    _repeated.CountSince(since);
-    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.CountSince(since);
+    _keys.ReportSince(since);
+    _repeated.ReportSince(since);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.ReportSince(since);
 }
 
 void InputState::ForgetChanges(Since since) {
@@ -54,12 +54,12 @@ void InputState::ForgetChanges(Since since) {
 void InputState::BeginStep() {
     // If this isn't the frame's first step, the previous step has already seen these changes.
     if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
-    CountSince(Since::LastStep);
+    ReportSince(Since::LastStep);
 }
 
 void InputState::EndSteps(bool isTimeStopped) {
     if (_since == static_cast<int>(Since::LastStep) || isTimeStopped) ForgetChanges(Since::LastStep);
-    CountSince(Since::LastFrame);
+    ReportSince(Since::LastFrame);
 }
 
 void InputState::NextFrame(float realSeconds) {

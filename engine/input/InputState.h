@@ -35,12 +35,12 @@ public:
     virtual void SetClipboard(const std::string&) {}
 };
 
-// The player's input in the current frame. The game can read it at any time. Devices, robots and tests report
-// new input between two frames.
+// The player's input in the current frame. The game can read it at any time. Devices, scripts and tests
+// report new input between two frames.
 //
 // Within a fixed step, presses, releases, touches and the wheel are reported since the last fixed step. So
 // steps see each press exactly once, however many steps a frame has. Typed text is always reported per frame.
-// Steps never see input that arrived while game time stood still.
+// Changes made while game time stands still are reported to frames only.
 class InputState : public WorldSystem {
 public:
     InputState();
@@ -76,7 +76,7 @@ public:
     const Property<int>& LastUsedGamepad() const { return _lastUsedGamepad; }
     // Sent when a gamepad is connected or disconnected.
     Subject<> GamepadsChanged;
-    // Runs a motor at a level from 0 to 1, without changing the other one. Level 0 stops it.
+    // Runs a gamepad's heavy motor (0) or light motor (1) at a level from 0 to 1. Level 0 stops the motor.
     void Rumble(int gamepad, int motor, float level, float seconds);
     void StopRumble(int gamepad);
 
@@ -150,7 +150,7 @@ public:
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
-    void CountSince(Since since);
+    void ReportSince(Since since);
     void ForgetChanges(Since since);
     void HandleMouseButton(MouseButton button, bool isDown);
     void HandleKey(Key key, bool isDown);

@@ -14,8 +14,8 @@ constexpr float DegreesPerRadian = 180 / std::numbers::pi_v<float>;
 
 class SimCollider;
 
-inline b2Vec2 ToBox(Vector2 v) { return {v.X, v.Y}; }
-inline Vector2 FromBox(const b2Vec2& v) { return {v.x, v.y}; }
+inline b2Vec2 ToBox2D(Vector2 v) { return {v.X, v.Y}; }
+inline Vector2 FromBox2D(const b2Vec2& v) { return {v.x, v.y}; }
 
 inline SimCollider& ColliderOf(const b2Fixture* fixture) {
     return *reinterpret_cast<SimCollider*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);

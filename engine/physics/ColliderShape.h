@@ -25,8 +25,8 @@ struct ColliderShape {
     static ColliderShape Polygon(std::vector<Vector2> points, Vector2 offset = {});
 
     // Fills `pieces` with convex pieces that make up the shape, transformed by `placement`, which may scale
-    // and mirror. A circle stays round: its radius grows with the larger scale. If the shape is scaled down
-    // to nothing, `pieces` is left empty.
+    // and mirror. A circle stays round, even if the scales of X and Y differ: the larger one applies. If the
+    // shape is scaled down to nothing, `pieces` is left empty.
     void Build(const Matrix& placement, std::vector<ConvexPiece>& pieces) const;
 };
 

@@ -31,8 +31,9 @@ struct ConvexPiece {
         float Distance = 0;
         Vector2 Normal;
     };
-    // Casts a ray along `direction`, a unit vector, for at most `length`. Returns whether it hits the piece.
-    // A ray that starts inside hits at distance 0, with the normal pointing against the ray.
+    // Casts a ray along `direction`, a unit vector, for at most `length`. Returns whether it hits the piece;
+    // `hit` is only valid if it does. A ray that starts inside hits at distance 0, with the normal pointing
+    // against the ray.
     bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 

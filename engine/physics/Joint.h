@@ -8,8 +8,9 @@ namespace Engine {
 
 class Rigidbody;
 
-// Connects its object's body to another body, or to the world. Its anchors are relative to the two bodies,
-// and multiplied by the objects' scales whenever the joint is created or its settings are set.
+// Connects its object's body to another body, or to the world. The anchors are relative to the two bodies.
+// They are multiplied by the objects' scales when the joint is created or its settings are set, but ignore
+// later changes of scale.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }
@@ -21,8 +22,8 @@ public:
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The anchors' positions in the world. Except for sliders, their distance is how far the joint is
-    // stretched.
+    // The anchors' positions in the world. Except for sliders, the distance between them is how far the
+    // joint is stretched.
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
     // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0

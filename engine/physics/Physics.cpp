@@ -57,9 +57,9 @@ void Physics::Advance() {
     // There is nothing to move, but `ReportTouches` also frees removed bodies.
     if (_rigidbodies.empty()) return ReportTouches();
     for (Rigidbody* body : _rigidbodies) body->BeginStep();
-    // Touches are reported only after the objects have moved, so that listeners find them where they touched.
     Move();
     for (Rigidbody* body : _rigidbodies) body->EndStep();
+    // Place the objects before reporting touches, so that listeners find each object where it touched.
     PlaceObjects(1);
     ReportTouches();
 }

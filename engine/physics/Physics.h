@@ -57,7 +57,7 @@ private:
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
     bool _isPlacing = false;
-    // Whether the frame's fixed steps are done, but it hasn't been drawn yet.
+    // Whether the frame's fixed steps are done, but the frame hasn't been drawn yet.
     bool _areStepsDone = false;
     Loop& _loop;
     Subscription _solve;

@@ -7,11 +7,12 @@ namespace Engine {
 
 namespace {
 
-// Finds the collider that one of the solver's shapes belongs to; null if the filter excludes it.
+// Base of the two searches below. The solver calls them for each of its shapes that they might find.
 struct Visitor {
     const b2BroadPhase& Phase;
     QueryFilter Filter;
 
+    // Returns the collider that the solver's shape belongs to, or null if the filter excludes it.
     SimCollider* FindCollider(int32 proxy) const {
         b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
         SimCollider* collider = &ColliderOf(fixture);
@@ -105,9 +106,9 @@ std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, flo
     Caster caster{{phase, filter}, from, direction, length, buffer};
     Vector2 to = from + direction * length;
     if ((to - from).SqrLength() < 1e-10f) {
-        phase.Query(&caster, b2AABB{ToBox(from), ToBox(from)});
+        phase.Query(&caster, b2AABB{ToBox2D(from), ToBox2D(from)});
     } else {
-        phase.RayCast(&caster, b2RayCastInput{ToBox(from), ToBox(to), 1});
+        phase.RayCast(&caster, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
     }
     if (_watchedQueries) {
         bool hasFound = caster.Count > 0;
@@ -127,7 +128,7 @@ std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<
     const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
     OverlapFinder finder{{phase, filter}, piece, buffer};
     Rect bounds = piece.Bounds({});
-    phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
+    phase.Query(&finder, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     auto found = buffer.first(finder.Count);
     if (_watchedQueries)
         _watchedQueries->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});

@@ -23,7 +23,7 @@ constexpr int PositionIterations = 3;
 PhysicsWorld::PhysicsWorld(Vector2 gravity)
     : _gravity(gravity),
       _touches(std::make_unique<TouchTable>(*this)),
-      _solver(std::make_unique<b2World>(ToBox(gravity))) {
+      _solver(std::make_unique<b2World>(ToBox2D(gravity))) {
     _solver->SetContactListener(_touches.get());
     _solver->SetContactFilter(_touches.get());
     b2BodyDef ground;
@@ -42,7 +42,7 @@ PhysicsWorld::~PhysicsWorld() {
 
 void PhysicsWorld::SetGravity(Vector2 gravity) {
     _gravity = gravity;
-    _solver->SetGravity(ToBox(gravity));
+    _solver->SetGravity(ToBox2D(gravity));
     for (SimBody* body : _bodies) body->Wake();
 }
 
@@ -163,8 +163,8 @@ std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCol
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
         for (int i = 0; i < contact->GetManifold()->pointCount && count < buffer.size(); i++)
-            buffer[count++] = {FromBox(manifold.points[i]),
-                               FromBox(manifold.normal) * (isFirst ? -1.0f : 1.0f), isFirst ? b : a};
+            buffer[count++] = {FromBox2D(manifold.points[i]),
+                               FromBox2D(manifold.normal) * (isFirst ? -1.0f : 1.0f), isFirst ? b : a};
     }
     return buffer.first(count);
 }

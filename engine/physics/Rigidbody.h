@@ -84,7 +84,8 @@ private:
     Pose _previous;
     // Where the body is now or, while it travels to its object, where it is going.
     Pose _current;
-    // The object's pose as this component last set or read it. If it differs now, code has moved the object.
+    // The object's pose as this component last set or read it. If the object is elsewhere now, code has
+    // moved it.
     Pose _knownObjectPose;
     // Seconds until a kinematic body reaches its object, which code has already moved.
     float _secondsLeft = 0;

@@ -13,7 +13,7 @@ namespace {
 constexpr float FlatToleranceUnits = 0.025f;
 
 // One contact from the moving body's point of view.
-struct Side {
+struct ObstacleContact {
     b2Vec2 Normal;  // towards the body
     b2Vec2 Point;
     b2Fixture* Obstacle = nullptr;
@@ -25,26 +25,26 @@ bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
                        [&](const b2Vec2& face) { return b2Dot(face, normal) > 0.99999f; });
 }
 
-// Reads a contact into `side`. Returns false unless the body touches a static or kinematic polygon.
-bool ReadSide(b2Contact& contact, const b2Body* body, Side& side) {
+// Reads a contact into `result`. Returns false unless the body touches a static or kinematic polygon.
+bool ReadContact(b2Contact& contact, const b2Body* body, ObstacleContact& result) {
     b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
-    side.Obstacle = a->GetBody() == body ? b : a;
+    result.Obstacle = a->GetBody() == body ? b : a;
     const b2Manifold& manifold = *contact.GetManifold();
-    if (side.Obstacle->GetType() != b2Shape::e_polygon || manifold.pointCount == 0 ||
-        manifold.type == b2Manifold::e_circles || side.Obstacle->GetBody()->GetType() == b2_dynamicBody)
+    if (result.Obstacle->GetType() != b2Shape::e_polygon || manifold.pointCount == 0 ||
+        manifold.type == b2Manifold::e_circles || result.Obstacle->GetBody()->GetType() == b2_dynamicBody)
         return false;
     b2Fixture* reference = manifold.type == b2Manifold::e_faceA ? a : b;
-    side.Normal = reference->GetBody()->GetWorldVector(manifold.localNormal);
-    if (reference != side.Obstacle) side.Normal = -side.Normal;
-    side.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
+    result.Normal = reference->GetBody()->GetWorldVector(manifold.localNormal);
+    if (reference != result.Obstacle) result.Normal = -result.Normal;
+    result.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
     // A disc can also touch a corner, where the normal isn't that of a side.
-    side.IsFlat = b->GetType() != b2Shape::e_circle ||
-                  IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
+    result.IsFlat = b->GetType() != b2Shape::e_circle ||
+                    IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
     return true;
 }
 
 // How far the obstacle sticks out of the floor.
-float HeightAbove(const Side& floor, b2Fixture& obstacle) {
+float HeightAbove(const ObstacleContact& floor, b2Fixture& obstacle) {
     auto& polygon = *static_cast<b2PolygonShape*>(obstacle.GetShape());
     const b2Body& body = *obstacle.GetBody();
     b2Vec2 up = body.GetLocalVector(floor.Normal);
@@ -60,16 +60,16 @@ bool IsSeam(b2Contact& contact) {
     if (body->GetType() != b2_dynamicBody) body = contact.GetFixtureB()->GetBody();
     b2ContactEdge* edge = body->GetContactList();
     if (!edge->next) return false;
-    Side side, floor;
-    if (!ReadSide(contact, body, side)) return false;
+    ObstacleContact wall, floor;
+    if (!ReadContact(contact, body, wall)) return false;
     for (; edge; edge = edge->next) {
         // A contact that is switched off, such as with a one-way surface that the body is passing through,
         // isn't a floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
-        if (!ReadSide(*edge->contact, body, floor) || !floor.IsFlat) continue;
-        if (b2Dot(floor.Normal, side.Normal) > 0.9999f) continue;
-        if (std::abs(HeightAbove(floor, *side.Obstacle)) < FlatToleranceUnits) return true;
+        if (!ReadContact(*edge->contact, body, floor) || !floor.IsFlat) continue;
+        if (b2Dot(floor.Normal, wall.Normal) > 0.9999f) continue;
+        if (std::abs(HeightAbove(floor, *wall.Obstacle)) < FlatToleranceUnits) return true;
     }
     return false;
 }

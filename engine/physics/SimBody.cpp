@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-b2BodyType ToBox(BodyTypeEnum type) {
+b2BodyType ToBox2D(BodyTypeEnum type) {
     switch (type) {
         case BodyTypeEnum::Dynamic:
             return b2_dynamicBody;
@@ -38,8 +38,8 @@ SimBody::SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 posi
     : _world(world) {
     _settings.BodyType = settings.BodyType;
     b2BodyDef definition;
-    definition.type = ToBox(settings.BodyType);
-    definition.position = Engine::ToBox(position);
+    definition.type = ToBox2D(settings.BodyType);
+    definition.position = Engine::ToBox2D(position);
     definition.angle = angle / DegreesPerRadian;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
     _body = world._solver->CreateBody(&definition);
@@ -53,7 +53,7 @@ void SimBody::SetSettings(const BodySettings& settings) {
     BodySettings before = std::exchange(_settings, settings);
     if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
     bool hasNewType = settings.BodyType != before.BodyType, hasNewFreeze = settings.Freeze != before.Freeze;
-    if (hasNewType) _body->SetType(ToBox(settings.BodyType));
+    if (hasNewType) _body->SetType(ToBox2D(settings.BodyType));
     // Colliders need new solver shapes: they have a skin only on bodies that can move.
     if (hasNewType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
@@ -67,7 +67,7 @@ void SimBody::SetSettings(const BodySettings& settings) {
     if (settings.GravityScale != before.GravityScale || (settings.IsSimulated && !before.IsSimulated)) Wake();
 }
 
-Vector2 SimBody::Position() const { return FromBox(_body->GetPosition()); }
+Vector2 SimBody::Position() const { return FromBox2D(_body->GetPosition()); }
 float SimBody::Angle() const { return _body->GetAngle() * DegreesPerRadian; }
 
 Matrix SimBody::Pose() const {
@@ -80,7 +80,7 @@ void SimBody::SetPose(Vector2 position, float angle) {
     float turn = angle - Angle();
     if (position != Position()) _hasMoveTarget = false;
     if (turn != 0) _hasTurnTarget = false;
-    _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
+    _body->SetTransform(Engine::ToBox2D(position), angle / DegreesPerRadian);
     WakeAround();
     for (SimJoint* joint : _world._joints) joint->MoveWithBody(*this, from, turn);
     if (_freezeX || _freezeY) ApplyFreeze();
@@ -105,13 +105,13 @@ void SimBody::RotateTo(float angle) {
 
 void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
-    if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox(_velocityBeforeMove));
+    if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox2D(_velocityBeforeMove));
     if (_hasTurnVelocity) _body->SetAngularVelocity(_angularVelocityBeforeMove);
     _hasMoveVelocity = _hasMoveTarget && Type() != BodyTypeEnum::Static;
     _hasTurnVelocity = _hasTurnTarget && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
-        _velocityBeforeMove = FromBox(_body->GetLinearVelocity());
-        _body->SetLinearVelocity(Engine::ToBox((_moveTarget - Position()) * PerSecond));
+        _velocityBeforeMove = FromBox2D(_body->GetLinearVelocity());
+        _body->SetLinearVelocity(Engine::ToBox2D((_moveTarget - Position()) * PerSecond));
         _body->SetGravityScale(0);
         _body->SetLinearDamping(0);
     }
@@ -134,16 +134,16 @@ void SimBody::EndMove() {
         Vector2 position = _hasMoveTarget ? _moveTarget : Position();
         float angle = _hasTurnTarget ? _turnTarget / DegreesPerRadian : _body->GetAngle();
         if (position != Position() || angle != _body->GetAngle())
-            _body->SetTransform(Engine::ToBox(position), angle);
+            _body->SetTransform(Engine::ToBox2D(position), angle);
     }
     _hasMoveTarget = _hasTurnTarget = false;
 }
 
-Vector2 SimBody::Velocity() const { return FromBox(_body->GetLinearVelocity()); }
+Vector2 SimBody::Velocity() const { return FromBox2D(_body->GetLinearVelocity()); }
 
 void SimBody::SetVelocity(Vector2 velocity) {
     _hasMoveVelocity = false;
-    _body->SetLinearVelocity(Engine::ToBox(velocity));
+    _body->SetLinearVelocity(Engine::ToBox2D(velocity));
 }
 
 float SimBody::AngularVelocity() const { return _body->GetAngularVelocity() * DegreesPerRadian; }
@@ -153,9 +153,11 @@ void SimBody::SetAngularVelocity(float degreesPerSecond) {
     _body->SetAngularVelocity(degreesPerSecond / DegreesPerRadian);
 }
 
-void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox(force), true); }
+void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox2D(force), true); }
 void SimBody::AddTorque(float torque) { _body->ApplyTorque(torque, true); }
-void SimBody::AddImpulse(Vector2 impulse) { _body->ApplyLinearImpulseToCenter(Engine::ToBox(impulse), true); }
+void SimBody::AddImpulse(Vector2 impulse) {
+    _body->ApplyLinearImpulseToCenter(Engine::ToBox2D(impulse), true);
+}
 
 void SimBody::ApplyMass() {
     if (Type() != BodyTypeEnum::Dynamic) return;

@@ -11,18 +11,18 @@ namespace Engine {
 
 namespace {
 
-// The solver needs a skin around its shapes. Shapes that can move are shrunk by its thickness, so that bodies
-// touch exactly at their designed edges, and a body of one cell fits a shaft of one cell. Static shapes have
-// no skin: the tiles of a floor must leave no gap. A thinner skin would make the solver search for impacts in
-// every step, which is slow.
+// The thickness of the skin that the solver keeps around the polygons of bodies that can move. The polygons
+// are shrunk by as much, so that bodies touch exactly at their designed edges, and a body of one cell fits a
+// shaft of one cell. Static polygons have no skin: the tiles of a floor must leave no gap. With a thinner
+// skin, the solver would search for impacts in every step, which is slow.
 constexpr float SkinUnits = 0.02f;
-// The middle of a capsule is narrower than its round ends by this much on each side: a flat side would catch
-// on the seams of a tiled wall.
+// The middle of a capsule is narrower than its round ends by up to this much on each side: a flat side would
+// catch on the seams of a tiled wall.
 constexpr float CapsuleWaistUnits = 0.02f;
 // Thinner polygons are left out, as the solver can't handle them.
-constexpr float ThinnestUnits = 0.008f;
+constexpr float MinThicknessUnits = 0.008f;
 
-// The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds again.
+// The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds back.
 b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
     b2Vec2 points[ConvexPiece::MaxPoints];
     for (int i = 0; i < piece.Count; i++) {
@@ -32,7 +32,7 @@ b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
         // The inner corner lies where the two moved sides meet.
         float turn = Cross(before, after);
         Vector2 corner = std::abs(turn) > 0.01f ? (after - before) / turn : Vector2{-after.Y, after.X};
-        points[i] = ToBox(p + corner * inset);
+        points[i] = ToBox2D(p + corner * inset);
     }
     b2PolygonShape shape;
     shape.Set(points, piece.Count);
@@ -40,7 +40,7 @@ b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
     return shape;
 }
 
-// The smallest width of a piece. Its sides can move in by a quarter of it without crossing.
+// The smallest width of a piece. Its sides can move in by a quarter of that width without crossing.
 float Thickness(const ConvexPiece& piece) {
     float thinnest = 1e9f;
     for (int i = 0; i < piece.Count; i++) {
@@ -55,7 +55,7 @@ float Thickness(const ConvexPiece& piece) {
 
 b2CircleShape Circle(Vector2 center, float radius) {
     b2CircleShape shape;
-    shape.m_p = ToBox(center);
+    shape.m_p = ToBox2D(center);
     shape.m_radius = radius;
     return shape;
 }
@@ -91,8 +91,8 @@ void SimCollider::SetShape(const ColliderShape& shape) {
 
 void SimCollider::SetPlacement(const Matrix& placement) {
     // Placements come from scene transforms, which pick up small rounding errors as they turn.
-    constexpr float Same = 1e-4f;
-    auto isSame = [](float a, float b) { return std::abs(a - b) < Same; };
+    constexpr float Tolerance = 1e-4f;
+    auto isSame = [](float a, float b) { return std::abs(a - b) < Tolerance; };
     const Matrix &a = placement, &b = _placement;
     if (isSame(a.A, b.A) && isSame(a.B, b.B) && isSame(a.C, b.C) && isSame(a.D, b.D) && isSame(a.X, b.X) &&
         isSame(a.Y, b.Y))
@@ -114,10 +114,10 @@ void SimCollider::ForEachSolverShape(F&& call) const {
             Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
             ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
             float thickness = Thickness(middle);
-            if (thickness >= ThinnestUnits) call(Polygon(middle, std::min(skin, thickness / 4), 0));
+            if (thickness >= MinThicknessUnits) call(Polygon(middle, std::min(skin, thickness / 4), 0));
             call(Circle(from, piece.Radius));
             call(Circle(to, piece.Radius));
-        } else if (Thickness(piece) >= ThinnestUnits) {
+        } else if (Thickness(piece) >= MinThicknessUnits) {
             call(Polygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
         }
     }

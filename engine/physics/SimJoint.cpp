@@ -74,7 +74,7 @@ void SimJoint::SetMotorSpeed(float speed) {
 void SimJoint::SetTarget(Vector2 target) {
     _settings.Target = target;
     if (_joint && _settings.Kind == JointKindEnum::Target)
-        static_cast<b2MouseJoint*>(_joint)->SetTarget(ToBox(target));
+        static_cast<b2MouseJoint*>(_joint)->SetTarget(ToBox2D(target));
 }
 
 Vector2 SimJoint::AnchorPoint() const {
@@ -144,7 +144,7 @@ b2Joint* SimJoint::Build() {
     // The joint's own body must be `bodyB`, as the solver's motors drive that one relative to `bodyA`.
     b2Body* connected = _connected ? _connected->_body : _world._ground;
     b2Body* own = _body->_body;
-    b2Vec2 anchor = ToBox(_settings.Anchor), connectedAnchor = ToBox(_settings.ConnectedAnchor);
+    b2Vec2 anchor = ToBox2D(_settings.Anchor), connectedAnchor = ToBox2D(_settings.ConnectedAnchor);
     float referenceAngle = _settings.AngularOffset / DegreesPerRadian;
 
     auto make = [&](b2JointDef& definition) {
@@ -194,7 +194,7 @@ b2Joint* SimJoint::Build() {
         }
         case JointKindEnum::Relative: {
             b2MotorJointDef relative;
-            relative.linearOffset = ToBox(_settings.LinearOffset);
+            relative.linearOffset = ToBox2D(_settings.LinearOffset);
             relative.angularOffset = referenceAngle;
             relative.maxForce = _settings.MaxForce;
             relative.maxTorque = _settings.MaxTorque;
@@ -202,13 +202,13 @@ b2Joint* SimJoint::Build() {
         }
         case JointKindEnum::Target: {
             b2MouseJointDef pull;
-            pull.target = ToBox(AnchorPoint());
+            pull.target = ToBox2D(AnchorPoint());
             pull.maxForce = _settings.MaxForce;
             float frequency = _settings.Frequency > 0 ? _settings.Frequency : 5;
             b2LinearStiffness(pull.stiffness, pull.damping, frequency, _settings.DampingRatio, connected,
                               own);
             b2Joint* joint = make(pull);
-            static_cast<b2MouseJoint*>(joint)->SetTarget(ToBox(_settings.Target));
+            static_cast<b2MouseJoint*>(joint)->SetTarget(ToBox2D(_settings.Target));
             return joint;
         }
     }

@@ -79,8 +79,8 @@ public:
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The anchors' positions in the world. Except for sliders, their distance is how far the joint is
-    // stretched.
+    // The anchors' positions in the world. Except for sliders, the distance between them is how far the
+    // joint is stretched.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
     // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0

@@ -169,7 +169,7 @@ void TouchTable::FindTriggerTouches() {
         search.IsStatic = trigger->_body->Type() == BodyTypeEnum::Static;
         search.Number = ++_world._lastSearch;
         Rect bounds = trigger->Bounds();
-        search.Phase.Query(&search, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
+        search.Phase.Query(&search, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     }
     for (Pair& pair : _pairs) {
         if (!pair.IsInside || pair.FoundInStep == _step) continue;
@@ -179,8 +179,8 @@ void TouchTable::FindTriggerTouches() {
 }
 
 void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
-    // A listener that disables something calls this again. The call in progress then reports those ends,
-    // after all new touches.
+    // If a listener disables a collider, `Report` is called again. That call returns at once, and the one in
+    // progress reports the ended touches, after all new ones.
     if (std::exchange(_isReporting, true)) return;
     // Sorted by the colliders' ids, so that the order doesn't depend on the solver. New touches are reported
     // before ended ones, so that someone walking from one tile to the next is never without ground.

@@ -16,7 +16,7 @@ struct Touch;
 
 // Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table itself
 // finds what is inside triggers, since the solver never compares two bodies that it doesn't move. After the
-// step, it reports what differs from the last report, so that a listener may change, disable or remove
+// step, the table reports what differs from its last report, so that a listener may change, disable or remove
 // anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
@@ -48,6 +48,7 @@ private:
         SimCollider* First = nullptr;
         SimCollider* Second = nullptr;
         std::uint32_t FoundInStep = 0;
+        // The number of contacts that the solver has between the two, and how many of them are in `_seams`.
         int ContactCount = 0;
         int SeamCount = 0;
         bool IsInside = false;

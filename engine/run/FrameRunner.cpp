@@ -51,8 +51,9 @@ void FrameRunner::RunInRealTime() {
     constexpr std::chrono::duration<double> FrameSeconds{1 / FramesPerSecond};
     Clock::time_point previous = Clock::now();
     while (!_isOver) {
-        // `Present` normally waits for the screen, which sets the pace. On faster screens, this holds the
-        // game to about 60 frames per second.
+        // `Present` normally waits for the screen, which sets the pace. On screens faster than 60 Hz, this
+        // sleep holds the game to about 60 frames per second. It ends a little early, so that a
+        // 60 Hz screen's refresh isn't missed.
         std::this_thread::sleep_until(previous +
                                       std::chrono::duration_cast<Clock::duration>(FrameSeconds * 0.95));
         Clock::time_point now = Clock::now();

@@ -35,7 +35,7 @@ private:
     Loop& _loop;
     InputState& _input;
     bool _isOver = false;
-    // The game has just come back from the background.
+    // The game has just started, or has just come back from the background.
     bool _hasResumed = false;
     Subscription _quitting;
     Subscription _pausing;

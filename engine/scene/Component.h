@@ -53,7 +53,7 @@ public:
     virtual void OnFrame() {}
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
-    // Called even if the component was never active, as long as it has been wired.
+    // Called even if the component was never active, provided that its `Construct`, if any, has run.
     virtual void OnDestroyed() {}
     // Called when the object or one of its ancestors has been moved, rotated or scaled, but only after
     // `WatchTransform`.
@@ -63,7 +63,8 @@ public:
     virtual void OnLayerChanged() {}
     // Called when an animation clip or an editor has changed fields directly, without the setters.
     virtual void OnFieldsChanged() {}
-    // Called before the component is copied: its described fields must show its current state.
+    // Called before the component is copied. Only the fields listed in `Describe` are copied, so bring them
+    // up to date here.
     virtual void OnCopying() {}
     // Called when a collider on this component's object, or one that belongs to the object's `Rigidbody`, has
     // started or stopped touching another collider: after the physics step, or at once if a collider is
@@ -87,7 +88,7 @@ private:
     friend class SceneObject;
     friend class World;
     friend class BeatList;
-    friend void InjectAll(SceneObject& object, Container& container);
+    friend void WireAll(SceneObject& object, Container& container);
 
     // Calls `Construct`, unless that has already been done.
     void Wire(Container& container);

@@ -30,7 +30,8 @@ struct ComponentType {
     // The components that this one needs on the same object.
     mutable std::vector<const ComponentType*> Needs;
     // The fields that may hold something running, such as a subscription, which must end with the component.
-    // `UntilDestroyed` comes first. Empty until the first component of this class is created.
+    // They end in this order, `UntilDestroyed` first. Empty until the first component of this class is
+    // created.
     mutable std::optional<std::vector<RunningField>> Running;
 
     Component* Create() const;

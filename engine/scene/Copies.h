@@ -11,7 +11,8 @@ class SceneObject;
 // `Describe`. References between the copied objects lead to the copies. The copy becomes the last child of
 // `parent`, and `container` wires it.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
-// The same with the original's parent, and the container that wires that parent's children.
+// Does the same with the original's own parent, and the container of that parent. `original` must have a
+// parent.
 SceneObject& Instantiate(const SceneObject& original);
 
 // Returns just the copy, without a parent: neither wired nor active yet.
@@ -19,6 +20,6 @@ std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
 
 // Wires `object` and everything below it: calls `Construct` on each component that hasn't been wired yet. The
 // components may already be active.
-void InjectAll(SceneObject& object, Container& container);
+void WireAll(SceneObject& object, Container& container);
 
 }  // namespace Engine

@@ -13,6 +13,7 @@ namespace Engine {
 //
 // A frame runs in the order below. `Time().Delta()` is the time since the previous frame or, in a fixed step,
 // since the previous step. Input queries such as `WentDown` cover the same time.
+// A component's `OnStarted` runs once, right before its first `OnFixedStep` or `OnFrame`.
 //
 //   Event or hook            What it is for
 //   `Input`                  the user interface: touches, and which element has the focus
@@ -21,12 +22,12 @@ namespace Engine {
 //   as many fixed steps as fit in the frame's game time, each:
 //     `StepInput`            the input now reports changes since the last step
 //     `PreFixedStep`         reading what physics did in the last step
-//     `OnFixedStep`          controlling what physics moves; `OnStarted` comes before the first one
+//     `OnFixedStep`          controlling what physics moves
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts
 //   `AfterFixedSteps`        objects move to where they are drawn, between two fixed steps;
 //                            the input reports changes since the last frame again
-//   `OnFrame`                visuals and sound; `OnStarted` comes before the first one
+//   `OnFrame`                visuals and sound
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows
 //   `LateFrame`              the same for many objects; then `SceneObject::Destroy` takes effect

@@ -18,7 +18,8 @@ FoundMethod FindMethod(const SceneObject& object, std::string_view name) {
 }
 
 void SceneEvent::Invoke() const {
-    // A method may destroy the component that holds this event: its memory stays until the frame is done.
+    // Safe even if a method destroys the component that holds this event: the component's memory is only
+    // freed when the frame is done.
     for (std::size_t i = 0; i < _calls.size(); ++i) {
         Component* target = _calls[i].Target.Get();
         if (!target) continue;

@@ -21,7 +21,7 @@ struct FoundMethod {
 // Finds a method by component and name: "Door.Open". `Method` is null if there is none.
 FoundMethod FindMethod(const SceneObject& object, std::string_view name);
 
-// An event of a component, which its template connects to methods of others:
+// An event of a component, which its template connects to methods of other components:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]
 // A method can be connected if its class lists it in `Describe`: fields.Method<&Door::Open>("Open").
 class SceneEvent {

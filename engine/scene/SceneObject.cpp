@@ -16,7 +16,7 @@ constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
 
-// Children end before their parent, and components in reverse order: each may need what came before it.
+// Destroys the children first, then the components in reverse order: each may need what was added before it.
 SceneObject::~SceneObject() {
     _children.clear();
     while (!_components.empty()) _components.pop_back();
@@ -121,7 +121,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
 SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child, Container& container) {
     SceneObject& adopted = Place(std::move(child));
     try {
-        InjectAll(adopted, container);
+        WireAll(adopted, container);
     } catch (...) {
         adopted.DestroyNow();
         throw;
@@ -225,7 +225,7 @@ const Matrix& SceneObject::ToWorld() const {
     return _toWorld;
 }
 
-// In two passes, so that a notified component finds everything below it in its new place.
+// Marks all transforms as stale before notifying any component, so that components see only new positions.
 void SceneObject::Moved() {
     MarkStale();
     NotifyMoved();
@@ -322,8 +322,8 @@ void SceneObject::RefreshActive() {
     }
 }
 
-// A hook may destroy, add or move children. Then this starts over, and `call` must skip children that it has
-// already handled.
+// `call` may run hooks that destroy or move children. If the current child is then no longer at its index,
+// the loop starts over, so `call` must skip children that it has already handled.
 template <class F>
 void SceneObject::ForEachChild(F call) {
     for (std::size_t i = 0; i < _children.size();) {
@@ -333,8 +333,8 @@ void SceneObject::ForEachChild(F call) {
     }
 }
 
-// Activation takes two passes, so that all components are created before the first is enabled. Any hook may
-// switch the object off again.
+// Activation takes two passes, so that `OnCreated` has run on all components before the first `OnEnabled`.
+// Any hook may switch the object off again.
 void SceneObject::CreateAll() {
     _active = true;
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {
@@ -370,7 +370,7 @@ void SceneObject::EndAll() {
     _destroyed = true;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
-        // A component that was never wired has nothing to clean up.
+        // A component that was never wired or active has nothing to clean up.
         if (component._created || component.IsWired())
             World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
         component.EndRunning();

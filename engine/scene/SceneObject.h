@@ -46,14 +46,16 @@ public:
     std::size_t SiblingIndex() const;
     void SetSiblingIndex(std::size_t index);
     bool IsBelow(const SceneObject& other) const;
-    // Finds an object by its path from here: "Body/Leaf"; ".." goes up. Returns null if there is none.
+    // Finds an object by its path from this one, such as "Body/Leaf" or "../Door". Returns null if there is
+    // none.
     SceneObject* Find(std::string_view path);
-    // Adds a child without components. Components added to it are wired by this object's container.
+    // Adds a child without components. Components added to it later are wired by this object's container,
+    // which calls their `Construct`.
     SceneObject& AddChild(std::string name);
-    // Adds an object made elsewhere: places it in the tree, wires it, then wakes it. If wiring fails,
-    // destroys the object and rethrows the error.
+    // Adds an object made elsewhere: places it in the tree, wires it, then lets it become active. If wiring
+    // fails, destroys the object and rethrows the error.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
-    // Adds an object that needs no wiring, or is wired later by `InjectAll`.
+    // Adds an object that needs no wiring, or is wired later by `WireAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     // Adds an object to the tree, but keeps it inactive until `Wake` is called on it.
     SceneObject& Place(std::unique_ptr<SceneObject> child);
@@ -73,7 +75,7 @@ public:
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
-    // Sets position and rotation together. The depth stays.
+    // Sets position and rotation together. The Z coordinate stays.
     void SetPose(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
 
@@ -129,8 +131,8 @@ public:
     // Destroys the object, and everything below it, when this frame's work is done. References stay valid
     // until then.
     void Destroy();
-    // Destroys the object now: its hooks run, and references read as null. The memory is freed when the frame
-    // is done.
+    // Destroys the object, and everything below it, now: `OnDisabled` and `OnDestroyed` run, and references
+    // read as null. The memory is freed when the frame is done.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
     // Whether it or an object above it has been destroyed, or will be when this frame's work is done.
@@ -143,7 +145,7 @@ private:
     friend class Component;
     friend class World;
     friend class Wiring;
-    friend void InjectAll(SceneObject& object, Container& container);
+    friend void WireAll(SceneObject& object, Container& container);
 
     [[noreturn]] void ThrowMissing(std::string_view type) const;
     template <class T>

@@ -46,7 +46,8 @@ void InObject(const SceneObject& object, F&& read) {
     }
 }
 
-// Creates all objects and components before their values are read, as these may refer to any of them.
+// Creates all objects and components. `ReadValues` reads the components' fields afterwards, as they may refer
+// to any object in the tree.
 void Build(SceneObject& object, const Json& json) {
     InObject(object, [&] {
         Json own = Json::Object{};

@@ -19,10 +19,11 @@ namespace Engine {
 //         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "objects/decor/Lamp"}]
 //     }
 //
-// All members are optional. If there is a "Base", the other members change it. A component changes the base's
-// component of the same type; if an object has several of a type, "Id" tells them apart. A child changes the
-// base's child of the same name. To add a child to those of the base, set "New": true, which puts it last, or
-// "New": "Leaf", which puts it before "Leaf". "Remove": true removes a component or a child.
+// All members are optional, except for a component's "Type". If there is a "Base", the other members change
+// it. A component changes the base's component of the same type; if an object has several of a type, "Id"
+// tells them apart. A child changes the base's child of the same name. To add a child to those of the base,
+// set "New": true, which puts it last, or "New": "Leaf", which puts it before "Leaf". "Remove": true removes
+// a component or a child.
 class Template {
 public:
     // Throws a `DataError` that names the field and the reason.
@@ -31,8 +32,8 @@ public:
 
     const SceneObject& Pattern() const { return *_pattern; }
 
-    // Creates a copy as the last child of `parent`. The container wires all its components before the copy
-    // becomes active.
+    // Creates a copy as the last child of `parent`. The container wires all of the copy's components before
+    // they become active.
     SceneObject& Instantiate(SceneObject& parent, Container& container) const;
 
 private:

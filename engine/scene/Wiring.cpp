@@ -68,7 +68,7 @@ void OpenScene(World& world, Container& outer, const std::string& name) {
         SceneObject& scene = world.Scene();
         scene.Add<Wiring>();
         SceneObject& content = scene.Place(CopyOf(pattern->Pattern()));
-        InjectAll(scene, outer);
+        WireAll(scene, outer);
         content.Wake();
     } catch (...) {
         world.ReplaceScene(name);

@@ -72,10 +72,10 @@ void World::RunBeat(Beat beat) {
 }
 
 void World::Sweep() {
-    for (std::size_t i = 0; i < _ending.size(); ++i) {
-        if (SceneObject* object = _ending[i].Get()) object->DestroyNow();
+    for (std::size_t i = 0; i < _toDestroy.size(); ++i) {
+        if (SceneObject* object = _toDestroy[i].Get()) object->DestroyNow();
     }
-    _ending.clear();
+    _toDestroy.clear();
     // Destructors may destroy more objects.
     while (!_toFree.empty()) std::exchange(_toFree, {});
 }
@@ -100,7 +100,7 @@ void World::SetActive(Component& component, bool isActive) {
     }
 }
 
-void World::DestroyLater(SceneObject& object) { _ending.push_back(&object); }
+void World::DestroyLater(SceneObject& object) { _toDestroy.push_back(&object); }
 
 void World::FreeLater(std::unique_ptr<SceneObject> object) { _toFree.push_back(std::move(object)); }
 

@@ -31,7 +31,7 @@ public:
     World& operator=(const World&) = delete;
 
     Loop& GetLoop() const { return _loop; }
-    // The root of the current scene. Objects below it end with the scene.
+    // The root of the current scene. Everything below it is destroyed when the scene changes.
     SceneObject& Scene() const { return *_scene; }
     // The root of the objects that stay when the scene changes.
     SceneObject& Persistent() const { return *_persistent; }
@@ -88,7 +88,7 @@ private:
     Loop& _loop;
     BeatList _beats[3]{BeatList(Beat::FixedStep), BeatList(Beat::Frame), BeatList(Beat::LateFrame)};
     std::vector<Ref<Component>> _unstarted;
-    std::vector<Ref<SceneObject>> _ending;
+    std::vector<Ref<SceneObject>> _toDestroy;
     std::vector<std::unique_ptr<SceneObject>> _toFree;
     std::vector<std::pair<TypeKey, std::unique_ptr<WorldSystem>>> _systems;
     std::unique_ptr<SceneObject> _persistent;

@@ -12,7 +12,7 @@ class Window;
 class World;
 
 // Makes up random steps for the robot, as if a child had found the phone: taps, drags and keys, mostly on
-// things that can be touched. In the same game, the same seed always leads to the same steps.
+// things that can be touched. If the game starts in the same state, the same seed leads to the same steps.
 class Fumbler {
 public:
     Fumbler(World& world, const Window& window, int seed);

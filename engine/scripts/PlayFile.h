@@ -12,8 +12,12 @@
 
 namespace Engine {
 
-// The format of a recorded run: a `.play` file, a text with one line for each event.
-//   play 1, seed, date, size     the header: how the run begins
+// The format of a recorded run: a `.play` file. It begins with a header:
+//   play 1                       the format's version
+//   seed NUMBER                  the seed of all random numbers
+//   date DATE                    the game's date at the start
+//   size WIDTH HEIGHT            the size of the window
+// Then there is one line for each event:
 //   frame SECONDS [x COUNT]      a frame passes, or several of the same length
 //   input KIND ...               a device reports something before the next frame
 //   ask REQUEST                  a request that only scripts can make

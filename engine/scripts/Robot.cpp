@@ -64,7 +64,7 @@ const Selectable* FindButton(World& world, std::string_view name) {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         const Selectable* found = nullptr;
         (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
-            if (!found && button.OnCanvas() == *canvas && button.CanBeReached() &&
+            if (!found && button.OnCanvas() == *canvas && button.CanBeFocused() &&
                 MatchesPath(button.Object(), name))
                 found = &button;
         });

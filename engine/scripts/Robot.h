@@ -23,12 +23,13 @@ public:
     ~Robot();
 
     // Stops and returns false if an `until` times out, an `expect` fails, or the game can't do what it is
-    // asked. Also returns false, but only at the end, if there were texts that players couldn't read.
+    // asked. Also returns false, but only at the end, if there were texts that players couldn't read. Throws
+    // a `RobotScriptError` for an unknown key or button.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
-    // A finger on the screen. It moves between two points, in script coordinates. This takes `Frames` frames,
-    // of which `Passed` are over.
+    // A finger on the screen. It moves from one point to another, both in script coordinates (see
+    // `RobotStep::From`). This takes `Frames` frames, of which `Passed` are over.
     struct Finger {
         Vector2 From;
         Vector2 To;

@@ -38,7 +38,8 @@ struct RobotStep {
     int Line = 0;
     // The text to wait for or to type, the key, the button, the stick, the picture's name or the request.
     std::string Text;
-    // Keys and buttons are held until a line of the `StateReport` has these words. If empty, for `Seconds`.
+    // Keys and buttons are held until a line of the `StateReport` has these words, for `Seconds` at most. If
+    // empty, they are simply held for `Seconds`.
     std::string Awaited;
     // Points on a screen of 1280 x 720, from the upper left corner. For a stick or the wheel, `To` is how far
     // it moves; for `size`, the screen's new size.

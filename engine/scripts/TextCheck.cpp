@@ -85,7 +85,7 @@ std::string FaultOf(const ShownText& text) {
     return {};
 }
 
-bool IsBelow(const SceneObject& object, const SceneObject& above) {
+bool IsSameOrBelow(const SceneObject& object, const SceneObject& above) {
     const SceneObject* at = &object;
     while (at && at != &above) at = at->Parent();
     return at;
@@ -126,8 +126,9 @@ std::string FaultAround(const ShownText& text) {
         bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
         if (isDrawn) {
             bool isOver = common.Width > Tolerance && common.Height > Tolerance;
-            if (isOver && !IsBelow(image->Object(), object) && !IsFocusMark(image->Object())) cover = image;
-        } else if (!IsBelow(object, image->Object())) {
+            if (isOver && !IsSameOrBelow(image->Object(), object) && !IsFocusMark(image->Object()))
+                cover = image;
+        } else if (!IsSameOrBelow(object, image->Object())) {
             isBacked = isBacked || isAroundInk;
         } else if (image->Mode == SpriteMode::Sliced) {
             overflowed = isAroundInk ? nullptr : image;

@@ -34,7 +34,7 @@ public:
     // keys move the hero.
     bool TakesFocus = true;
     // If true, keys and gamepads can't select anything outside this canvas while it is the topmost one that
-    // they can use. For open lists and the like.
+    // they can use. For windows, open lists and the like.
     bool KeepsFocus = false;
     // If false, things on this canvas ignore a tap that was meant for a button which has just vanished. See
     // `PointerSystem::IsStray`.
@@ -68,6 +68,7 @@ public:
     void OnDisabled() override;
 
 private:
+    // Means "no group or mask" where an index into `_groups` or `_masks` is expected.
     static constexpr int None = -1;
     struct Group {
         const CanvasGroup* From;

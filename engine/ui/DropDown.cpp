@@ -24,7 +24,7 @@ void DropDown::Describe(Description<DropDown>& fields) {
         .Add("NoneText", &DropDown::NoneText)
         .Add("List", &DropDown::List)
         .Add("Panel", &DropDown::Panel)
-        .Add("MostHeight", &DropDown::MostHeight)
+        .Add("MaxHeight", &DropDown::MaxHeight)
         .Add("Item", &DropDown::Item)
         .Add("Options", &DropDown::_options)
         .Add("Selected", &DropDown::_selected)
@@ -95,7 +95,7 @@ void DropDown::Close() {
 void DropDown::FillList() {
     SceneObject& pattern = Item->Object();
     SceneObject& list = *pattern.Parent();
-    // The template comes first. The items after it were made earlier, and are used again.
+    // The hidden `pattern` comes first. The items after it were made earlier, and are used again.
     std::size_t first = pattern.SiblingIndex() + 1;
     for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - first); ++i) {
         if (i >= _options.size()) {
@@ -119,7 +119,7 @@ void DropDown::PlacePanel() {
     SceneObject& pattern = Item->Object();
     const UiRect& content = *UiRect::Of(*pattern.Parent());
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
-    float wanted = std::min(MostHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
+    float wanted = std::min(MaxHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
     // The list opens below the drop-down, unless it doesn't fit there and has more room above.
     constexpr float Gap = 6, Margin = 12;

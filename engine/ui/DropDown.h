@@ -22,11 +22,11 @@ public:
     std::string NoneText;
     // The list of options, hidden while closed. It has its own canvas, so that nothing clips or covers it.
     Ref<Canvas> List;
-    // The frame around the options. Opening the list makes it as high as the options need, up to `MostHeight`
+    // The frame around the options. Opening the list makes it as high as the options need, up to `MaxHeight`
     // and the room on the screen.
     Ref<UiRect> Panel;
-    float MostHeight = 420;
-    // The template for an option. Copies of it become its siblings.
+    float MaxHeight = 420;
+    // The hidden item that is copied for each option. The copies become its siblings.
     Ref<DropDownItem> Item;
 
     const std::vector<std::string>& Options() const { return _options; }

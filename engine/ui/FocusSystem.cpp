@@ -18,7 +18,7 @@ namespace {
 constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.12f;
 constexpr float StickThreshold = 0.5f;
-// How far neighbours may overlap and still count as side by side, in canvas units.
+// How far an element may overlap the selected one and still be reached by a step, in canvas units.
 constexpr float MaxOverlap = 10;
 
 // How far two rectangles are apart along each axis; below 0 where they overlap.
@@ -29,7 +29,7 @@ Vector2 Gap(const Rect& a, const Rect& b) {
 
 // Whether an element can be selected automatically, not just by a step towards it.
 bool CanBeAutoSelected(const Selectable& candidate) {
-    return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeReached();
+    return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeFocused();
 }
 
 // A disabled canvas hides everything on it, and some canvases aren't for keys.
@@ -40,8 +40,8 @@ bool IsShown(const SceneObject& object) {
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. A list that
-// contains `from` hides nothing, as steps within it scroll it.
+// Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. In a list that
+// also contains `from`, nothing is hidden, because the list scrolls to whatever is selected.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
     if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
@@ -115,7 +115,7 @@ bool FocusSystem::EnsureSelected() {
     _isUsingKeys = true;
     SceneObject* root = FindFocusRoot();
     Selectable* selected = _selected.Get();
-    bool isInReach = selected && root && selected->Object().IsBelow(*root) && selected->CanBeReached();
+    bool isInReach = selected && root && selected->Object().IsBelow(*root) && selected->CanBeFocused();
     if (isInReach) {
         _selectedArea = selected->Area().BoundsOnCanvas();
     } else {
@@ -172,7 +172,8 @@ SceneObject* FocusSystem::FindFocusRoot() const {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         bool takesFocus = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
         if (!takesFocus || !First((*canvas)->Object())) continue;
-        // A part of a window with a canvas of its own still belongs to the window.
+        // This canvas may be only a part of a window, so look for the whole: the innermost canvas that keeps
+        // the focus, or else the outermost one.
         for (SceneObject* object = &(*canvas)->Object(); object; object = object->Parent()) {
             auto* above = object->Get<Canvas>();
             if (above && above->KeepsFocus) return object;
@@ -195,11 +196,11 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
     return nullptr;
 }
 
-void FocusSystem::Remember(Selectable& covered) {
-    constexpr std::size_t MaxCovered = 8;
-    std::erase(_covered, Ref(covered));
-    if (_covered.size() == MaxCovered) _covered.erase(_covered.begin());
-    _covered.push_back(&covered);
+void FocusSystem::Remember(Selectable& selectable) {
+    constexpr std::size_t MaxRemembered = 8;
+    std::erase(_remembered, Ref(selectable));
+    if (_remembered.size() == MaxRemembered) _remembered.erase(_remembered.begin());
+    _remembered.push_back(&selectable);
 }
 
 Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
@@ -219,11 +220,11 @@ Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
         });
         return nearest;
     }
-    for (auto place = _covered.end(); place != _covered.begin();) {
+    for (auto place = _remembered.end(); place != _remembered.begin();) {
         Selectable* before = (--place)->Get();
         if (!before || !before->Object().IsBelow(within)) continue;
-        place = _covered.erase(place);
-        if (before->CanBeReached()) return before;
+        place = _remembered.erase(place);
+        if (before->CanBeFocused()) return before;
     }
     return First(within);
 }
@@ -233,7 +234,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     float bestCost = HUGE_VALF;
     Rect start = from.Area().BoundsOnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-        if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
+        if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeFocused()) return;
         if (IsHidden(candidate, &from)) return;
         Rect place = candidate.Area().BoundsOnCanvas();
         Vector2 offset = place.Center() - start.Center();

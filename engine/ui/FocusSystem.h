@@ -34,8 +34,9 @@ public:
     // Call this when the player uses keys or a gamepad, so that windows show their selection.
     void NoteKeyUse() { _isUsingKeys = true; }
 
-    // Sends the next press of Escape, Back or a gamepad's B button to an open list or text field. If that
-    // uses the press, `IsBackUsed` is true in that frame, and the window around it must not close.
+    // Sends the next press of Escape, Back or a gamepad's B button to `receiver`, an open list or text field.
+    // If its `OnBack` returns true, `IsBackUsed` is true in that frame, and the window around it must not
+    // close.
     void CaptureBack(Selectable& receiver) { _backReceiver = receiver; }
     bool IsBackUsed() const { return _isBackUsed; }
 
@@ -52,19 +53,18 @@ private:
     SceneObject* FindFocusRoot() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
-    // Chooses an element to select within an object. If keys could already reach this object, that is the
-    // element nearest to the last selected one, which may have vanished. Otherwise it is the one that was
-    // selected there before, or the first.
+    // Chooses the element to select in a window or an open list. If keys could already reach this window,
+    // returns the element nearest to the last selected one, which may have vanished. Otherwise returns the
+    // one that was selected there before, or the first.
     Selectable* ChooseWithin(SceneObject& within);
-    void Remember(Selectable& covered);
+    void Remember(Selectable& selectable);
 
     World& _world;
     InputState& _input;
     Disposables _disposables;
     Ref<Selectable> _selected;
-    // The elements to select when their windows are no longer covered by others. The most recent one is at
-    // the end.
-    std::vector<Ref<Selectable>> _covered;
+    // The elements to select when keys next reach their windows. The most recent one is at the end.
+    std::vector<Ref<Selectable>> _remembered;
     Ref<SceneObject> _focusRoot;
     // Where the selected element is, or was, on its canvas.
     Rect _selectedArea;

@@ -17,8 +17,8 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // A long frame, such as one that loads a level, counts as a short one: a tap made during it only arrives
-    // afterwards.
+    // Subtract at most `LongestFrame`: a second tap made during a longer frame, such as one that loads a
+    // level, only arrives after it.
     constexpr float LongestFrame = 0.1f;
     _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
     if (IsEnabled) {
@@ -41,7 +41,7 @@ void PointerSystem::Update() {
 PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hit& hit) {
     Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
     finger = {};
-    finger.Pressed = hit.Graphic;
+    finger.PressedGraphic = hit.Graphic;
     finger.BeganOnUi = hit.Graphic != nullptr;
     finger.BeganOnTarget = Find(hit.Graphic, TakesHover | TakesPress | TakesWheel | TakesDrag) != nullptr;
     finger.PressedAt = finger.LastPosition = hit.Position;
@@ -50,15 +50,16 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
 
 bool PointerSystem::HasOutlivedUi(int finger) const {
     const Finger& touch = _fingers[static_cast<std::size_t>(finger)];
-    return touch.BeganOnUi && !touch.BeganOnTarget && !(touch.Pressed && touch.Pressed->IsActive());
+    return touch.BeganOnUi && !touch.BeganOnTarget &&
+           !(touch.PressedGraphic && touch.PressedGraphic->IsActive());
 }
 
 void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {
     constexpr float Drift = 4 * DragThreshold;
     constexpr float Seconds = 0.4f;
-    const UiGraphic* pressed = finger.Pressed.Get();
-    if (!finger.Press || !pressed || !pressed->OnCanvas()) return;
-    _tap = {finger.Press, touch.Position, Drift * pressed->OnCanvas()->Scale(), Seconds};
+    const UiGraphic* pressed = finger.PressedGraphic.Get();
+    if (!finger.PressTarget || !pressed || !pressed->OnCanvas()) return;
+    _tap = {finger.PressTarget, touch.Position, Drift * pressed->OnCanvas()->Scale(), Seconds};
 }
 
 bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
@@ -124,26 +125,26 @@ void PointerSystem::Update(const FingerTouch& touch) {
         PointerTarget* dragTarget = Find(hit.Graphic, TakesDrag);
         const bool isIgnored = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
         if ((!dragTarget || !dragTarget->OnTouchBegan()) && !isIgnored)
-            finger.Press = Find(hit.Graphic, TakesPress);
+            finger.PressTarget = Find(hit.Graphic, TakesPress);
         event.PressedAt = event.Position = hit.Position;
-        Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
-        if (finger.Press) finger.Press->OnPressed(event);
+        Hover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
+        if (finger.PressTarget) finger.PressTarget->OnPressed(event);
         return;
     }
     if (!finger.IsDown) return;
 
-    // A finger stays on the canvas that it touched first, wherever it goes.
-    UiGraphic* pressed = finger.Pressed.Get();
+    // Measure positions on the canvas that was touched first, even if the finger has left it.
+    UiGraphic* pressed = finger.PressedGraphic.Get();
     event.Position = pressed && pressed->OnCanvas()
                          ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
                          : hit.Position;
     event.PressedAt = finger.PressedAt;
     event.Delta = event.Position - finger.LastPosition;
-    event.CanBeClick = !finger.Drag;
+    event.CanBeClick = !finger.DragTarget;
     finger.LastPosition = event.Position;
-    Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
-    if (!finger.Drag) BeginDrag(finger, event);
-    if (finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
+    Hover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
+    if (!finger.DragTarget) BeginDrag(finger, event);
+    if (finger.DragTarget && event.Delta != Vector2{}) finger.DragTarget->OnDragged(event);
     if (touch.Phase == FingerPhase::Cancelled) event.CanBeClick = false;
     if (touch.Phase == FingerPhase::Ended && event.CanBeClick) RememberTap(finger, touch);
     if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
@@ -152,24 +153,25 @@ void PointerSystem::Update(const FingerTouch& touch) {
 void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
     Vector2 moved = event.Position - event.PressedAt;
     if (moved.Length() <= DragThreshold) return;
-    finger.Drag = Find(finger.Pressed.Get(), std::abs(moved.X) > std::abs(moved.Y) ? TakesDragX : TakesDragY);
-    if (!finger.Drag) return;
+    finger.DragTarget =
+        Find(finger.PressedGraphic.Get(), std::abs(moved.X) > std::abs(moved.Y) ? TakesDragX : TakesDragY);
+    if (!finger.DragTarget) return;
     event.CanBeClick = false;
     // The pressed target is released, unless it is the one being dragged.
-    if (finger.Press != finger.Drag) Release(finger, event);
-    if (finger.Drag) finger.Drag->OnDragBegan(event);
+    if (finger.PressTarget != finger.DragTarget) Release(finger, event);
+    if (finger.DragTarget) finger.DragTarget->OnDragBegan(event);
 }
 
 void PointerSystem::End(Finger& finger, PointerEvent& event) {
-    // Keep `Pressed`, as others may still ask for the `PressedGraphic`.
+    // Keep `PressedGraphic`, as others may still ask for it.
     finger.IsDown = false;
-    if (Ref<PointerTarget> drag = std::exchange(finger.Drag, nullptr)) drag->OnDragEnded(event);
+    if (Ref<PointerTarget> drag = std::exchange(finger.DragTarget, nullptr)) drag->OnDragEnded(event);
     Release(finger, event);
-    Hover(finger.Hover, nullptr, event);
+    Hover(finger.HoverTarget, nullptr, event);
 }
 
 void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
-    Ref<PointerTarget> press = std::exchange(finger.Press, nullptr);
+    Ref<PointerTarget> press = std::exchange(finger.PressTarget, nullptr);
     if (!press) return;
     bool isClick = event.CanBeClick && Find(event.Over.Get(), TakesPress) == press.Get();
     press->OnReleased(event);

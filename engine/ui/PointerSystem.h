@@ -17,9 +17,10 @@ public:
 
     explicit PointerSystem(World& world);
 
-    // The graphic that a finger's latest touch began on; null if it touched the world behind the canvases.
+    // The graphic that a finger's latest touch began on. Null if that was the world behind the canvases, or
+    // if the graphic has been destroyed since.
     UiGraphic* PressedGraphic(int finger) const {
-        return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
+        return _fingers[static_cast<std::size_t>(finger)].PressedGraphic.Get();
     }
     // Whether the finger's latest touch began on a canvas, wherever it is now.
     bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
@@ -35,10 +36,10 @@ public:
 
 private:
     struct Finger {
-        Ref<UiGraphic> Pressed;
-        Ref<PointerTarget> Hover;
-        Ref<PointerTarget> Press;
-        Ref<PointerTarget> Drag;
+        Ref<UiGraphic> PressedGraphic;
+        Ref<PointerTarget> HoverTarget;
+        Ref<PointerTarget> PressTarget;
+        Ref<PointerTarget> DragTarget;
         Vector2 PressedAt;
         Vector2 LastPosition;
         bool BeganOnUi = false;

@@ -10,7 +10,7 @@ class UiGraphic;
 
 // A finger or the mouse on a canvas. Lengths are in canvas units.
 struct PointerEvent {
-    // The finger's number, as in `FingerTouch`; -1 for the mouse while no button is down.
+    // The finger's number, as in `FingerTouch`; -1 for the mouse while its left button is up.
     int Finger = -1;
     Vector2 Position;
     // The position where the press began.
@@ -37,7 +37,8 @@ enum PointerInput : std::uint8_t {
     TakesDrag = TakesDragX | TakesDragY,
 };
 
-// Base of components that react to fingers and the mouse, through graphics on or below their object.
+// Base of components that react to fingers and the mouse. Each gets the input that hits a graphic on or below
+// its object, unless a target further in takes it.
 class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
     std::uint8_t AcceptedInput = TakesHover | TakesPress;
@@ -45,8 +46,8 @@ public:
     // Called for the mouse, and for fingers while they touch the screen.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
-    // The mouse has moved over the target with no button down. Not called if the target merely appears under
-    // a resting mouse.
+    // The mouse has moved over the target while the left button is up. Not called if the target merely
+    // appears under a resting mouse.
     virtual void OnPointerMoved(const PointerEvent&) {}
     // Each press ends in a release, even if it becomes a drag of something else.
     virtual void OnPressed(const PointerEvent&) {}
@@ -58,8 +59,8 @@ public:
     virtual void OnDragged(const PointerEvent&) {}
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
-    // Called when a finger goes down on or below this target, if no target further in takes drags. Return
-    // true if the touch only stops a list that is still coasting: then nothing is pressed.
+    // Called when a finger goes down on or below this target, if this is the innermost one that takes drags.
+    // Return true if the touch only stops a list that is still coasting: then nothing is pressed.
     virtual bool OnTouchBegan() { return false; }
 };
 

@@ -49,7 +49,7 @@ Vector2 ScrollArea::MinOffset() const {
 }
 
 Vector2 ScrollArea::Offset() const {
-    // Content shorter than the area is aligned to its top.
+    // Content shorter than the area is aligned with the top of the area.
     Vector2 top{0, std::max(0.0f, Area().Size().Y - Content->Size().Y)};
     return Content->Object().LocalPosition().XY() + Content->Local().Min() - Area().Local().Min() - top;
 }
@@ -141,7 +141,7 @@ void ScrollArea::OnFrame() {
         _speed = Lerp(_dragDelta / seconds, _speed, 0.5f);
         _dragDelta = {};
     } else {
-        // Also updates the position if the content has grown.
+        // Needed even if nothing moves: the content may have changed size, which changes `_position`.
         SetOffset(Move(Offset(), seconds));
     }
 }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Shows a part of larger content. Dragging scrolls it, with momentum, and so does the mouse wheel. Past an
+// Shows a part of larger content. Dragging or the mouse wheel scrolls it, and it coasts after a drag. Past an
 // end, the content follows the finger at half speed, and springs back once released.
 class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:

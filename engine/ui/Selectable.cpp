@@ -36,13 +36,13 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("FocusMark", &Selectable::FocusMark)
         .Add("IsInNavigation", &Selectable::IsInNavigation)
         .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
-        .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
+        .Add("IsFocusableWhenDisabled", &Selectable::IsFocusableWhenDisabled)
         .Add("Interactable", &Selectable::_isInteractable)
         // A field, so that a copy made while the original is pressed grows back to full size, too.
         .Add("ScaleNow", &Selectable::_scale);
 }
 
-bool Selectable::GroupsAllowUse() const {
+bool Selectable::IsActiveAndAllowed() const {
     if (!IsActive()) return false;
     for (const SceneObject* object = &Object(); object; object = object->Parent()) {
         auto* group = object->Get<CanvasGroup>();
@@ -93,7 +93,7 @@ void Selectable::OnPressed(const PointerEvent&) {
 void Selectable::OnReleased(const PointerEvent&) { _isPressed = false; }
 void Selectable::OnClicked(const PointerEvent&) {
     if (CanBeUsed()) return OnUsed();
-    if (!_isInteractable && GroupsAllowUse()) Refused.Next();
+    if (!_isInteractable && IsActiveAndAllowed()) Refused.Next();
 }
 
 void Selectable::UpdateState() {

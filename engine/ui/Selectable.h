@@ -36,7 +36,8 @@ public:
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
-    // The object's scale is multiplied by this while it is pressed.
+    // The object's scale is multiplied by this while it is pressed. Ignored if `Transition` is `None` or
+    // `Animation`.
     float PressedScale = 0.95f;
     // The graphic that shows the state. Null means the first one of its object.
     Ref<UiGraphic> Graphic;
@@ -51,13 +52,13 @@ public:
     bool IsReachedFromBeside = false;
     // Whether keys and gamepads can reach it even while it isn't interactable. Trying to use it then triggers
     // `Refused`, so that the game can say why.
-    bool IsReachedWhenOff = false;
+    bool IsFocusableWhenDisabled = false;
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
     // Whether it is active and interactable, and no canvas group above forbids its use.
-    bool CanBeUsed() const { return _isInteractable && GroupsAllowUse(); }
-    bool CanBeReached() const { return (_isInteractable || IsReachedWhenOff) && GroupsAllowUse(); }
+    bool CanBeUsed() const { return _isInteractable && IsActiveAndAllowed(); }
+    bool CanBeFocused() const { return (_isInteractable || IsFocusableWhenDisabled) && IsActiveAndAllowed(); }
     const Property<SelectableState>& State() const { return _state; }
     // The mouse has moved over it, or a finger is on it. False if it merely appeared under a resting mouse.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
@@ -75,8 +76,8 @@ public:
     // Called for an arrow key or stick while it is selected. Return true if it handles the step, as a slider
     // does.
     virtual bool OnStep(Vector2) { return false; }
-    // Called for Escape, a phone's Back or a gamepad's B button, after `FocusSystem::CaptureBack`. Return
-    // true if it used the press.
+    // Called for the first press of Escape, a phone's Back or a gamepad's B button after a call of
+    // `FocusSystem::CaptureBack`. Return true if it used the press.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;
@@ -92,7 +93,7 @@ public:
 private:
     friend class FocusSystem;
     // Whether it is active, and no canvas group above forbids its use.
-    bool GroupsAllowUse() const;
+    bool IsActiveAndAllowed() const;
     void SetSelected(bool isSelected);
     void UpdateState();
     void ShowTint(float step);

@@ -18,7 +18,7 @@ void StackLayout::Describe(Description<StackLayout>& fields) {
 }
 
 UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
-    if (Sizes(axis)) return Wanted(child, axis);
+    if (SetsSize(axis)) return Wanted(child, axis);
     float length = Along(UiRect::Of(child)->Size(), axis);
     return {length, length, 0};
 }
@@ -58,7 +58,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
     if (isAlong) {
         UiLengths all = WantedLengths(axis);
         wanted = all.Preferred - PaddingAlong(axis);
-        flexible = Sizes(axis) ? all.Flexible : 0;
+        flexible = SetsSize(axis) ? all.Flexible : 0;
     }
     float remaining = std::max(0.0f, room - wanted);
     // The first child is on the left in a row, and at the top in a column.
@@ -70,7 +70,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         float length = lengths.Preferred;
         if (!isAlong) {
             auto* own = child.Get<LayoutElement>();
-            if (Sizes(axis))
+            if (SetsSize(axis))
                 length = own && Along(own->Preferred(), axis) >= 0 ? std::min(length, room) : room;
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;

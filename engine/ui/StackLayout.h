@@ -20,7 +20,7 @@ public:
     void ArrangeChildren(UiAxis axis) override;
 
 private:
-    bool Sizes(UiAxis axis) const { return axis == UiAxis::X ? _sizesWidth : _sizesHeight; }
+    bool SetsSize(UiAxis axis) const { return axis == UiAxis::X ? _sizesWidth : _sizesHeight; }
     UiLengths LengthsOf(const SceneObject& child, UiAxis axis) const;
     float PaddingAlong(UiAxis axis) const {
         return axis == UiAxis::X ? _padding.X + _padding.Z : _padding.Y + _padding.W;

@@ -42,12 +42,12 @@ void TextEditor::SelectWordAt(std::size_t place) {
     MoveTo(end, true);
 }
 
-void TextEditor::Insert(std::string_view text, std::size_t mostCharacters) {
+void TextEditor::Insert(std::string_view text, std::size_t maxCharacters) {
     std::size_t start = SelectionStart();
     _text.erase(start, SelectionEnd() - start);
-    if (mostCharacters > 0) {
+    if (maxCharacters > 0) {
         auto current = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
-        std::size_t room = mostCharacters - std::min(mostCharacters, current), end = 0;
+        std::size_t room = maxCharacters - std::min(maxCharacters, current), end = 0;
         while (end < text.size() && (!StartsCharacter(text[end]) || room-- > 0)) ++end;
         text = text.substr(0, end);
     }
@@ -68,7 +68,7 @@ void TextEditor::MoveTo(std::size_t place, bool selects) {
 
 void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
     using enum TextMove;
-    // Left and Right end a selection and put the caret at that end of it.
+    // Without Shift, Left and Right move the caret to the start or end of the selected text.
     if (!selects && _caret != _anchor && (move == Left || move == Right)) {
         return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
     }
@@ -83,13 +83,13 @@ void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
         place = isOut ? (move == Up ? 0 : _text.size())
                       : layout.ByteAt(layout.CaretAt({layout.Box().X + column, y}));
     } else {
-        place = PlaceAfter(layout, move);
+        place = DestinationOf(layout, move);
     }
     MoveTo(place, selects);
     if (isVertical) _column = column;
 }
 
-std::size_t TextEditor::PlaceAfter(TextLayout& layout, TextMove move) {
+std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
     std::size_t caret = layout.CaretAtByte(_caret);
     Rect now = layout.CaretBounds(caret);
     switch (move) {

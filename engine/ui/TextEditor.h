@@ -25,8 +25,8 @@ public:
     void SelectAll();
     void SelectWordAt(std::size_t place);
 
-    // Replaces the selection. At most `mostCharacters` fit in the text; 0 means any number.
-    void Insert(std::string_view text, std::size_t mostCharacters = 0);
+    // Replaces the selection. At most `maxCharacters` fit in the text; 0 means any number.
+    void Insert(std::string_view text, std::size_t maxCharacters = 0);
     // Erases the selection. If there is none, erases what `move` would move the caret over.
     void Erase(TextLayout& layout, TextMove move);
     // With `selects`, the selection extends to where the caret goes; otherwise it ends.
@@ -34,15 +34,15 @@ public:
     void MoveTo(std::size_t place, bool selects);
 
 private:
-    std::size_t PlaceAfter(TextLayout& layout, TextMove move);
+    std::size_t DestinationOf(TextLayout& layout, TextMove move);
     std::size_t WordEnd(std::size_t from) const;
     std::size_t WordStart(std::size_t from) const;
 
     std::string _text;
     std::size_t _caret = 0;
     std::size_t _anchor = 0;
-    // The distance from the left edge to keep when moving up and down past shorter lines; below 0, the
-    // caret's current one.
+    // The distance from the left edge to keep when moving up and down past shorter lines. If negative, the
+    // caret's own distance is used.
     float _column = -1;
 };
 

@@ -31,7 +31,7 @@ void TextField::Describe(Description<TextField>& fields) {
         .Add("Marks", &TextField::Marks)
         .Add("Hint", &TextField::Hint)
         .Add("IsMultiline", &TextField::IsMultiline)
-        .Add("MostCharacters", &TextField::MostCharacters)
+        .Add("MaxCharacters", &TextField::MaxCharacters)
         .Add("Text", &TextField::_text);
 }
 
@@ -151,7 +151,7 @@ void TextField::Type(std::string_view text) {
         else if (isBreak || !isControl)
             clean += letter;
     }
-    _editor.Insert(clean, static_cast<std::size_t>(std::max(0, MostCharacters)));
+    _editor.Insert(clean, static_cast<std::size_t>(std::max(0, MaxCharacters)));
     _caretSeconds = 0;
     _text.Set(_editor.Text());
 }

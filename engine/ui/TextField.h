@@ -29,7 +29,7 @@ public:
     // If true, Enter starts a new line.
     bool IsMultiline = false;
     // 0 means any number.
-    int MostCharacters = 0;
+    int MaxCharacters = 0;
 
     // Changes with each letter.
     const Property<std::string>& Text() const { return _text; }

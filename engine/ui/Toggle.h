@@ -12,9 +12,9 @@ public:
 
     // Shown while the toggle is on. If there is a knob, only the part up to the knob is shown.
     Ref<SceneObject> Mark;
-    // Slides from the left end of its parent to the right end when switched on.
+    // Slides from the left end of its parent to the right end when the toggle is switched on.
     Ref<UiRect> Knob;
-    // An object above all toggles that exclude each other.
+    // Any object that has all toggles of the group below it. Null if the toggle is independent.
     Ref<SceneObject> Group;
 
     const Property<bool>& IsOn() const { return _isOn; }

@@ -25,7 +25,7 @@ public:
     Canvas* OnCanvas() const { return _canvas; }
 
     // The lengths that this element wants, for layout groups. If an object has several elements, the largest
-    // lengths win.
+    // lengths win, unless a `LayoutElement` overrides them.
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 

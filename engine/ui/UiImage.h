@@ -40,7 +40,7 @@ public:
 
 private:
     void DrawWhole(const UiPass& pass, const Rect& area) const;
-    // Adds the part that `FillAmount` shows to a mask.
+    // Adds to a mask the part of `area` that `FillAmount` leaves visible.
     void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
 
     std::shared_ptr<Engine::Sprite> _sprite;

@@ -89,7 +89,7 @@ void UiRect::OnParentChanged() {
 }
 
 void UiRect::OnFieldsChanged() {
-    // If the object itself was moved, it stays there unless the fields contain a new position.
+    // If other code has moved the object, keep it there, unless `AnchoredPosition` was changed, too.
     if (_anchoredPosition != _appliedAnchoredPosition) _isPositionApplied = false;
     Apply();
 }
@@ -136,10 +136,10 @@ void UiRect::InvalidateGroups() {
 }
 
 Rect UiRect::In(const SceneObject& other) const {
-    return Around(other.ToWorld().Inverse() * Object().ToWorld());
+    return BoundsAfter(other.ToWorld().Inverse() * Object().ToWorld());
 }
 
-Rect UiRect::Around(const Matrix& transform) const {
+Rect UiRect::BoundsAfter(const Matrix& transform) const {
     Rect local = Local();
     Vector2 corner = transform.Point(local.Min()), right = transform.Direction({local.Width, 0}),
             up = transform.Direction({0, local.Height});

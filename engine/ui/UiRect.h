@@ -52,7 +52,7 @@ public:
     }
     // The bounding rectangle in the coordinates of another object, or of the canvas.
     Rect In(const SceneObject& other) const;
-    Rect BoundsOnCanvas() const { return Around(Object().ToWorld()); }
+    Rect BoundsOnCanvas() const { return BoundsAfter(Object().ToWorld()); }
 
     void OnCreated() override { Apply(); }
     void OnEnabled() override;
@@ -71,7 +71,7 @@ private:
     // Has the parent's layout group arrange its children again and, if the parent has changed, the previous
     // parent's group as well.
     void InvalidateGroups();
-    Rect Around(const Matrix& transform) const;
+    Rect BoundsAfter(const Matrix& transform) const;
 
     // The margins that "Fill" gives in a template, until they are applied.
     std::optional<Vector4> _fill;

@@ -39,7 +39,7 @@ void UiVideo::OnFrame() {
     const VideoPicture* picture = _stream->NewPictureAt(std::max(_seconds - _delay, 0.0));
     if (!picture) return;
     if (!_texture) {
-        _texture = Texture::CreateWhite(picture->Width, picture->Height);
+        _texture = Texture::CreateSingleChannel(picture->Width, picture->Height);
         _colors = picture->MakeMaterial();
     }
     _texture->Update(0, 0, picture->Width, picture->Height, picture->Bytes.data());

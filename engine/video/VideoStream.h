@@ -15,9 +15,9 @@ public:
     VideoStream(const VideoStream&) = delete;
     VideoStream& operator=(const VideoStream&) = delete;
 
-    // Returns the picture for this moment, in seconds from the start, if it has changed since the last call;
-    // else null. Time must not go backwards. Use the picture at once: it is valid only until the next call or
-    // the next frame.
+    // Returns the picture to show at `now`, or null if there is no new one since the last call. `now` is in
+    // seconds from the start, and must not go backwards. Use the picture at once: it is valid only until the
+    // next call or the next frame.
     const VideoPicture* NewPictureAt(double now);
     // When the picture last returned by `NewPictureAt` began, in seconds from the start.
     double ShownSeconds() const { return _shownSeconds; }

@@ -48,6 +48,6 @@ private:
     Pass _frame{"frame pass"};
     Pass _postFrame{"post-frame pass"};
     Pass _lateFrame{"late-frame pass"};
-    // Destroyed first, by `~App`: the scene's objects use the passes and the model until the end.
+    // Destroyed first, by `~App`: the scene's objects use the passes and the model until they are destroyed.
     std::optional<Engine::Loop> _loop;
 };

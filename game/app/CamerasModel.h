@@ -7,9 +7,9 @@
 
 namespace Quarro {
 
-// The current scene's cameras, for the whole game: what they see, and conversions between the world, the
-// screen (pixels from its lower left corner), the viewport (0 to 1) and the canvas. Without a camera or
-// canvas, conversions don't throw, but their results mean nothing.
+// The current scene's camera and canvas: what the camera sees, and conversions between the world, the screen
+// (pixels from its lower left corner), the viewport (0 to 1) and the canvas. Without a camera or canvas,
+// conversions don't throw, but their results mean nothing. App-wide.
 class CamerasModel {
     Property<Vector2> _worldPosition;
     Property<float> _worldSize{1};

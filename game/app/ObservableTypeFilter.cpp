@@ -17,7 +17,7 @@ void ObservableTypeFilter::Reset() {
     for (Limit& limit : _limits) limit.LastPassed = -HUGE_VAL;
 }
 
-bool ObservableTypeFilter::Pass(std::type_index type) {
+bool ObservableTypeFilter::TryPass(std::type_index type) {
     for (Limit& limit : _limits) {
         if (limit.Type != type) continue;
         double now = Clocks::Current().Now(TimeKind::Real);

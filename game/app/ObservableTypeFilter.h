@@ -22,12 +22,12 @@ public:
     void Reset();
 
     // Returns whether to pass on the event and, if so, restarts the delay for its class. Takes any kind of
-    // pointer. Events need a virtual method, because `typeid` finds their class.
+    // pointer. Events need a virtual method: without one, `typeid` gives the pointer's declared type.
     template <class Pointer>
     bool PassThrough(const Pointer& event) {
         if (!event) return PassNulls;
         const auto& object = *event;
-        return Pass(typeid(object));
+        return TryPass(typeid(object));
     }
 
     bool PassNulls = false;
@@ -40,7 +40,7 @@ private:
     };
 
     void SetMinDelay(std::type_index type, double seconds);
-    bool Pass(std::type_index type);
+    bool TryPass(std::type_index type);
 
     std::vector<Limit> _limits;
 };

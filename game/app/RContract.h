@@ -82,7 +82,7 @@ private:
 //     _health = CHealth::GetOrCreate(*this);    // in that component; `Held<CHealth> _health`
 //     _health->AddTo(UntilDestroyed);
 //
-//     if (CHealth* health = CHealth::TryGet(hit.Collider)) health->Damage.Execute(1);
+//     if (CHealth* health = CHealth::TryGet(hit.Collider)) health->KillImmediate.Execute();
 //
 // A contract lasts until the component that created it ends it, even if the object is gone by then.
 template <class T>

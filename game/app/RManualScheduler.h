@@ -8,8 +8,8 @@
 
 namespace Corvane::Pure {
 
-// One pass of the game's loop. Subscribe to it to run code every frame or physics step. To receive a stream's
-// values only during this pass, observe it here: `speed | ObserveOn(App::PostFixedScheduler())`.
+// One pass of the game's loop. Subscribe to it to run code every frame or physics step. `ObserveOn` delays a
+// stream's values until the pass runs: `speed | ObserveOn(App::PostFixedScheduler())`.
 class RManualScheduler final : public Scheduler {
 public:
     // The name is logged with failures of actions and queued deliveries.

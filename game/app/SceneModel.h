@@ -6,7 +6,8 @@
 
 namespace Quarro::Scenes {
 
-// One scene as the rest of the game sees it. Outlives its scene until the next scene has a model.
+// One scene as the rest of the game sees it. `AppModel::CurrentScene` keeps the model alive after the scene
+// is gone, until the next one is constructed.
 class SceneModel : public Counted {
 public:
     explicit SceneModel(GameSceneEnum type);

@@ -48,7 +48,7 @@ private:
     Disposables _disposables;
 };
 
-// Sets how fast game time runs for as long as it is held.
+// Sets how fast game time runs while it is held, unless there is a newer token.
 class [[nodiscard]] TimeManagerModel::ControlToken {
 public:
     ControlToken() = default;

@@ -11,6 +11,7 @@ NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
 // Plays sounds for an animator's states, so that the object needs no code for them.
 class AudioAnimatorStateBinder : public ComponentOf<AudioAnimatorStateBinder> {
 public:
+    // A state that lasts for less than this may not be noticed.
     static constexpr double SecondsBetweenChecks = 0.03;
 
     struct AudioBinding {

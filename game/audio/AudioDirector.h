@@ -27,7 +27,8 @@ public:
         bool UnpauseAfterSetup = false;
     };
 
-    // Sending false stops all of the object's sounds that are playing. Sending true does nothing.
+    // Sending false stops the clips that are playing, except those of `RandomSingle`. `RandomInfinite` later
+    // continues with its next clip. Sending true does nothing.
     Subject<bool> Enable;
     // Something happened: its sound plays once.
     Subject<AudioEventEnum> Event;
@@ -43,7 +44,8 @@ NAMED_ENUM(AudioSourceClipTypeEnum,
            Predefined = 0,
            // A random clip. None repeats until all have been played.
            RandomSingle = 1,
-           // Random clips, one after another, until the event is switched off.
+           // Random clips, one after another, until the event is switched off. The events `Music` and
+           // `Ambient` are on from the start.
            RandomInfinite = 2,
            // Not implemented.
            Sequence = 3)

@@ -34,7 +34,7 @@ int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, EntryMember fr
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
-    // Return exact entries as they are: with rounding errors, interpolating could give slightly more.
+    // Return exact entries as they are: rounding errors in the interpolation could change them.
     if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
     auto number = [](int whole) { return static_cast<float>(whole); };

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A random amount of a currency, between `Min` and `Max`, in steps of `Step`.
+// The range of a random amount of currency.
 struct CurrencyRange {
     static void Describe(Description<CurrencyRange>& fields);
 
@@ -13,8 +13,8 @@ struct CurrencyRange {
     int Max = 0;
     int Step = 1;
 
-    // Returns `Min` plus a random number of steps. If `Max` isn't a whole number of steps above `Min`, the
-    // result can slightly exceed it.
+    // Picks a random number from `Min` to `Max` - 1, then rounds it to a whole number of steps above `Min`.
+    // So the result can slightly exceed `Max`, but with a `Step` of 1 it is always below `Max`.
     CurrencyAmount GetNext() const;
 };
 

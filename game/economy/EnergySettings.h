@@ -22,7 +22,7 @@ public:
     // Emits the settings at once, again when their values are loaded, and then completes.
     Stream<const EnergySettings*> AsStream() const { return _states; }
 
-    // Seconds until the next unit of energy is restored.
+    // The seconds it takes to restore one unit of energy.
     int EnergyRestorePeriod = 0;
     int EnergyLimit = 0;
     // The energy that a new player has above the limit.

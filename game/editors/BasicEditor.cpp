@@ -46,7 +46,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
             _objectEditor->CurrentObject.Value()->Transformations.Set(settings);
         })
         .AddTo(UntilDestroyed);
-    // Warn at once, or the player might build for an hour and be unable to save it.
+    // Warn at once, or the player might build for an hour before he finds out that he can't save.
     CombineLatest(scene.Initialized, model.CanSave)
         .Subscribe([this](bool isInitialized, bool canSave) {
             if (isInitialized && !canSave) Log(EditorText("editor.readonly"));

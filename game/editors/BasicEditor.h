@@ -40,7 +40,8 @@ protected:
     // Creates the object to edit, without adding it to the level or map. On failure, tells the player and
     // returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // Returns the grid position nearest to `world`, a point in the world, at which the object may be placed.
+    // Returns where the object may be placed: the allowed grid position that is nearest to `world`, a point
+    // in the world.
     virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
@@ -48,7 +49,7 @@ protected:
     virtual Vector2Int NearestCellForNew(Vector2Int centralCell) const { return centralCell; }
     // Sets the parameters that a new object starts with, if they differ from the defaults.
     virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
-    // Returns the offset from an object's cell to its centre.
+    // Returns the offset from the centre of an object's cell to the centre of the object, in cells.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
     // Add an object to the level or map, and remove one from it.
     virtual void Add(const BasicObjectData& data) = 0;
@@ -60,8 +61,8 @@ protected:
     virtual std::string CurrentDraftSlot() const { return ""; }
     virtual Promise<bool> SaveDraft() { return NothingToSave(); }
     static Promise<bool> NothingToSave();
-    // Writes pending changes to the draft at once. Call this before saving the level or map, so that no older
-    // draft is left behind: see `SaveWork`.
+    // Writes pending changes to the draft at once. Call this before `SaveWork`: if the game ends before the
+    // draft is deleted, the next start opens the draft, so it mustn't be older than the saved work.
     void SaveDraftNow();
     // Marks the work as changed, and schedules writing a draft.
     void MarkChanged();

@@ -17,8 +17,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Opens the level editor, the map editor or a test run of the map from the home screen. Uses the chosen
-// catalog and the current stage.
+// Leads from the home screen to the level editor, the map editor or a test run of the map. Levels and maps
+// come from the selected catalog; the map is the one of the current stage.
 class EditorEntrance {
 public:
     void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,

@@ -1,7 +1,7 @@
 #include "game/editors/EditorInstaller.h"
 
 #include "engine/inject/Container.h"
-#include "game/editors/picking/HeldFinger.h"
+#include "game/editors/picking/FingerCapture.h"
 #include "game/editors/picking/HeldObjectMover.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -14,7 +14,7 @@ using namespace Quarro;
 void EditorInstaller::InstallBindings(Container& container) {
     container.Bind<ObjectSelectorModel>();
     container.Bind<WorldLongPressTimer>();
-    container.Bind<HeldFinger>();
+    container.Bind<FingerCapture>();
     container.Bind<HeldObjectMover>().AtStart();
     container.Bind<SceneObjectFactory>();
 }

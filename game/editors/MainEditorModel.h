@@ -18,7 +18,7 @@ public:
     Property<std::shared_ptr<ILevelCatalog>> SelectedCatalog;
     Property<std::shared_ptr<const StageItem>> SelectedStage;
     Command<> OpenCatalogSelector;
-    // Open an editor, or the map for a test run, with `SelectedCatalog`.
+    // Open the level editor, the map for a test run, or the map editor. All three use `SelectedCatalog`.
     Command<> EditLevels;
     Command<> TestMap;
     Command<> EditMap;

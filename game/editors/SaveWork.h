@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// Saves a level or map to its catalog, and tells the player whether that worked, or that it takes a while.
-// Returns the level or map as the catalog now has it; null if saving failed.
+// Saves a level or map to its catalog, and tells the player whether that worked. If it takes a while, tells
+// him that, too. Returns the level or map as the catalog now has it; null if saving failed.
 //
 // Waits for the draft to be written first. Otherwise, if the game ended suddenly, the next start might open a
 // draft older than the saved work.

@@ -11,7 +11,7 @@ class DropDown;
 namespace Quarro {
 
 // Shows which of the game's level catalogs is played, and lets developers choose a different one. Hidden if
-// there is no choice.
+// there is only one.
 class CatalogDropdown : public ComponentOf<CatalogDropdown> {
 public:
     static void Describe(Description<CatalogDropdown>& fields);

@@ -16,7 +16,8 @@ REGISTER_COMPONENT(MainMenuInstaller);
 
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
-    // Created first, because it sets the catalog that `StageSelectionManager` reads when it is created.
+    // `ProductionCatalogRestorer` must be created first: it sets the catalog that `StageSelectionManager`
+    // reads.
     container.Bind<ProductionCatalogRestorer>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();

@@ -86,7 +86,7 @@ void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {
     Selectable& quit = _quitButton->Button();
     if (IsBack(command)) {
         _model->Quit.Execute();
-    } else if (command == SystemInputEnum::NavigationRight && quit.CanBeReached() &&
+    } else if (command == SystemInputEnum::NavigationRight && quit.CanBeFocused() &&
                focus.Selected() == &_playBuiltInDataButton->Button()) {
         focus.Select(&quit);
     } else {

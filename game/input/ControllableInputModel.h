@@ -18,9 +18,9 @@ public:
     virtual bool IsControlsVisible() const = 0;
 };
 
-// The player's input for Pelko, which is blocked while something else controls him. Even a very short press
-// of "down" is extended, so that he has time to start digging, unless the thumb or stick only passed over
-// "down" on its way to another direction.
+// The player's input for Pelko, which is blocked while something else controls him. Short presses of "down"
+// are extended, so that Pelko has time to start digging. A thumb or stick that only passes over "down" on its
+// way to another direction isn't treated as a press.
 class ControllableInputModel final : public IInput {
 public:
     // `parent` must outlive this.
@@ -36,7 +36,7 @@ public:
 
     // Set by `Player`: true while Pelko prepares to dig down and can still change his mind.
     Property<bool> IsDigPrepared{false};
-    // Ends a short press of "down" that still counts as held.
+    // Stops extending a short press of "down". Does nothing if none is being extended.
     void StopExtendingDown();
 
     // While control is blocked, `Direction` and `Raw` keep their last value, `Command` is null, and

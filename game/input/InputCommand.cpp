@@ -22,25 +22,25 @@ void InputCommand::Recover() {
 }
 
 void InputCommand::KeepAlive() {
-    // One tick more than usual, because `OnFrame` may still count down once in the current frame.
+    // One frame more than usual, because `OnFrame` may still count down once in the current frame.
     if (!IsProcessed()) RestartLifetime(3);
 }
 
-void InputCommand::RestartLifetime(int minTicks) {
+void InputCommand::RestartLifetime(int minFrames) {
     if (_lifetime >= std::numeric_limits<float>::max()) return;
     double now = Clocks::Current().Now(TimeKind::Real);
     if (!_lifetimeTimer.IsActive()) {
-        _ticksLeft = minTicks;
+        _framesLeft = minFrames;
         _lifetimeTimer = App::FrameScheduler().Subscribe([this] { OnFrame(); });
     } else if (now >= _keepAliveUntil) {
-        _ticksLeft = minTicks;
+        _framesLeft = minFrames;
     }
     _keepAliveUntil = now + _lifetime;
 }
 
 void InputCommand::OnFrame() {
-    _ticksLeft = std::max(0, _ticksLeft - 1);
-    if (_ticksLeft == 0 && Clocks::Current().Now(TimeKind::Real) >= _keepAliveUntil) Process();
+    _framesLeft = std::max(0, _framesLeft - 1);
+    if (_framesLeft == 0 && Clocks::Current().Now(TimeKind::Real) >= _keepAliveUntil) Process();
 }
 
 const Held<InputCommand>& EmptyInputCommand::Cached() {

@@ -21,7 +21,8 @@ public:
     void Process();
     // Makes the command pending again, for a full lifetime.
     void Recover();
-    // Restarts the lifetime of a pending command. Call this every frame while the button is held.
+    // Restarts the lifetime of a pending command. To keep the command pending, for example while its button
+    // is held, call this every frame.
     void KeepAlive();
 
     // Returns this command as a `T`, or null if it isn't one. See also `As` below.
@@ -34,16 +35,16 @@ protected:
     InputCommand(TypeKey kind, float lifetime);
 
 private:
-    // Restarts the lifetime, which then lasts at least `minTicks` frames. Otherwise the command could expire
-    // before a fixed step has seen it.
-    void RestartLifetime(int minTicks);
+    // Restarts the lifetime. It lasts at least `minFrames`, so that a fixed step can see the command before
+    // it expires.
+    void RestartLifetime(int minFrames);
     void OnFrame();
 
     TypeKey _kind;
     float _lifetime;
     int _processedCount = 0;
     double _keepAliveUntil = 0;
-    int _ticksLeft = 0;
+    int _framesLeft = 0;
     Subscription _lifetimeTimer;
 };
 

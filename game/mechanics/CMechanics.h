@@ -14,7 +14,8 @@ public:
     // True from the start of the level until the object is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // How far the object has got out of the tile that buries it. `Dropped` from the start if it isn't buried.
+    // Whether the tile that buries the object is intact, being removed or gone. `Dropped` if nothing buries
+    // it.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
     // Keeps `IsDead` equal to `health.IsDead`.

@@ -56,7 +56,7 @@ public:
 
 // --- Things that fall and hit ---
 
-// A buried object has broken its own tile and falls out. Not sent if the tile was dug or destroyed.
+// A buried object has broken its own tile and falls out. Not sent if something else removed the tile.
 class DropFromTileEvent : public SpatialMechanicsEvent {
 public:
     using SpatialMechanicsEvent::SpatialMechanicsEvent;
@@ -71,8 +71,8 @@ public:
     const float Height;
 };
 
-// A rhino has run into something, fallen onto somebody, or been bumped in his sleep. `Velocity` is his speed
-// in cells per second.
+// A rhino has run into something, fallen onto somebody, or been bumped in his sleep. `Velocity` is how fast
+// he was running, in cells per second.
 class WallHitEvent : public SpatialMechanicsEvent {
 public:
     WallHitEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float velocity)

@@ -16,7 +16,7 @@ public:
     void Construct(MechanicsContextModel& context) { _context = &context; }
 
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Destroys the object in this frame, not in the next one as the base class does.
+    // Destroys the object in this frame. The base class waits for the next one.
     void RemoveFromScene() override;
 
     void OnCreated() override;

@@ -58,8 +58,8 @@ Task<bool> TutorialManager::TransferLoadFlow() {
         CompleteTutorial();
         co_return false;
     }
-    // Only a win in the tutorial leads to its next level. Levels on the map report their results here, too,
-    // and a lost tutorial level restarts by itself.
+    // Only a win in the tutorial leads to its next level. `_results` also gets the results of levels on the
+    // map, and a lost tutorial level restarts by itself.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };

@@ -37,13 +37,14 @@ public:
                    SettingsManager& settingsManager);
 
     Task<bool> TransferLoadFlow() override;
-    // Starts the tutorial over. Dialogs that are only shown once will be shown again.
+    // Starts the tutorial over: removes all letters, lets dialogs that are only shown once appear again, and
+    // goes to the loading scene.
     void ResetTutorial();
     Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
     bool OpensMessenger(DialogIdEnum dialog) const override;
 
 private:
-    // Loads the level that the settings name as the next. If it can't be loaded, tries the ones after it and
+    // Loads the next level according to the settings. If it can't be loaded, tries the ones after it and
     // updates the settings. Returns null if no level is left.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
     // Stores in the settings which level comes next, and saves the player's inventory. Called when a level is

@@ -11,8 +11,8 @@ NAMED_ENUM(CharacterAudioEventEnum, None = 0, Step = 1, SlowStep = 2, Jump = 5, 
            Voice = 8, DownOnTheRope = 9, UpOnTheRope = 10, Death = 11, Sniff = 12, NoDig = 13,
            HardBreath = 14, Growl = 15, HappyJump = 16)
 
-// Returns the matching event for an `AudioDirector`. `None` if there is none, and for `Sniff`, whose sound
-// `PlayerAudioBinder` switches on itself.
+// Returns the matching event for an `AudioDirector`, or `None` if there is none. Also returns `None` for
+// `Sniff`, because `PlayerAudioBinder` starts that sound itself.
 constexpr AudioEventEnum ToAudioEvent(CharacterAudioEventEnum event) {
     switch (event) {
         case CharacterAudioEventEnum::Step:

@@ -34,7 +34,8 @@ public:
     // How far he moved in the previous fixed step.
     Property<Vector2> PositionDelta;
     void UpdatePosition(Vector2 position);
-    // Whether something, such as a trampoline, has thrown him up. Stays true until he falls or stands.
+    // Whether something, such as a trampoline, has flung him into the air. Stays true until he falls or
+    // stands.
     Property<bool> IsThrown;
     // While false, he passes through everything.
     Property<bool> AreCollisionsEnabled{true};

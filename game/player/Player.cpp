@@ -27,7 +27,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(Player, PhysicsBody);
 
-// Seconds from his death until the light around him starts to shrink.
+// Seconds from Pelko's death until the light around him starts to shrink.
 constexpr double LightFadeDelay = 0.6;
 // How fast the light's radius shrinks, in cells per second.
 constexpr float LightFadeVelocity = 10;
@@ -160,8 +160,8 @@ void Player::BindInput() {
 void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Reset this even if one dig follows another: that ends a press of "down" which is still being
-            // extended for the first.
+            // Reset this first, even if the new state is another dig: a short press of "down" is only
+            // extended for the dig that it started.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

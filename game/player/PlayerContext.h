@@ -15,7 +15,7 @@ namespace Quarro {
 class ICharacterState;
 
 // Everything about Pelko except his motion, which is in `PhysicsContext`. His states and the rest of the game
-// write here; code that only reads gets this as const.
+// change it; code that only reads it gets it as const.
 class PlayerContext : public Counted {
     Property<bool> _canInteract;
 
@@ -38,7 +38,7 @@ public:
 
     const ReadOnlyProperty<bool> IsJetpackActive;
     const ReadOnlyProperty<PlayerStateEnum> StateEnum;
-    // Whether he is in a zone that the action button would make him use.
+    // Whether the action button would make him use something, such as a lever.
     const ReadOnlyProperty<bool> CanInteract = _canInteract.AsReadOnly();
     Quarro::WorldContext WorldContext;
     const Held<CHealth> Health;

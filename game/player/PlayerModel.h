@@ -24,7 +24,7 @@ public:
     explicit PlayerModel(InputModel& input);
     ~PlayerModel();
 
-    // The player's input as Pelko gets it. Code that takes control of him adds a blocker here.
+    // The player's input as Pelko gets it. To take control of him, add a blocker to its `ControlBlockers`.
     ControllableInputModel Input;
     // Whether his visuals exist.
     Property<bool> Loaded;

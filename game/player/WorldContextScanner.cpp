@@ -11,8 +11,8 @@ namespace {
 
 // How far the scan lines below and beside him are from his body, in cells.
 constexpr float Reach = 0.04f;
-// How deep the scan line below his middle reaches into the ground, in cells.
-constexpr float Depth = 0.2f;
+// The length of the vertical scan line below his middle, in cells.
+constexpr float CenterLineLength = 0.2f;
 // How far the scan line below his feet stops short of his sides, as a fraction of his width.
 constexpr float FootInset = 0.1f;
 // The ends of the scan lines beside him: their height above his feet, as fractions of his own height.
@@ -44,7 +44,7 @@ WorldContextScanner::WorldContextScanner(SceneObject& transform, std::span<const
     float sideBottom = bottom + SideBottom * body.Height;
 
     _ground = {{left + inset, bottom - Reach}, {right - inset, bottom - Reach}};
-    _groundCenter = {{0, bottom - Reach}, {0, bottom - Reach - Depth}};
+    _groundCenter = {{0, bottom - Reach}, {0, bottom - Reach - CenterLineLength}};
     _left = {{left - Reach, sideTop}, {left - Reach, sideBottom}};
     _right = {{right + Reach, sideTop}, {right + Reach, sideBottom}};
 }

@@ -50,19 +50,19 @@ static bool IsSame(const std::vector<std::string>& before, const std::vector<std
     return different.empty();
 }
 
-void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorModel& inHand,
+void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objectEditor,
                                   LevelBuilderModel& level, SceneToLevelModel& toLevel,
                                   CatalogEditorModel& catalog) {
     GetWorld()
         .System<StateReport>()
-        .Add([&editor, &inHand, &level, &catalog] {
+        .Add([&editor, &objectEditor, &level, &catalog] {
             const Vector2Int size = editor.Meta.Value().Size;
             std::string text = Format("editing {0} {1}x{2}\nplaced {3}", editor.State.Value(), size.X, size.Y,
                                       level.Objects().Count());
             if (!editor.IsChanged.Value()) text += "\nsaved";
             if (catalog.UiState.Value() == CatalogEditorModel::StateEnum::Catalog)
                 text += Format("\nlisted {0}", catalog.Levels.Count());
-            if (const ConfigurableSceneObject* object = inHand.CurrentObject.Value().Get())
+            if (const ConfigurableSceneObject* object = objectEditor.CurrentObject.Value().Get())
                 text += Format("\nin hand {0} at {1} {2} look {3}", object->Placeable().ItemId(),
                                object->GridPosition.Value().X, object->GridPosition.Value().Y,
                                object->Transformations.Value().SkinId + 1);

@@ -29,7 +29,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
 
 Task<> LevelOpener::Open(std::string id) {
     std::shared_ptr<const LevelData> level = co_await Find(id);
-    // A damaged file may name no world.
+    // The file may be damaged and lack a world.
     if (!level || !level->World()) {
         Log::Error("there is no level " + id);
         co_return;

@@ -20,7 +20,7 @@ class LevelUiModel;
 class PlayerModel;
 class SceneDimensionsModel;
 
-// Reports the level being played to scripts: Pelko's cell and state, "hero 3 4 Standing", the gold and stars
+// Reports the level being played to scripts: Pelko's cell and state, "hero 3 4 Idle", the gold and stars
 // he has collected, and the cells of movable objects. "ask overview" shows the whole level at once; asking
 // again returns to the player's view.
 class LevelReport : public ComponentOf<LevelReport> {

@@ -35,8 +35,8 @@ static bool FindItem(ICollectionsToolset& collections, const std::string& itemId
     return false;
 }
 
-// Adds currency, "Gold 100", or boosts, "Dynamite 2". "Gold -100" spends it. Returns false if the text makes
-// no sense, or if the player can't afford it.
+// Adds currency, "Gold 100", or boosts, "Dynamite 2". "Gold -100" spends gold. Returns false if `what` is
+// a single word or starts with an unknown name, or if the player can't afford to spend that much.
 static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
     std::size_t space = what.find(' ');
     if (space == std::string_view::npos) return false;

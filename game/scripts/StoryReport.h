@@ -15,7 +15,7 @@ class IDialogs;
 class IMessenger;
 class VideoManager;
 
-// Reports the story to scripts: the line being spoken, "speech a-line"; the letters, "letters 3 unread 1";
+// Reports the story to scripts: the line being spoken, "speech Home_5"; the letters, "letters 3 unread 1";
 // and the cutscene or video being shown, "cutscene supper". Scripts can also start any dialog, letter,
 // cutscene or video, even if the player has already seen it. App-wide.
 class StoryReport {

@@ -41,7 +41,7 @@ struct LevelsTest : testing::Test {
     Container Services;
     Loop Game{Workers::Mode::Repeatable};
 
-    LevelsTest() { InjectAll(Game.GetWorld().Scene(), Services); }
+    LevelsTest() { WireAll(Game.GetWorld().Scene(), Services); }
 };
 
 }  // namespace

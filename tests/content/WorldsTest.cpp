@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// If two items share an id, levels can only use the first one.
+// If two items share an id, only the first one can be found by it.
 template <class Items>
 void ExpectUniqueIds(const Items& items, const std::string& where) {
     std::set<std::string> ids;
@@ -36,7 +36,7 @@ struct WorldsTest : testing::Test {
     Container Services;
     Loop Game{Workers::Mode::Repeatable};
 
-    WorldsTest() { InjectAll(Game.GetWorld().Scene(), Services); }
+    WorldsTest() { WireAll(Game.GetWorld().Scene(), Services); }
 };
 
 }  // namespace

@@ -21,7 +21,7 @@ TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameLevel) {
     EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;
     EXPECT_NE(drawing.find("door colour=sky\n"), std::string::npos) << drawing;
 
-    // Change the level as an editor might: different ids, looks, types and parameters, in a different order.
+    // Change the level as an editor might: different ids, skins, tiles and parameters, in a different order.
     // 16777217 would change if it were read as a float, and 0.123456784 if it were written with fewer digits.
     level.Static.Tiles[3] = {TileTypeEnum::CustomDestructible, 7};
     std::ranges::reverse(level.Static.Objects);

@@ -10,7 +10,7 @@ import sys
 from pathlib import Path
 
 SOLID = "#=:%$!"
-LAMP_LIGHT = 4.7
+LAMP_LIGHT = 4.7  # cells; how far a lamp shines
 LAMPS_APART = 8  # cells; lamps show the way, so there should only be one per screen
 LEAST_LIT = 13  # cells; a lamp that would light fewer dark ones isn't worth it
 
@@ -30,12 +30,12 @@ SKINS = count_skins()
 
 
 class Dresser:
-    def __init__(self, path, rows, solid_letters, bounces):
+    def __init__(self, path, rows, solid_letters, has_trampolines):
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
         self.solid_letters = solid_letters
         self.placed = []  # (item, place, skin)
-        self.bounces = bounces
+        self.has_trampolines = has_trampolines
         self.name = path
         self.lines = []
 
@@ -66,7 +66,7 @@ class Dresser:
         return any(self.is_near(x, y - down, chars) for down in range(7))
 
     def choose_skin(self, item, x, y):
-        """The skin whose nearest use is furthest away, so that no two neighbours are the same."""
+        """The skin whose nearest use is furthest away, so that neighbours differ if they can."""
         def distance(skin):
             same = [math.dist((x, y), place) for other, place, its in self.placed if (other, its) == (item, skin)]
             return min(same, default=math.inf), self.chance("look", x, y, skin)
@@ -168,15 +168,16 @@ class Dresser:
                 for side in (-1, 1):
                     if self.is_solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
-                        # Trampolines look like mushrooms. In levels that have some, others would mislead.
-                        if item != "mushroom" or not self.bounces:
+                        # Trampolines look like mushrooms, so levels with trampolines get no real mushrooms.
+                        if item != "mushroom" or not self.has_trampolines:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
     def grow_on_walls(self):
         """Mushrooms on walls, well away from everything else."""
         for y in range(2, self.h - 1):
             for x in range(self.w):
-                if self.bounces or self.is_under_sky(x, y) or not all(self.is_free(x, y + i) for i in (-1, 0, 1)):
+                if (self.has_trampolines or self.is_under_sky(x, y)
+                        or not all(self.is_free(x, y + i) for i in (-1, 0, 1))):
                     continue
                 for side in (-1, 1):
                     if self.at(x + side, y) in "#=:" and not self.is_near(x, y, "SE*") \
@@ -186,8 +187,8 @@ class Dresser:
                         self.add("mushroom", x + side / 2, height, f" rotate={90 * side}")
 
     def add_foreground(self):
-        """Puts foreground plants along the lower edge of the level, where they only cover rock: one in
-        each corner, and a few in between."""
+        """Puts leaves, mushrooms or crystals in the foreground, along the lower edge of the level, where they
+        only cover rock: one in each corner, and a few in between."""
         sky = any(self.is_under_sky(x, self.h - 1) for x in range(self.w))
         kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
         last = -99
@@ -217,8 +218,8 @@ for path in sys.argv[1:]:
     fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "half-button",
              "tile"}
     solid_letters = {line[0] for line in legend if line[1] in fills}
-    bounces = any(line[1].startswith("trampoline") for line in legend)
-    dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), solid_letters, bounces)
+    has_trampolines = any(line[1].startswith("trampoline") for line in legend)
+    dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), solid_letters, has_trampolines)
     for i, part in enumerate(parts):
         if part.startswith("Exactly\n"):
             parts[i] = "\n".join(["Exactly", *map(dresser.keep_placed, part.split("\n")[1:])])

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Turns rock in ceilings and thick walls into earth (`:`), for looks, where Pelko can never dig.
+"""Turns rock in ceilings and thick walls into earth (`:`), just for looks: Pelko can never dig there.
 
     tools/levels/earth.py FILE...     changes the files, and replaces any `:` that were placed by hand
 """

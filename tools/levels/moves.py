@@ -147,14 +147,14 @@ class Moves:
     def carries(self, world, cell):
         return ((self.is_solid(world, cell) or cell in self.thin or cell + self.width in self.half_tiles
                  or self.bears_once(world, cell)
-                 or any(cell in way for way in self.platform_cells(world)))
+                 or any(cell in cells for cells in self.platform_cells(world)))
                 and cell not in world.rhinos)
 
     def platform_cells(self, world):
         """The cells each platform reaches: its whole path, or only the row below any earth in its way."""
-        for way in self.platforms:
-            earth = [cell // self.width for cell in way if self.tile(world, cell) != AIR]
-            yield {cell for cell in way if cell // self.width == min(earth) - 1} if earth else way
+        for cells in self.platforms:
+            earth = [cell // self.width for cell in cells if self.tile(world, cell) != AIR]
+            yield {cell for cell in cells if cell // self.width == min(earth) - 1} if earth else cells
 
     def is_free(self, world, cell):
         return not self.is_solid(world, cell) and cell not in self.level.spikes
@@ -166,7 +166,7 @@ class Moves:
     def bears_once(self, world, cell):
         return cell in self.single_use and not world.gone >> self.single_use[cell] & 1
 
-    def breaks(self, world, cell):
+    def ground_breaks(self, world, cell):
         """Whether the ground below this cell gives way as soon as somebody stands on it."""
         return self.bears_once(world, cell - self.width)
 
@@ -194,9 +194,9 @@ class Moves:
                         break
                     self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold.get(cell, 0) & self.all_gold
-            for way in self.platform_cells(world):
-                if world.pelko - self.width in way:
-                    ride = {below + self.width for below in way} - {world.pelko}
+            for cells in self.platform_cells(world):
+                if world.pelko - self.width in cells:
+                    ride = {below + self.width for below in cells} - {world.pelko}
                     found |= {(to, self.gold.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
             self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
         return self._moves[key]
@@ -251,7 +251,7 @@ class Moves:
 
     def deeds(self, world):
         here = self.name(world.pelko)
-        if self.breaks(world, world.pelko):
+        if self.ground_breaks(world, world.pelko):
             gone = world.gone | 1 << self.single_use[world.pelko - self.width]
             return [(f"hurry on from {here} to {self.name(to)}",
                      world._replace(pelko=to, gold=world.gold | gold, gone=gone), seconds)
@@ -318,9 +318,9 @@ class Moves:
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as they may
-        fill a hole in either. A ball rolls and falls until something stops it. Nothing gets onto half a
-        tile."""
+        """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as a box may
+        fill a gap in a belt or in ice. A ball rolls and falls until something stops it. Nothing gets onto
+        half a tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.width) and self.is_free_beside(world, cell, side):
             return cell + side  # it flies one cell past the edge
@@ -417,8 +417,8 @@ class Moves:
 
     def hit_cell(self, what, worlds, hit):
         """The deeds that end with something hard hitting the cell `hit`, while Pelko waits in one of
-        `worlds`. If that sets off dynamite, there is one for each place where he is safe; otherwise only the
-        first."""
+        `worlds`, each (world, seconds). If the hit sets off dynamite, there is one deed for each place where
+        he is safe. Otherwise there is only one, for the first of `worlds`."""
         deeds = []
         for world, seconds in worlds:
             x, y = abs(world.pelko % self.width - hit % self.width), abs(world.pelko // self.width - hit // self.width)

@@ -7,7 +7,7 @@
 
 Write deeds as the solver prints them, with "; " between them. The beginning of each is enough.
 
-See moves.py for what Pelko can do here, and what the solver doesn't know about.
+See moves.py for what the solver knows about the game, and what it leaves out.
 """
 import random
 import sys
@@ -28,7 +28,7 @@ class Solver(Moves):
         while todo:
             cell = todo.pop()
             if cell not in ahead:
-                stays = cell == self.level.exit or self.breaks(world, cell) or self.under_box(world, cell)
+                stays = cell == self.level.exit or self.ground_breaks(world, cell) or self.under_box(world, cell)
                 ahead[cell] = [] if stays else self.moves(world._replace(pelko=cell))
                 for to, _, _ in ahead[cell]:
                     behind.setdefault(to, []).append(cell)
@@ -47,7 +47,7 @@ class Solver(Moves):
 
     def expand(self, world):
         """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
-        exit, the deeds that lead on)."""
+        exit, all deeds he can do next, including leaps from which he can't return)."""
         cells, ahead, gold = self.region(world)
         world = world._replace(gold=gold, pelko=min(cells))
         if world.pelko == self.level.exit:
@@ -64,7 +64,7 @@ class Solver(Moves):
                                   here._replace(pelko=to, gold=gold | found), seconds))
         return world, home, deeds
 
-    def prove(self, wanted, start=None):
+    def find_way(self, wanted, start=None):
         """A list of deeds that brings the wanted gold home; None if there is none, or after TOO_MANY
         worlds."""
         todo, seen = [(0, 0, start or self.start, ())], set()
@@ -124,13 +124,14 @@ class Solver(Moves):
     def steps(self, world):
         """All worlds one deed or one move further: (world, seconds)."""
         steps = [(to, seconds) for _, to, seconds in self.deeds(world)]
-        if not self.breaks(world, world.pelko):
+        if not self.ground_breaks(world, world.pelko):
             steps += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
                       for to, gold, seconds in self.moves(world)]
         return steps
 
     def hurry(self):
-        """(seconds, amount of gold) of a player who just wants to get home; None after TOO_MANY worlds."""
+        """(seconds, amount of gold) of a player who just wants to get home; None if he finds no way within
+        TOO_MANY worlds."""
         todo, seen = [(0.0, 0, self.start)], set()
         while todo:
             time, _, here = heappop(todo)
@@ -146,7 +147,7 @@ class Solver(Moves):
 
     # Players who don't think
 
-    def careless(self, rng):
+    def play_carelessly(self, rng):
         """How much gold a player collects who always runs to whichever gold seems nearest."""
         world = self.start._replace(gold=self.everything & ~self.all_gold)
         while world and world.pelko != self.level.exit:
@@ -168,7 +169,7 @@ class Solver(Moves):
                 heappush(todo, (time + seconds * rng.uniform(0.7, 1.4), len(seen) + len(todo), to))
         return None
 
-    def clumsy(self, rng):
+    def play_clumsily(self, rng):
         """A player who does random things: the deeds after which he can't get home any more, or None."""
         world, done = self.start, []
         for _ in range(rng.randint(1, 14)):
@@ -176,7 +177,7 @@ class Solver(Moves):
             if deeds:
                 what, world, _ = rng.choice(deeds)
                 done.append(what)
-        return done if self.prove(0, world) is None else None
+        return done if self.find_way(0, world) is None else None
 
     def replay(self, deeds):
         """The world after these deeds. Gold that he could have taken between them is still there."""
@@ -192,19 +193,19 @@ class Solver(Moves):
 
 def report(level):
     solver = Solver(level)
-    way = solver.prove(solver.all_gold)
+    way = solver.find_way(solver.all_gold)
     print(f"{level.name}: {level.w} x {level.h}, {len(level.gold)} gold")
     print("  way:", "NONE FOUND" if way is None else "; ".join(way) or "just run")
     if level.names:
-        found = solver.prove(solver.everything) is not None
+        found = solver.find_way(solver.everything) is not None
         print(f"  {' and '.join(level.names)} in the same run:", "yes" if found else "no")
     hurried = solver.hurry()
     print("  in a hurry:", "too many ways to count" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
     for start, to, short in near_misses(solver):
         print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, but misses by {short:.1f}")
-    runs = sorted(solver.careless(random.Random(i)) for i in range(20))
+    runs = sorted(solver.play_carelessly(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
-    stuck = [deeds for deeds in (solver.clumsy(random.Random(i)) for i in range(40)) if deeds]
+    stuck = [deeds for deeds in (solver.play_clumsily(random.Random(i)) for i in range(40)) if deeds]
     print("  40 clumsy players:", f"STUCK after {'; '.join(min(stuck, key=len))}" if stuck else "all get home")
 
 
@@ -214,7 +215,7 @@ def main(arguments):
         arguments = arguments[1:]
     if arguments[0] == "--after":
         solver = Solver(Level(arguments[2]))
-        way = solver.prove(solver.all_gold, solver.replay(arguments[1].split("; ")))
+        way = solver.find_way(solver.all_gold, solver.replay(arguments[1].split("; ")))
         print("some gold is lost" if way is None else "all gold can still be had: " + "; ".join(way))
     else:
         for path in arguments:

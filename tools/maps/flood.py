@@ -135,7 +135,7 @@ class Garden:
 
     def grow(self):
         """Updates all queued cells, and lets the lawn grow only when nothing else is left to update.
-        Otherwise it could slip past a level before that closes the cells around it."""
+        Otherwise the lawn could grow past a level before the level locks the cells around it."""
         while self.changed or self.unlockable: self.update_cell((self.changed or self.unlockable).popleft())
 
     def update_cell(self, at):

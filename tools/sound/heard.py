@@ -38,10 +38,10 @@ if __name__ == "__main__":
     weighted = np.convolve(per_hundredth(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
     # The game's sounds have little above 13 kHz: anything loud there is a click, where a wave was cut off.
     high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
-    clicks = level(per_hundredth(np.abs(high), np.max))
+    high_levels = level(per_hundredth(np.abs(high), np.max))
     silent = per_hundredth(np.abs(sound), np.max) < 1e-4
 
     print(f"{sound.shape[1] / RATE:.1f} s, {overall(sound):.1f} LUFS, peak {level(np.abs(sound).max()):.1f} dB, "
           f"silent for {silent.mean():.1%}")
     print("loudest (LUFS):", list_loudest(decibels(weighted)))
-    print(f"{(clicks > -50).sum()} clicks; strongest (dB):", list_loudest(clicks))
+    print(f"{(high_levels > -50).sum()} clicks; strongest (dB):", list_loudest(high_levels))

@@ -36,8 +36,8 @@ from loud import bring_to, overall
 
 OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
-# Each piece with its loudness in LUFS. `MusicWon` and `MusicLost` are 6 dB softer, as a window plays them from two
-# sources at once.
+# Each piece with its loudness in LUFS. `MusicWon` and `MusicLost` are made 6 dB softer than they
+# should sound, because the game plays them from two sources at once.
 MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "MusicEarth": (earth.song, -18),
          "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
          "MusicStones": (stones.song, -18),

@@ -1,4 +1,4 @@
-"""The sound of the film that greets new players: see tools/films. Each day one more instrument joins in."""
+"""The sound of the film that greets new players: see tools/films. More instruments join in each day."""
 
 import numpy as np
 
@@ -12,10 +12,10 @@ from score import Song, lead, pattern, read
 from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
 
 SECONDS = 25
-BAR = 2.1  # seconds; one bar is one day in the film
+BAR = 2.1  # seconds; a day in the film is as long
 DIGS = 21.25
 
-# Second, sound, its number, decibels, side (left is -1).
+# Each effect has second, sound, variant (from 0), decibels and side (-1 is left).
 EFFECTS = [
     (0.85, "Yip", 0, -5, 0), (1.55, "Yip", 1, -7, 0), (2.7, "Step", 0, -4, -0.5),
     (3.1, "Yip", 2, -6, 0.1),
@@ -23,7 +23,7 @@ EFFECTS = [
     (7.0, "HomeNear", 0, -2, 0.5),
     *((11.05 + 0.15 * i, "Step", i % 3, -8, 0.7 - 0.18 * i) for i in range(8)),
     (17.6, "PelkoSniff", 0, 0, 0), (18.2, "PelkoSniff", 1, 0, 0),
-    # He digs to the theme's rhythm, and the ball follows him.
+    # He digs to the theme's rhythm and drops into the hole. The ball bounces in after him.
     *((DIGS + BAR / 16 * at, "DigEarth", i % 8, 4 - 0.4 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
     (22.66, "Land", 0, -4, 0), (22.78, "LightLands", 0, 0, -0.2), (23.06, "LightLands", 1, -2, -0.1),
     # Somewhere below, he keeps digging.

@@ -16,7 +16,7 @@ SECONDS = 8
 FALLS = [(3.13, 0.35), (3.14, -0.3), (3.19, -0.5), (3.21, 0.05), (3.82, -0.3), (3.87, 0.1), (4.01, 0.45), (4.53, -0.05),
          (4.70, 0.6), (4.74, 0.05)]
 EFFECTS = [
-    # He trots in from the left, looks, and sniffs at it.
+    # Pelko trots in from the left and sniffs. Once the ring is open, he barks for joy.
     *((0.1 + 0.3 * i, "StepStone", i, -1, -0.75 + 0.08 * i) for i in range(6)),
     (1.85, "PelkoSniff", 1, 1, -0.35), (5.85, "Bark", 1, -1, -0.35), (6.25, "Yip", 0, -5, -0.35)]
 

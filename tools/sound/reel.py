@@ -21,7 +21,7 @@ class Reel:
         self._add(self.sounds, at, sides * 10 ** (decibels / 20))
 
     def effects(self, rows):
-        """The game's own effects: each row has second, sound, its number, decibels and side."""
+        """Adds the game's own effects. Each row has second, sound, variant (from 0), decibels and `pan`."""
         for at, kind, number, decibels, pan in rows:
             self.lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
 

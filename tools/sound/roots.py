@@ -1,4 +1,4 @@
-"""Music for caves in the first garden: a lullaby in six, bowed, over a thumb piano. Nobody sniffs here."""
+"""Music for caves in the first garden: a bowed lullaby over a thumb piano, without Pelko's theme."""
 
 from instruments import bass, bowed, clarinet, drum, kalimba
 from score import Song, lead, pattern, read

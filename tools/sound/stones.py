@@ -3,7 +3,7 @@
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
 from score import Song, lead, pattern, read
 
-# Four bars that never change. All four tunes fit them, and so each other.
+# These four bars repeat almost to the end. All four tunes fit them, and so each other.
 CHORDS = "Dm--- Am--- | Bb--- F--- | Gm--- Dm--- | Bb--- C---"
 BASS = "D3--- A2--- | Bb2--- F3--- | G2--- D3--- | Bb2--- C3---"
 WALKS = "F5--- E5--- | D5--- C5--- | Bb4--- A4--- | Bb4--- G4---"

@@ -11,7 +11,7 @@ template <class S>
 using ValueOf = typename std::remove_cvref_t<decltype(AsStream(std::declval<const S&>()))>::Value;
 
 template <class T>
-class MergeInlet final : public Inlet<T, Junction<T>> {
+class ForwardingInlet final : public Inlet<T, Junction<T>> {
 public:
     using Inlet<T, Junction<T>>::Inlet;
     void Next(const T& value) override { this->Into->Below->Next(value); }
@@ -24,7 +24,7 @@ Stream<T> Merge(std::vector<Stream<T>> streams) {
         auto junction = MakeHeld<Junction<T>>(below);
         junction->Open([&] {
             for (const Stream<T>& stream : streams) {
-                if (!below->IsCut()) stream.Attach(MakeHeld<MergeInlet<T>>(junction));
+                if (!below->IsCut()) stream.Attach(MakeHeld<ForwardingInlet<T>>(junction));
             }
         });
     });
@@ -118,7 +118,7 @@ public:
     using Inlet<S, Junction<ValueOf<S>>>::Inlet;
     void Next(const S& newest) override {
         this->Into->CutInlets(this);
-        AsStream(newest).Attach(MakeHeld<MergeInlet<ValueOf<S>>>(this->Into));
+        AsStream(newest).Attach(MakeHeld<ForwardingInlet<ValueOf<S>>>(this->Into));
     }
 };
 

@@ -39,6 +39,7 @@ Stream<Unit> Timer(double first, TimeKind kind) { return Timer(first, Once, kind
 
 Stream<Unit> Timer(double first, double period, TimeKind kind) {
     return StreamOf<Unit>([=](Held<Observer<Unit>> below) {
+        // The stage keeps itself alive while it waits.
         auto stage = MakeHeld<TimerStage>(std::move(below), first, period, kind);
     });
 }

@@ -11,7 +11,8 @@
 
 namespace Quarro::Core::Databases {
 
-// A list of content that exists only once, as an asset named after its class: "Databases/StagesDatabase".
+// A list of content, stored as a single asset that is named after the class, such as
+// "Databases/StagesDatabase".
 template <class Self>
 class DatabaseSingleton {
 public:

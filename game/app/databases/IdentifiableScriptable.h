@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// Base of every piece of content. Saved games and levels refer to it only by `ResourceId`.
+// Base of content with an id, such as stages and boosts. Saved games and levels refer to content only by its
+// `ResourceId`.
 struct IdentifiableScriptable {
     static void Describe(Description<IdentifiableScriptable>& fields);
     virtual ~IdentifiableScriptable() = default;

@@ -8,7 +8,7 @@ namespace Corvane::SDK::Core::Log {
 
 namespace {
 
-bool Writes(std::string_view loggerName, LogLevel level) { return LevelForLogger(loggerName) <= level; }
+bool IsLogged(std::string_view loggerName, LogLevel level) { return LevelForLogger(loggerName) <= level; }
 
 }  // namespace
 
@@ -24,28 +24,29 @@ LogLevel LevelForLogger(std::string_view loggerName) {
     return settings->GetEnvironmentConfig().GetLevel(loggerName);
 }
 
-bool IsVerbose(std::string_view loggerName) { return Writes(loggerName, LogLevel::All); }
+bool IsVerbose(std::string_view loggerName) { return IsLogged(loggerName, LogLevel::All); }
 
 void Verbose(std::string_view loggerName, std::string_view message) {
-    if (Writes(loggerName, LogLevel::All)) Engine::Log::Info(Format("V [{0}]: {1}", loggerName, message));
+    if (IsLogged(loggerName, LogLevel::All)) Engine::Log::Info(Format("V [{0}]: {1}", loggerName, message));
 }
 
 void Info(std::string_view loggerName, std::string_view message) {
-    if (Writes(loggerName, LogLevel::Information))
+    if (IsLogged(loggerName, LogLevel::Information))
         Engine::Log::Info(Format("I [{0}]: {1}", loggerName, message));
 }
 
 void Warn(std::string_view loggerName, std::string_view message) {
-    if (Writes(loggerName, LogLevel::Warning))
+    if (IsLogged(loggerName, LogLevel::Warning))
         Engine::Log::Warning(Format("W [{0}]: {1}", loggerName, message));
 }
 
 void Error(std::string_view loggerName, std::string_view message) {
-    if (Writes(loggerName, LogLevel::Error)) Engine::Log::Error(Format("E [{0}]: {1}", loggerName, message));
+    if (IsLogged(loggerName, LogLevel::Error))
+        Engine::Log::Error(Format("E [{0}]: {1}", loggerName, message));
 }
 
 void Exception(std::string_view loggerName, std::string_view message, const std::exception_ptr& exception) {
-    if (!Writes(loggerName, LogLevel::Exception)) return;
+    if (!IsLogged(loggerName, LogLevel::Exception)) return;
     std::string cause = exception ? Engine::Log::Describe(exception) : "";
     if (!message.empty())
         Engine::Log::Write(Engine::LogLevel::Exception,

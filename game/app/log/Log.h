@@ -19,8 +19,8 @@ void Verbose(std::string_view loggerName, std::string_view message);
 void Info(std::string_view loggerName, std::string_view message);
 void Warn(std::string_view loggerName, std::string_view message);
 void Error(std::string_view loggerName, std::string_view message);
-// Logs the message and the exception in one line, then the exception alone in the next. `message` may be
-// empty, and `exception` may be null.
+// Logs the message and the exception in one line, then the exception alone in the next. Without a message,
+// only the second line is written; without an exception, only the first.
 void Exception(std::string_view loggerName, std::string_view message,
                const std::exception_ptr& exception = {});
 

@@ -93,8 +93,8 @@ bool ObjectPool::IsWaiting(const IPooled& pooled) const {
 
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
-    // Some objects return themselves when they are deactivated, as they are below. That isn't a mistake, and
-    // isn't logged: the object isn't in `_idle` yet.
+    // Some objects return themselves when they are deactivated, so `SetActive` below may call this function
+    // again. That call isn't logged as a mistake, because the object isn't in `_idle` yet.
     if (LogPerformance && IsWaiting(pooled)) Log::Warning("Trying to return pooled entry");
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
     // The pool's scene has just ended, so the object won't be used again.

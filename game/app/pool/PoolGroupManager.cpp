@@ -38,8 +38,8 @@ ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
 }
 
 void PoolGroupManager::OnFrame() {
-    // Adds at most one object to each pool before moving on to the next. When the time is up, refilling
-    // continues in the next frame. Repeatable runs ignore the time, because they mustn't depend on it.
+    // Adds at most one object to each pool per frame. When the time is up, the next frame continues with the
+    // remaining pools. Repeatable runs ignore the time, because they mustn't depend on it.
     const bool canStop = !Workers::Current().IsRepeatable();
     auto begin = std::chrono::steady_clock::now();
     while (_next < _pools.size()) {

@@ -20,7 +20,7 @@ struct PoolSettings {
     int InitialSize = 10;
     // While the game runs, the pool is refilled up to this number.
     int MinimalSize = 10;
-    // Whether returned objects become children of the pool's own object again.
+    // Whether returned objects become children of the `PoolGroupManager`'s object again.
     bool OverrideTransform = false;
 };
 

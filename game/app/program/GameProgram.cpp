@@ -10,13 +10,13 @@ namespace Quarro {
 GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::string& scene)
     : _device(device), _app(beginning) {
     World& world = GetLoop().GetWorld();
-    _project.Bind<Device>().To(device);
-    _project.Bind<World>().To(world);
-    _installer.InstallBindings(_project);
-    InjectAll(world.Persistent(), _project);
-    _project.Start();
-    _onTick = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
-    OpenScene(world, _project, scene);
+    _appContainer.Bind<Device>().To(device);
+    _appContainer.Bind<World>().To(world);
+    _installer.InstallBindings(_appContainer);
+    WireAll(world.Persistent(), _appContainer);
+    _appContainer.Start();
+    _onTick = GetLoop().Tick.Subscribe([this] { _appContainer.Tick(); });
+    OpenScene(world, _appContainer, scene);
     if (Window* window = Window::Current())
         _onDisplayLost = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
@@ -25,7 +25,7 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
 GameProgram::~GameProgram() {
     // Saves first, while everything still exists.
     _device.SaveAll();
-    _project.Get<GameManager>().Stop();
+    _appContainer.Get<GameManager>().Stop();
     // Objects in the world end before the services that they were wired with.
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");

@@ -23,7 +23,7 @@ private:
     Device& _device;
     App _app;
     Installers::ProjectInstaller _installer;
-    Container _project;
+    Container _appContainer;
     Subscription _onTick;
     Subscription _onDisplayLost;
 };

@@ -85,16 +85,16 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         const bool isReturning = co_await HasWonLevels(&progress, catalog);
         if (isReturning) tutorialSettings->TutorialCompleted.Set(true);
     }
-    // Until the player accepts the policy, `PolicyPopup` stops time, and normally the progress bar with it.
-    // But if a few frames take long, the bar may be full before time has stopped.
+    // The player must accept the policy first. `PolicyPopup` stops time, which normally holds up the progress
+    // bar, too. But after a few slow frames, the bar may already be full.
     AccountSettingsModel* accountSettings = co_await account;
     while (!accountSettings->PolicyAccepted.Value()) co_await Yield();
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
 Task<> LoadingScene::DownloadDependenciesAsync(Task<> sceneVariables) {
-    // All content ships with the game, so there is nothing to download, only to load. It stays loaded for the
-    // next scene.
+    // All content ships with the game, so nothing is downloaded. The templates are only loaded, and stay
+    // loaded until the next scene uses them.
     float loaded = 0;
     Task<> loading = LoadDependencies(&loaded);
     float timer = 0;

@@ -47,7 +47,7 @@ private:
     Task<> DownloadDependenciesAsync(Task<> sceneVariables);
     Task<> LoadDependencies(float* loaded);
 
-    // Templates to load here, so that the next scene opens at once.
+    // Templates that the next scene needs, loaded behind the progress bar so that the scene opens sooner.
     std::vector<std::string> _dependencyDownloadList;
     Ref<UiRect> _progressBg;
     Ref<UiRect> _progressFg;

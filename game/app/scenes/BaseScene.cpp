@@ -11,7 +11,7 @@
 namespace Quarro::Scenes {
 
 // Waits for the production catalog, and uses it unless a different one has been chosen by then.
-static Task<> ChooseUsualCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
+static Task<> ChooseProductionCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(provider->Production() | WhereNotNull());
     if (!dataHolder->Catalog) dataHolder->Catalog = std::move(catalog);
 }
@@ -36,12 +36,12 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
             if (isDone) model.UiLoaded.Set(true);
         })
         .AddTo(UntilDestroyed);
-    CombineLatest(uiManager.WindowsStackSize, uiManager.OwnWindowCount)
+    CombineLatest(uiManager.WindowsStackSize, uiManager.SceneWindowCount)
         .Subscribe([&model](int windows, int own) { model.IsCovered.Set(windows > own); })
         .AddTo(UntilDestroyed);
 
     if (!dataHolder.Catalog)
-        UntilDestroyed.Run(ChooseUsualCatalog(&catalogProvider, &dataHolder), "choosing a catalog");
+        UntilDestroyed.Run(ChooseProductionCatalog(&catalogProvider, &dataHolder), "choosing a catalog");
     if (!dataHolder.Stage) dataHolder.Stage = StagesDatabase::Instance()->First();
 }
 

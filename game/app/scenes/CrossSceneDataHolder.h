@@ -46,8 +46,8 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog that the player chose on the home screen, if the editor opened an unsaved draft
-        // instead. It is opened when the draft is closed.
+        // The catalog that the player chose on the home screen. Only set while an unsaved draft from a
+        // different catalog is open; when the draft is closed, the editor opens the chosen catalog.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorState LevelEditor;

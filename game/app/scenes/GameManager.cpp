@@ -28,13 +28,13 @@ namespace Quarro {
 
 void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
                             const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
-                            World& world, Container& project) {
+                            World& world, Container& appContainer) {
     _appModel = &appModel;
     _shutterModel = &shutterModel;
     _addressableScenes = &addressableScenes;
     _audio = &audio;
     _world = &world;
-    _project = &project;
+    _appContainer = &appContainer;
 
     // Stay subscribed to earlier scenes: even their late requests are carried out.
     appModel.CurrentScene
@@ -131,7 +131,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     auto pattern = Assets::Current().Load<Template>("scenes/" + address);
     Assets::Current().ReleaseUnused();
     if (Art* art = Art::Current()) art->Compact();
-    OpenScene(*_world, *_project, address);
+    OpenScene(*_world, *_appContainer, address);
 
     Held<Scenes::SceneModel> model = _appModel->CurrentScene.Value();
     if (model == old) throw std::runtime_error("the scene has no controller");

@@ -29,7 +29,7 @@ class GameManager {
 public:
     void Construct(AppModel& appModel, ShutterModel& shutterModel,
                    const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
-                   World& world, Container& project);
+                   World& world, Container& appContainer);
 
     // Does nothing if a change to this kind of scene is already queued or under way. Requesting the current
     // scene reopens it.
@@ -52,7 +52,7 @@ private:
     const std::vector<Installers::SceneAddress>* _addressableScenes = nullptr;
     IAudio* _audio = nullptr;
     World* _world = nullptr;
-    Container* _project = nullptr;
+    Container* _appContainer = nullptr;
 
     std::deque<GameSceneEnum> _sceneChangeQueue;
     // The kind of scene that the current change leads to; none while no change is under way.

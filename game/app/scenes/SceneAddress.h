@@ -7,7 +7,8 @@
 
 namespace Installers {
 
-// Names the asset of a scene that isn't named after its kind. `Address` is its path below "scenes/".
+// The asset to open for a kind of scene, if it isn't named after the kind. `Address` is its path below
+// "scenes/".
 struct SceneAddress {
     static void Describe(Description<SceneAddress>& fields);
 

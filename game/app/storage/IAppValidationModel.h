@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// Whether saved data has the format that this version of the app expects. Wait for that before reading any.
+// Whether the upgrade steps for saved data have run. Wait for that before reading any saved data.
 class IAppValidationModel {
 public:
     virtual ~IAppValidationModel() = default;
 
     virtual ReadOnlyProperty<bool> IsValidated() const = 0;
-    // `co_await model.ValidationPromise()` continues once the data is valid, which may be at once.
+    // `co_await model.ValidationPromise()` continues once the steps have run, which may be at once.
     virtual Task<void> ValidationPromise() const = 0;
 };
 

@@ -13,7 +13,8 @@ namespace VersionControl {
 // Which version of the app runs, and which one ran before on this device.
 class IAppVersion : public Counted {
 public:
-    // The version that ran before. None at the very first start, or if the record of versions can't be read.
+    // The version that ran before. None at the very first start, or if the record of versions can't be read
+    // but may be intact.
     virtual const std::optional<Version>& PreviousVersion() const = 0;
     // None if the device reports a version that can't be parsed.
     virtual const std::optional<Version>& CurrentVersion() const = 0;

@@ -27,8 +27,8 @@ public:
 
     virtual Task<bool> ExistsAsync(const std::string& objectName) = 0;
 
-    // Returns the record, or the default if it is missing or invalid. The file is read before the call
-    // returns. A stored null gives an empty `T`, not the default.
+    // Returns the record, or the default if the record is missing, damaged or unreadable. The file is read
+    // before the call returns. A stored null gives an empty `T`, not the default.
     template <class T>
     Task<T> ReadAsync(std::string objectName, std::string encryptionKey = {}) {
         return ReadAsync<T>(
@@ -67,8 +67,8 @@ public:
     // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
     // until a later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
-    // Whether changes to this record are saved. False if the record can't be read, and always after
-    // `StopSaving`.
+    // Whether changes to this record are saved. False if the record couldn't be read but may still be intact,
+    // and always after `StopSaving`.
     virtual bool CanSave(const std::string& objectName) const = 0;
     // Makes all later writes and deletions fail.
     virtual void StopSaving() = 0;

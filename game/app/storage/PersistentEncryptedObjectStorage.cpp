@@ -13,8 +13,8 @@ namespace Quarro {
 
 namespace {
 
-// Returns a message for the log. Never quotes the record: the log isn't encrypted, and one record holds the
-// device's id, with which others are encrypted.
+// Returns a message for the log. `cause` mustn't quote the record: the log isn't encrypted, and one record
+// holds the device's id, with which other records are encrypted.
 std::string Failure(const std::string& what, const std::string& path, std::string_view cause) {
     return what + path + ".\nException message: " + std::string(cause);
 }
@@ -30,9 +30,9 @@ std::string Decipher(const std::string& path, const std::string& enciphered, con
 
 // Parses a record's text and passes the JSON to `parse`. Like `Decipher`, throws an error with the whole
 // message for the log.
-LaterEntries Parse(const std::string& path, const std::string& text, const auto& parse) {
+UnknownEntries Parse(const std::string& path, const std::string& text, const auto& parse) {
     try {
-        return LaterEntries::Read(Json::Parse(text), parse);
+        return UnknownEntries::Read(Json::Parse(text), parse);
     } catch (const DataError& error) {
         // The error's own message may quote the record.
         std::string cause =
@@ -68,11 +68,11 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
     std::string path = GetStorageFullPath(objectName);
     if (_hasStoppedSaving) return FailedWrite();
     _damaged.erase(path);
-    _laterEntries.erase(path);
+    _unknownEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
     // An unreadable file may be intact, so it is kept under a different name, where the next start won't read
     // it.
-    file.IsOldDamaged = _unreadable.erase(path) > 0;
+    file.KeepsOldFile = _unreadable.erase(path) > 0;
     return _files.Write({std::move(file)});
 }
 
@@ -119,7 +119,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         if (!enciphered || enciphered->empty()) return false;
         std::string text = Decipher(file, *enciphered, passPhrase);
         if (text.empty()) return false;
-        _laterEntries[path] = Parse(file, text, parse);
+        _unknownEntries[path] = Parse(file, text, parse);
         _files.Remember(MakeFile(objectName, std::move(text), encryptionKey));
         return true;
     };
@@ -142,7 +142,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         std::filesystem::rename(temporary, path);
         Log::Warning(path + " was missing; using the last version written");
     } catch (const std::exception&) {
-        // The write was interrupted earlier. An incomplete temporary file needn't be reported.
+        // The temporary file is incomplete, so the record was never saved. That needn't be reported.
     }
 }
 
@@ -164,7 +164,7 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
     std::string text;
     try {
         Json record = makeRecord();
-        _laterEntries[GetStorageFullPath(objectName)].AddTo(record);
+        _unknownEntries[GetStorageFullPath(objectName)].AddTo(record);
         text = record.Write();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
@@ -173,20 +173,20 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
     return Write(MakeFile(objectName, std::move(text), encryptionKey));
 }
 
-Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
-                                                           std::function<Json()> makeRecord) {
+Promise<bool> PersistentEncryptedObjectStorage::WriteLazily(const std::string& objectName,
+                                                            std::function<Json()> makeRecord) {
     if (!CanWrite(objectName, {})) return FailedWrite();
     auto makeText = [makeRecord = std::move(makeRecord),
-                     later = _laterEntries[GetStorageFullPath(objectName)]] {
+                     unknown = _unknownEntries[GetStorageFullPath(objectName)]] {
         Json record = makeRecord();
-        later.AddTo(record);
+        unknown.AddTo(record);
         return record.Write();
     };
     return Write(MakeFile(objectName, std::move(makeText), {}));
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
-    file.IsOldDamaged = _damaged.erase(file.Path) > 0;
+    file.KeepsOldFile = _damaged.erase(file.Path) > 0;
     return _files.Write({std::move(file)});
 }
 

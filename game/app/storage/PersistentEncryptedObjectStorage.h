@@ -3,7 +3,7 @@
 #include "engine/data/FileWriter.h"
 #include "engine/flow/Disposables.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
-#include "game/app/storage/LaterEntries.h"
+#include "game/app/storage/UnknownEntries.h"
 
 #include <map>
 #include <set>
@@ -37,17 +37,18 @@ public:
     std::string GetTempStorageFullPath(const std::string& storageName) const;
 
 protected:
-    // `leftFree` is the disk space to leave free, in bytes.
-    explicit PersistentEncryptedObjectStorage(std::uintmax_t leftFree)
-        : _files(FileWriter::FailurePolicy::Retry, leftFree) {}
+    // `minFreeBytes` is the disk space to leave free.
+    explicit PersistentEncryptedObjectStorage(std::uintmax_t minFreeBytes)
+        : _files(FileWriter::FailurePolicy::Retry, minFreeBytes) {}
 
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
                     const Parser& parse) override;
     Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& makeRecord,
                               const std::string& encryptionKey) override;
 
-    // Like `WriteRecord`, but `makeRecord` is called on a worker, which also turns the record into text.
-    Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> makeRecord);
+    // Like `WriteRecord`, but only calls `makeRecord` when the text is needed: perhaps several times, on a
+    // worker or on the main thread.
+    Promise<bool> WriteLazily(const std::string& objectName, std::function<Json()> makeRecord);
 
 private:
     // The record's own pass phrase, or else the device's id.
@@ -62,9 +63,9 @@ private:
 
     Device* _device = nullptr;
     FileWriter _files;
-    // Entries that newer versions of the game have written, by the record's path. They are added whenever the
-    // record is written.
-    std::map<std::string, LaterEntries> _laterEntries;
+    // By the record's path: entries that a newer version of the game has written and this one doesn't know.
+    // Each write puts them back into the record, so that they aren't lost.
+    std::map<std::string, UnknownEntries> _unknownEntries;
     // Damaged files: the next write moves them aside.
     std::set<std::string> _damaged;
     // Files that can't be read, but may be intact.

@@ -29,8 +29,8 @@ using Words = std::array<std::uint32_t, 256>;
 struct Tables {
     Bytes SBox{};
     Bytes InverseSBox{};
-    // What a byte in the top row contributes to its column: substituted, then mixed. Lower rows use the same
-    // values, rotated by one, two and three bytes.
+    // For each value of a byte in the top row: its share of the mixed column, including the substitution. For
+    // the lower rows, the shares are rotated by one, two and three bytes.
     Words Mix{};
     Words InverseMix{};
 };

@@ -9,7 +9,7 @@ namespace {
 
 template <class T>
 T Clamp(T value, T min, T max) {
-    // An empty grid has a maximum below its minimum; the minimum wins.
+    // `std::clamp` doesn't allow a maximum below the minimum, which an empty grid has.
     return value < min ? min : value > max ? max : value;
 }
 

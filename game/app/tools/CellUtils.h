@@ -56,7 +56,8 @@ void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const
 // Adds the cells within 0.1 of `point`, which is relative to `position`.
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
                          Vector2 point);
-// Adds the missing cells between any two cells of a row or column. They get the type of the first of the two.
+// Adds the missing cells between any two cells in the same row or column. The new cells get the type of
+// whichever of the two comes first in the list.
 void FillHoles(std::vector<ObjectCell>& cells);
 
 }  // namespace Quarro::Utils::CellUtils

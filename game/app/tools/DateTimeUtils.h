@@ -20,8 +20,8 @@ inline long long ToUnixTime(const DateTime& date) {
     return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }
 
-// Whole seconds, rounded down and clamped to the range of int: a span since "never" exceeds it. Calculated as
-// a float, so spans of more than 194 days aren't exact.
+// Whole seconds, rounded down. Clamped to the range of int, because the time since a default `DateTime`
+// doesn't fit. Calculated as a float, so spans of more than 194 days aren't exact.
 inline int TotalSecondsInt(TimeSpan span) {
     double seconds = std::floor(static_cast<float>(span.TotalSeconds()));
     return static_cast<int>(std::clamp<double>(seconds, INT_MIN, INT_MAX));

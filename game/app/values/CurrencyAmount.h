@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Only declared here: most headers just pass currencies on, so adding one recompiles little. Include
-// `CurrencyEnum.h` for the values and their names.
+// Only declared here, so that adding a currency recompiles few files. Include `CurrencyEnum.h` for the values
+// and their names.
 enum class CurrencyEnum : int;
 inline constexpr CurrencyEnum NoCurrency{-1};
 

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The type of a controller. `ControllerMap` adds where the controller's buttons for menus are.
+// Tells the type of a controller. The subclass, `ControllerMap`, also holds the buttons that control menus.
 class IControllerMap {
 public:
     virtual ~IControllerMap() = default;

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// What a cell of a level is made of. Levels store the numbers.
+// What a cell of a level is made of. Levels store the numbers. `UnmaskedIndestructible` cells aren't darkened
+// like the inside of thick rock (see `IMask`).
 NAMED_ENUM(TileTypeEnum, Empty = 0, DefaultDiggable = 1, DefaultDestructible = 2, DefaultIndestructible = 3,
            UnmaskedIndestructible = 4, CustomDestructible = 51)
 

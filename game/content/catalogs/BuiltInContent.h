@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The levels and maps that a built-in catalog lists itself: for a variant, only its overrides. All callers
-// get the same records, not copies.
+// A built-in catalog's own levels and maps. For a variant, these are only its overrides. All callers get the
+// same records, not copies.
 class BuiltInContent {
 public:
     // Reads the entries' assets. After every 50 ms of work, it waits for the next frame, except in repeatable
@@ -20,17 +20,17 @@ public:
     const std::vector<LevelMeta>& Metas() const { return _metas; }
     // Null if there is no such level. If two entries have the same id, the later one counts.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
-    // Finds a map by the stage that is named in the map itself. Null if there is none.
+    // Finds a map by the stage that is named in the map's file. Null if there is none.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
-    // Finds a map by the stage that is named in its `MapAssetEntry`. Null if there is none. If two entries
-    // name the same stage, the earlier one's map is dropped, so `FindMap` doesn't find it either.
-    ILevelCatalog::MapPointer FindMapByEntry(const std::string& id) const;
+    // Like `FindMap`, but goes by the stage id in the catalog's entry (`MapAssetEntry::Id`). If two entries
+    // have the same id, only the later one's map is kept: `FindMap` doesn't find the other either.
+    ILevelCatalog::MapPointer FindMapByEntry(const std::string& stageId) const;
 
 private:
     std::vector<LevelMeta> _metas;
     std::unordered_map<std::string, ILevelCatalog::LevelPointer> _levels;
     struct ListedMap {
-        std::string EntryId;
+        std::string StageId;
         ILevelCatalog::MapPointer Map;
     };
     std::vector<ListedMap> _maps;

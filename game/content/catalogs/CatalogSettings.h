@@ -13,7 +13,7 @@ public:
 
     static void Describe(Description<CatalogSettings>& fields);
 
-    // Catalogs for showing the game to guests. The home screen offers them next to those in `ProductionSet`.
+    // Catalogs for demonstrations. The home screen offers them along with those in `ProductionSet`.
     CatalogSet DemoSet;
     CatalogSet TutorialSet;
     CatalogSet ProductionSet;

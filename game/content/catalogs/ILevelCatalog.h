@@ -61,8 +61,8 @@ public:
     // Whether the level with this id, or the map of the stage with this id, exists but couldn't be read when
     // it was last loaded. The file may still be intact, so ask the player before replacing it.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
-    // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
-    // then counts as one without a map.
+    // Call this once the player has been told that a stage's map is unreadable. If the file was damaged, the
+    // stage is then treated as having no map, so that a new one can be made.
     virtual void SetReported(const std::string& /*stageId*/) {}
 
 protected:

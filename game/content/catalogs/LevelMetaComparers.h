@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Orders text as people count: "Level 2" before "Level 10". Numbers with more than `maxDigits` digits are
-// compared as text. Empty text comes last.
+// Compares numbers within text by value, so that "Level 2" comes before "Level 10". Numbers with more than
+// `maxDigits` digits are compared as text. Empty text comes last.
 class StringNumbersComparer {
 public:
     constexpr explicit StringNumbersComparer(int maxDigits)

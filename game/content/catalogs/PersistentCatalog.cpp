@@ -17,8 +17,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A record's file, read on a worker thread. `ReadRecord` converts it on the main thread, as only that can
-// look up the worlds and stages that the file refers to.
+// A record's file, read on a worker thread. `ReadRecord` converts it on the main thread, because the worlds
+// and stages that it refers to can only be looked up there.
 struct LoadedFile {
     std::string Path;
     Json Content;
@@ -59,8 +59,8 @@ std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     }
 }
 
-// Returns the headers of all levels in the folder. If a header's file can't be read, logs that and takes the
-// header from the level's own file. Levels where both are unreadable are left out.
+// Returns the headers of all levels in the folder. If a header's file can't be read or isn't JSON, logs
+// that and takes the header from the level's own file. If that fails too, leaves the level out.
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
     if (!fs::is_directory(folder)) return {};

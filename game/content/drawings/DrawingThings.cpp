@@ -33,7 +33,7 @@ const std::vector<Thing>& Things() {
     const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
                                               {"hidden", "Hide Duration", Number},
                                               {"offset", "Start Time", Number}};
-    // For things that are half a cell high.
+    // Lowers things that are half a cell high, so that they stand on the floor.
     const Vector2 OnFloor(0, -0.25f);
     static const std::vector<Thing> things{
         {"door", {colour, {"open", "Open", YesNo}}},
@@ -71,7 +71,7 @@ const std::vector<Thing>& Things() {
         {"waterfall", {{"area", "Dim", Area}}},
         {"dust", {{"area", "Area", Area}}},
         {"room", {{"size", "Area", Size}}},
-        {"letter", {area, priority, {"says", "Dialog", Letter}}},
+        {"letter", {area, priority, {"says", "Dialog", Dialog}}},
         {"thought", {area, priority, {"of", "Thought", Thought}, {"seconds", "Block Time", Number}}},
         {"emotion", {area, priority, {"shows", "Emotion", Emotion}}},
         {"hint-target",
@@ -151,7 +151,7 @@ const EnumNames* NamesFor(AttributeKind kind) {
             return &NamesOf(InteractionPriorityEnum());
         case AttributeKind::Hint:
             return &NamesOf(ControlHintEnum());
-        case AttributeKind::Letter:
+        case AttributeKind::Dialog:
             return &NamesOf(DialogIdEnum());
         case AttributeKind::Thought:
             return &NamesOf(CharacterThoughtsEnum());

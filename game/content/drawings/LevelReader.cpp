@@ -261,8 +261,8 @@ private:
         if (isGateway && std::ranges::any_of(Level().Static.Objects, isSameItem))
             ThrowAt(position, "a second " + object.ItemId);
         if (object.Id.empty()) object.Id = DefaultId(Level().Id(), object);
-        if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelThings)
-            ThrowAt(position, Format("a level has at most {0} things", ContentLimits::MaxLevelThings));
+        if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelObjects)
+            ThrowAt(position, Format("a level has at most {0} things", ContentLimits::MaxLevelObjects));
         Level().Static.Objects.push_back(std::move(object));
         _drawing.ObjectPositions.push_back(position);
     }

@@ -30,8 +30,8 @@ public:
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _cells) ReadCell(cell, word);
-        // Levels are added in the order of their numbers, because the map lists them in the order of the
-        // record.
+        // Levels are added in the order of their numbers, because `MapObjects` numbers them by their order in
+        // the record.
         for (const auto& [number, cell] : _levelCells) AddLevel(cell, _cells.at(cell), number);
         return std::move(_map);
     }
@@ -78,7 +78,7 @@ private:
     void ReadCell(std::pair<int, int> cell, const Word& word) {
         const std::string& drawn = word.Name;
         if (drawn == "." || drawn == "~") return;
-        if (drawn == PathSign) return AddSteps(cell);
+        if (drawn == PathSign) return AddSteppingStones(cell);
         if (drawn == ",") {
             Add("grass", cell);
             return;
@@ -92,7 +92,7 @@ private:
 
     // Adds the stepping stones of a path cell: one in the middle, and some towards each neighbouring cell
     // with a path or a level.
-    void AddSteps(std::pair<int, int> cell) {
+    void AddSteppingStones(std::pair<int, int> cell) {
         Add("step-middle", cell);
         auto [x, y] = cell;
         if (IsOnPath({x + 1, y})) Add("step-far", cell);

@@ -20,7 +20,7 @@ public:
     virtual ~AbstractItemDatabase() = default;
 
     bool IsLoaded() const { return !_items.empty(); }
-    // If an id is added twice, the first item stays.
+    // Returns false if there already is an item with this id. That item stays.
     bool Add(ItemPointer item) {
         if (!_cachedItems.emplace(item->ResourceId, item).second) return false;
         _items.push_back(std::move(item));
@@ -47,7 +47,7 @@ public:
 
 private:
     std::vector<ItemPointer> _items;
-    // By id. The keys point into the items.
+    // By id. The keys point into the items, so an item's id mustn't change while it is in here.
     std::unordered_map<std::string_view, ItemPointer> _cachedItems;
 };
 

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// How often an item can be collected: once from each object that holds it, only once in the whole game, or
-// any number of times.
+// How often an item can be collected: once in each place where it lies, only once in the whole game, or any
+// number of times.
 NAMED_ENUM(RecollectPolicyEnum, OncePerObject = 0, OncePerItem = 1, Repeatable = 2)
 
 NAMED_ENUM(CollectableTypeEnum, Collection = 0, CurrencyContainer = 1)
@@ -24,8 +24,8 @@ struct CollectableItem : PlaceableItem {
     // The emotions that Pelko shows before and after he takes the item.
     EmoTypeEnum EmotionBefore = EmoTypeEnum::None;
     EmoTypeEnum EmotionAfter = EmoTypeEnum::None;
-    // Whether the item can be buried in a tile, and fall out once the tile is dug. For other items, the tile
-    // in their cell is removed.
+    // Whether the item can be buried in a tile that Pelko must dig first. If not, building the level empties
+    // the item's cell.
     bool CanBeBurried = false;
     Quarro::CurrencyAmount CurrencyAmount;
 

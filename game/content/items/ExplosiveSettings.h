@@ -10,12 +10,12 @@ namespace Quarro {
 struct ExplosiveSettings {
     static void Describe(Description<ExplosiveSettings>& fields);
 
-    // How far from its centre an explosion causes damage, in cells. Of the ground, it breaks only tiles
-    // straight above, below, left and right of the centre.
+    // How far from its centre an explosion causes damage, in cells. Tiles only break straight above,
+    // below, left and right of the centre.
     float DamageDistance = 1;
-    // How hard things are pushed away, by the distance from the explosion's centre to their nearest edge, in
-    // cells. Their speed, in cells per second, is this value times the distance to their own centre. Things
-    // beyond the curve's end aren't pushed.
+    // How hard an object is pushed away, as a function of the distance from the explosion's centre to the
+    // object's nearest edge, in cells. This value times the distance between the two centres is the speed
+    // that the object gains, in cells per second. Objects beyond the curve's end aren't pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

@@ -14,12 +14,12 @@ namespace Quarro {
 
 NAMED_ENUM(FrameDecorWidthEnum, OneTile = 0, TwoTiles = 1, ThreeTiles = 2)
 
-// A decoration that grows on the edges of the rock around a level.
+// A decoration that grows on the edges of the rock in and around a level.
 struct FrameDecorItem : IdentifiableScriptable {
     static void Describe(Description<FrameDecorItem>& fields);
 
     AssetRef<Engine::Template> Template;
-    // The directions in which it may grow.
+    // Where the rock that holds the decoration may be. For example, `Up` is for roots that hang down.
     DirectionEnum DirectionLimit = DirectionEnum::All;
     // Each copy of the decoration is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;
@@ -29,7 +29,7 @@ struct FrameDecorItem : IdentifiableScriptable {
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // Returns the items that may grow in all of these directions. Add all items before the first call: the
+    // Returns the items that may be held by rock in this direction. Add all items before the first call: the
     // results are cached until `Clear`.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;

@@ -8,7 +8,7 @@ namespace Quarro {
 struct GatewayItem : PlaceableItem {
     static void Describe(Description<GatewayItem>& fields);
 
-    // The number of cells that the gateway fills, from its own cell upwards.
+    // The number of open cells that the gateway needs, from its own cell upwards.
     int Height = 1;
 };
 

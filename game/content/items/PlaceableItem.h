@@ -17,7 +17,7 @@ namespace Quarro {
 
 NAMED_ENUM(RotateTypeEnum, Free = 0, Orthogonal = 1)
 
-// How an object may be changed in the editors. Settings in a level's record that aren't allowed are ignored.
+// How an object may be changed in the editors. Settings in its record that aren't allowed are ignored.
 struct PlaceableFeatures {
     static void Describe(Description<PlaceableFeatures>& fields);
 

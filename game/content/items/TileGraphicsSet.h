@@ -12,8 +12,9 @@ struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
     // Continuous ground: each tile is made of four quarters, whose shapes depend on the neighbouring tiles.
-    // The sprites are for the left quarters and are mirrored for the right ones. Their pivot is on the tile's
-    // corner, except that `Full` has it on the middle of the tile's side when it fills a lower quarter.
+    // The sprites are for the left quarters and are mirrored for the right ones. Each is placed with its
+    // pivot on the tile's corner. `Full` also serves lower quarters; there, its pivot is halfway up the
+    // tile's side.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
@@ -44,8 +45,8 @@ struct TileGraphicsSet {
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, and `Corner` from the upper left. `Step` replaces `Side` if the cells above the open cell and
-    // above its left neighbour are open too. Shadows from the right are mirrored.
+    // left, and `Corner` from the upper left. `Step` replaces `Side` where the solid neighbour is the top of
+    // a step: the cells above it and above the open cell are open. Shadows from the right are mirrored.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -84,8 +85,9 @@ struct TileGraphicsSet {
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 
-    // Only set for the type `Empty`. The `Tiles` of that type are the wall of earth that is seen behind
-    // underground cells in levels with an open sky.
+    // Only set for the type `Empty`. The other sprites of that type are for the wall of earth that is seen
+    // behind underground cells in levels with an open sky: `Tiles` for its surface, `Platforms` for its top
+    // edge, and `PlatformEnds` and `LawnPlatformEnds` for the slopes at its sides.
     ShadeSprites Shades;
 };
 

@@ -50,7 +50,7 @@ public:
 
     // The colour behind the level.
     Color BackgroundInnerColor;
-    // The colour around the level.
+    // The colour of the rock around the level, and of the inside of thick rock within it.
     Color BackgroundOuterColor;
     // Folders of assets. Everything in them belongs to the world.
     std::string FrameDecorationsLabel;
@@ -71,8 +71,8 @@ public:
     // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads whatever isn't loaded yet. Also creates the object pools for digging effects, which are destroyed
-    // with the scene. Throws if anything fails to load; the next call tries again.
+    // Loads whatever isn't loaded yet. Also creates the object pools for digging and explosion effects, which
+    // are destroyed with the scene. Throws if anything fails to load; the next call tries again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }

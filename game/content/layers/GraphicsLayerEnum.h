@@ -12,7 +12,8 @@ NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, Decor
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,
            TileBottom = 110, TileTop = 120, DecorLayer4 = 130, FrameLayer1 = 190, FrameLayer2 = 200)
 
-// Which layers a kind of object may use: those whose names contain the filter's name. `Any` allows all.
+// Groups of layers: a filter covers the layers whose names contain its own name, and `Any` covers all. See
+// `LayerUtils::GetFiltered`.
 NAMED_ENUM(LayerFilterEnum, Any = 0, BackgroundLayer = 10, DecorLayer = 20, MechanicsLayer = 30,
            ItemLayer = 40, CharacterLayer = 50, FrameLayer = 60)
 

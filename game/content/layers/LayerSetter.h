@@ -31,8 +31,8 @@ class LevelLayerSetter : public LayerSetterBase<LevelLayerSetter, LevelLayerSett
 
 class MapLayerSetter : public LayerSetterBase<MapLayerSetter, MapLayerSetterGroupSettings> {
 public:
-    // Shifts the sorting orders of all the object's sprites. On maps, `depth` depends on the object's cell:
-    // see `LayerUtils::MapCellToSortingOrder`.
+    // Adds `depth` to all sorting orders that this component sets. It depends on the object's cell: see
+    // `LayerUtils::MapCellToSortingOrder`.
     void SetDepthOffset(int depth) {
         for (MapLayerSetterGroupSettings& group : LayerGroups) group.SetDepthOffset(depth);
     }

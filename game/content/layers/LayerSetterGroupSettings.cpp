@@ -73,7 +73,7 @@ int MapLayerSetterGroupSettings::DefaultOrder() const {
 
 int MapLayerSetterGroupSettings::ModifySortingOrder(int order, const Sortable& target) const {
     if (!ModifyByLocalPos) return order;
-    auto height = std::ranges::find(_heights, target.Id(), &Height::Target);
+    auto height = std::ranges::find(_heights, target.Id(), &Height::TargetId);
     return height == _heights.end() ? order : order - static_cast<int>(std::lrint(height->Y * 100));
 }
 
@@ -83,7 +83,7 @@ bool MapLayerSetterGroupSettings::RecordHeights() {
         const Sortable* target = settings.Target.Get();
         if (!target) continue;
         const float y = target->Object().LocalPosition().Y;
-        auto height = std::ranges::find(_heights, target->Id(), &Height::Target);
+        auto height = std::ranges::find(_heights, target->Id(), &Height::TargetId);
         if (height == _heights.end()) {
             _heights.push_back({target->Id(), y});
         } else if (height->Y == y) {

@@ -86,7 +86,7 @@ protected:
 
 private:
     struct Height {
-        std::uint64_t Target;
+        std::uint64_t TargetId;
         float Y;
     };
     std::vector<Height> _heights;

@@ -9,7 +9,7 @@
 // The drawing order in levels and on maps.
 namespace Quarro::LayerUtils {
 
-// Returns the layers that `filter` allows, from back to front. Objects that name an unknown layer go into the
+// Returns the layers that `filter` covers, from back to front. Objects that name an unknown layer go into the
 // first of these.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
 // Like `GetFiltered`, for maps, except that layers with negative values come last. With `Any`, the first one

@@ -86,7 +86,7 @@ protected:
     // Override this to add parameters and to subscribe to them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;
-    // Returns the cells that `Anchors` cover, then the object's own cell.
+    // Returns the cells that `Anchors` cover, then the object's own cell if it isn't one of them.
     virtual std::vector<ObjectCell> RecalculateCellsInternal() const;
     // The cells that `Anchors` cover.
     const std::vector<ObjectCell>& LinkedCells() const { return _linkedCells; }

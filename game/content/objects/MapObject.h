@@ -24,8 +24,8 @@ public:
         return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
     }
 
-    // An area in which every tap goes to the object, even where it covers the cells behind it. In world
-    // units, relative to the object's position. Empty for objects that don't need one.
+    // Taps in this area go to the object instead of the cells behind it. In world units, relative to the
+    // object's position. Empty for objects that don't need one.
     Rect TapArea;
     bool IsInTapArea(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 

@@ -30,8 +30,8 @@ namespace ConstraintNames {
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
-// `DirectionEnum`: the sides of a rectangle that can't be dragged. Has no effect on curves, but mustn't be 0
-// for them.
+// `DirectionEnum`: the sides of a rectangle that can't be dragged. The curve editor ignores this, but
+// rejects 0.
 constexpr const char* DirectionLock = "dirlock";
 // Whether the first or the last point of a curve is fixed.
 constexpr const char* LockStart = "lockstart";
@@ -44,7 +44,8 @@ constexpr const char* EnableLabel = "label";
 constexpr const char* Values = "values";
 }  // namespace ConstraintNames
 
-// Tells the editors how to present a parameter. Values are stored as text, by name.
+// Tells the editors how to present a parameter. Values are stored as text, by name. For a `StringSelector`,
+// the entries are the choices instead: a label, and the text that the parameter gets.
 class ObjectParameterConstraints {
 public:
     using Entry = std::pair<std::string, std::string>;

@@ -6,8 +6,9 @@
 
 namespace Quarro {
 
-// Parameters with typed values. Invalid text is replaced at once by 0, False, or a point or rectangle of
-// zeros. Only curves keep their old value.
+// Parameters with typed values. Invalid text sets the value to 0, False, or a point or rectangle of zeros; a
+// curve keeps its value. Empty text leaves points and rectangles unchanged, too. After construction, the text
+// itself is only rewritten if the value changes.
 
 class IntObjectParameter : public ObjectParameter {
 public:

@@ -27,7 +27,8 @@ std::string Write(Vector2 value);
 std::string Write(const Rect& value);
 std::string Write(const Paths::Curve& value);
 
-// None if the text isn't a value of this type. Only logged for points, rectangles and curves.
+// Returns none if the text isn't a value of this type. For points, rectangles and curves, this is
+// also logged.
 template <class T>
 std::optional<T> Parse(std::string_view text);
 

@@ -13,7 +13,7 @@ namespace Quarro {
 
 // The player's progress on one stage's map.
 struct MapProgressData {
-    // The size, in cells, of the zone that is open from the start. Its lowest cell is (0, 0).
+    // The size, in cells, of the zone that is open from the start. Its lower left cell is (0, 0).
     static constexpr Vector2Int StartingZoneSize{2, 3};
 
     static void Describe(Description<MapProgressData>& fields);

@@ -16,16 +16,16 @@ namespace Quarro::ContentLimits {
 // Width and height, in cells. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
 // The most objects in a level or on a map: more than players will need, but few enough for the game to run.
-constexpr int MaxLevelThings = 1000;
-constexpr int MaxMapThings = 5000;
+constexpr int MaxLevelObjects = 1000;
+constexpr int MaxMapObjects = 5000;
 // In characters.
 constexpr int MaxName = 40;
 
 // Cuts a name off after `MaxName` characters.
 std::string ShortenName(std::string name);
 
-// Clamps a point of an object's area or path, relative to the object. Neither coordinate may be larger than
-// the largest level.
+// Clamps a point of an object's area or path, relative to the object, to `LevelMeta::MaxSize` cells in each
+// direction.
 Vector2 ClampToReach(Vector2 offset);
 // Throws a `DataError` if a parameter of the object has points that are further away than `ClampToReach`
 // allows.

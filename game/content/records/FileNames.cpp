@@ -11,7 +11,7 @@ static bool IsForbidden(char c) {
     return c == '/' || c == '\\' || static_cast<unsigned char>(c) < ' ' || c == 127;
 }
 
-std::string WithoutSeparators(std::string_view text) {
+std::string Sanitize(std::string_view text) {
     std::string name(text);
     std::ranges::replace_if(name, IsForbidden, '_');
     return name;
@@ -19,7 +19,7 @@ std::string WithoutSeparators(std::string_view text) {
 
 void CheckId(std::string_view id) {
     if (id.empty() || id.find("..") != std::string_view::npos || std::ranges::any_of(id, IsForbidden))
-        throw std::invalid_argument("\"" + WithoutSeparators(id) + "\" can't name a file");
+        throw std::invalid_argument("\"" + Sanitize(id) + "\" can't name a file");
 }
 
 std::string OfAsset(const void* asset) {

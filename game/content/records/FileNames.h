@@ -9,7 +9,7 @@
 namespace Quarro::FileNames {
 
 // Returns the text with "_" for each slash, backslash and control character.
-std::string WithoutSeparators(std::string_view text);
+std::string Sanitize(std::string_view text);
 
 // Throws if the id isn't a valid file name, or could lead to a different folder.
 void CheckId(std::string_view id);

@@ -30,7 +30,7 @@ LevelData LevelData::Copy(std::string newId, std::string label) const {
 }
 
 std::string LevelData::JsonFileName() const {
-    return FileNames::WithoutSeparators(Meta.Label + "_" + Id().substr(0, 8)) + ".json";
+    return FileNames::Sanitize(Meta.Label + "_" + Id().substr(0, 8)) + ".json";
 }
 
 std::string LevelData::JsonRelativePath() const {

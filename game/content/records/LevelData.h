@@ -36,7 +36,7 @@ struct LevelData {
 
 }  // namespace Quarro
 
-// The levels that come with the game are drawings: see game/content/drawings/LevelDrawing.h.
+// The levels that come with the game are drawn as text: see game/content/drawings/LevelDrawing.h.
 template <>
 struct Engine::AssetKind<Quarro::LevelData> {
     static constexpr std::string_view Extension = ".txt";

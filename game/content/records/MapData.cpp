@@ -27,9 +27,9 @@ void MapStaticData::Describe(Description<MapStaticData>& fields) { fields.Add("t
 void MapStaticData::AfterRead(const Json& json) {
     json.At("t").AsList();
     for (std::size_t i = 0; i < Objects.size(); ++i) {
-        Vector2 place = Objects[i].GridPosition;
-        if (place.X >= 0 && place.Y >= 0) continue;
-        DataError error(Format("({0}, {1}) is off the map", place.X, place.Y));
+        Vector2 position = Objects[i].GridPosition;
+        if (position.X >= 0 && position.Y >= 0) continue;
+        DataError error(Format("({0}, {1}) is off the map", position.X, position.Y));
         error.InField("c");
         error.InItem(i);
         error.InField("t");
@@ -83,7 +83,7 @@ std::string MapData::JsonFileName() const {
     int number = StagesDatabase::Instance()->IndexOf(id) + 1;
     std::size_t end = id.find('-');
     if (end != std::string::npos && end > 0) id.resize(end);
-    return Format("Map_{0}_{1}.json", number, FileNames::WithoutSeparators(id));
+    return Format("Map_{0}_{1}.json", number, FileNames::Sanitize(id));
 }
 
 }  // namespace Quarro

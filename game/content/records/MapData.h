@@ -74,7 +74,7 @@ private:
 
 }  // namespace Quarro
 
-// The maps that come with the game are drawings: see game/content/drawings/MapDrawing.h.
+// The maps that come with the game are drawn as text: see game/content/drawings/MapDrawing.h.
 template <>
 struct Engine::AssetKind<Quarro::MapData> {
     static constexpr std::string_view Extension = ".txt";

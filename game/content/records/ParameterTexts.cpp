@@ -7,7 +7,7 @@
 namespace Quarro {
 
 const std::string* ParameterTexts::Find(std::string_view name) const {
-    // A file may have the same name twice; the last one counts.
+    // If a file has the same name twice, use the later entry.
     auto found = std::find_if(_entries.rbegin(), _entries.rend(),
                               [&](const Entry& entry) { return entry.first == name; });
     return found != _entries.rend() && found->second ? &*found->second : nullptr;

@@ -31,7 +31,7 @@ struct StaticData {
     // The tiles as they were before objects emptied some to make room for themselves, so that editors can
     // restore them. Only kept while an editor is at work, and empty otherwise.
     std::vector<TileData> TilesBeneath;
-    // The start and the exit of old levels. All others have them in `Objects`.
+    // The start and the exit, in old levels. Newer levels have them in `Objects`.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;
 };

@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // How far the removal of a tile has got. The order matters: from `Digging` on, objects attached to the tile
-// fall or disappear, and from `Digged` on, nothing can stand on it.
+// fall or disappear, and from `Digged` on, nothing can stand on it. No tile ever gets the stage `Restoring`.
 NAMED_ENUM(TileStageEnum, Normal = 0, Restoring = 1, Digging = 2, Destroying = 3, Digged = 4, Pooled = 8)
 
 // What the stage means for an object buried in the tile.

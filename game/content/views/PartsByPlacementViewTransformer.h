@@ -14,8 +14,8 @@ struct PartPlacements {
     std::vector<ViewPlacement> VisibleIf;
 };
 
-// Shows child objects only in certain orientations of the placed object, such as the bracket of a lamp that
-// is on a wall.
+// Shows child objects only in certain orientations of the placed object. A lamp, for example, only has a
+// bracket on walls.
 class PartsByPlacementViewTransformer : public ComponentOf<PartsByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PartsByPlacementViewTransformer>& fields);

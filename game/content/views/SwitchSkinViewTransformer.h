@@ -9,6 +9,7 @@ namespace Quarro {
 struct SkinData {
     static void Describe(Description<SkinData>& fields);
 
+    // The ids of an object's skins must be 0, 1, 2 and so on, without gaps.
     int Id = 0;
     std::vector<Ref<SceneObject>> ObjectsActive;
 };

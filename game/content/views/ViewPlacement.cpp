@@ -5,7 +5,7 @@
 namespace Quarro {
 
 ViewPlacement ToPlacement(const TransformationSettings& settings) {
-    // `FlipY` only matters for rotated objects. Otherwise the object is upright, with its art mirrored.
+    // Without a rotation, `FlipY` only mirrors the art: the object still counts as upright.
     if (settings.Rotation == 0) return ViewPlacement::Normal;
     switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
         case 1:

@@ -10,19 +10,20 @@ namespace Quarro {
 
 class InteractiveZone;
 
-// A character who can use the zones that he stands in, such as Pelko.
+// A character, such as Pelko, who can use the zones that he stands in.
 class CInteractiveAgent : public RContract<CInteractiveAgent> {
 public:
     // Called by the zones when the character enters or leaves them. A zone that is switched on or off while
     // he is inside calls these too.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
-    // Ignores a zone for this many seconds. After that, the zone comes after all others, unless the character
-    // has left it.
+    // Makes `GetZone` ignore a zone for this many seconds. If the character is still inside after that, the
+    // zone moves behind all others that he is in, whatever its priority.
     void SuspendZone(InteractiveZone& zone, float seconds);
 
-    // Returns the first zone that fits: the one with the highest priority, and of those the one entered last.
-    // Zones that have been suspended come after all others. Null if none fits.
+    // Returns the zone with the highest priority among those that `fits` accepts, or among all if `fits` is
+    // empty. If several share that priority, returns the one entered last. Zones that have been suspended are
+    // an exception: see `SuspendZone`. Null if there is no such zone.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
     // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;

@@ -55,7 +55,7 @@ public:
     CharacterThoughtsEnum Thoughts() const;
     // Emits an agent as soon as he can use the zone: when he enters it, or when it is switched on.
     Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }
-    // Emits when this agent, or any agent if null, has left the zone, even if it can't be used at the time.
+    // Emits when this agent, or any agent if null, has left the zone, even if the zone is switched off.
     Stream<CInteractiveAgent*> ObserveAgentLeave(const CInteractiveAgent* agent = nullptr) const;
 
     void OnCreated() override;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 struct LevelRewardContainer;
 
-// The player's wallet. All balances are read and changed here.
+// The player's wallet: the game reads and changes his balances through it.
 class IWalletToolset {
 public:
     using Price = std::vector<CurrencyAmount>;
@@ -30,10 +30,10 @@ public:
 
     // Takes the price, and emits once whether it was paid, even to late subscribers. If the player can't pay,
     // he is offered the missing amounts for crystals. For a price in energy alone, he is instead offered a
-    // fixed amount of energy, for crystals or a video. There is no offer for a price in crystals alone. The
-    // stream waits for his choice, but a new request or a change of scene ends it as unpaid. Throws
-    // `std::invalid_argument` if he can't pay a price that mixes crystals with other currencies, or one in a
-    // currency that crystals can't buy.
+    // fixed amount of energy, for crystals or a video. The stream then waits for his choice, but a new
+    // request or a change of scene ends it as unpaid. If he can't pay a price in crystals alone, there is no
+    // offer, and the stream emits false at once. Throws `std::invalid_argument` if he can't pay a price that
+    // mixes crystals with other currencies, or one in a currency that crystals can't buy.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
     // Takes the whole price and returns true, or takes nothing and returns false. A price of 0 can always be

@@ -33,8 +33,8 @@ public:
     // A deal is a purchase that also changes a second saved record, such as a ruin being dug out or an offer
     // in the shop. If the game is killed between the two writes, the player mustn't lose what he paid for. So
     // `OpenDeal` saves the payment at once, with a note of what it is for, and returns whether that worked.
-    // `FinishDeal` removes the note once the other record is saved. Any deal still noted at startup must be
-    // finished without paying again. All of these need a loaded inventory.
+    // Once the other record is saved, call `FinishDeal` to remove the note. Any deal still noted at startup
+    // must be finished without paying again. All of these need a loaded inventory.
     Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
     // Finishes the deal once `isSaved` is set. If that is false, the other record wasn't saved, and the note

@@ -8,8 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the bag that Pelko takes into a level. One that has run out can be bought for crystals, a locked
-// one can't.
+// A boost in the bag that Pelko takes into a level. Once it has run out, the player can buy a new one for
+// crystals, unless the boost is locked.
 class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
 public:
     static void Describe(Description<BoostInfoButton>& fields);

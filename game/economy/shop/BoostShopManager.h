@@ -22,7 +22,8 @@ public:
     Property<BoostTypeEnum>& SelectedBoostType() override { return _selectedType; }
 
 private:
-    // How a boost is paid for: at its level's price, with that price converted to crystals, or not at all.
+    // How a boost is paid for. `Craft`: at the price of its upgrade level. `Crystals`: with that price
+    // converted to crystals. `Free`: not at all.
     enum class PurchaseTypeEnum { Craft = 0, Crystals = 1, Free = 2 };
 
     Task<> Bind();

@@ -42,7 +42,7 @@ private:
     void BindSelection();
     void ShowBoost(const BoostData& boost);
     // Shows the price, and marks amounts that the player can't pay. For the other amounts, also shows his
-    // balance before and after the purchase, unless his bag is full.
+    // balance before and after the purchase, unless he already has as many of this boost as allowed.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;
@@ -51,7 +51,8 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
-    // The boost's properties at its level, such as how many fit into the bag or how long a jetpack lasts.
+    // The boost's properties at its upgrade level, such as how many fit into the bag or how long a jetpack
+    // lasts.
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;

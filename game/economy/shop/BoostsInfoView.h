@@ -17,7 +17,8 @@ class BoostsInfoView : public ComponentOf<BoostsInfoView, UiElement> {
 public:
     static void Describe(Description<BoostsInfoView>& fields);
 
-    // Shows the boosts in the given order, followed by empty slots up to `slots`. The shop must outlive this.
+    // Shows the boosts in the given order, and enough empty slots after them to make `slots` in total. The
+    // shop must outlive this view.
     void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
                    IBoostShopManager& shop);
     // Does the same as a tap on the boost at `index`. Does nothing if there is none.

@@ -15,7 +15,7 @@ public:
     virtual Command<>& OpenShop() = 0;
     virtual Command<>& CloseShop() = 0;
 
-    // Buys the selected boost at the price of its level, and unlocks it if necessary.
+    // Buys the selected boost at the price of its upgrade level, and unlocks it if necessary.
     virtual Command<>& Buy() = 0;
     // Asks the player to confirm, then buys the selected boost for crystals. Disabled for locked boosts.
     virtual Command<>& BuyForCrystals() = 0;

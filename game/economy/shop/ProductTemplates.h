@@ -81,7 +81,7 @@ protected:
     void ChooseReward(ShopProductData& product) const override;
 };
 
-// A boost, shown with the price of its first level. The boost shop sells it.
+// A boost, shown with the price of its lowest upgrade level. The boost shop sells it.
 class BoostTemplate : public ProductTemplateBase {
 public:
     static void Describe(Description<BoostTemplate>& fields);

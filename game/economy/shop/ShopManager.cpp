@@ -41,7 +41,8 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
     BindTimes();
     wallet->RequestExtraCrystals().Subscribe([this] { _open.Execute(); }).AddTo(_disposables);
     _buyProduct
-        .Subscribe([this](const auto& request) { _disposables.Run(Answer(request), "selling something"); })
+        .Subscribe(
+            [this](const auto& request) { _disposables.Run(HandleRequest(request), "selling something"); })
         .AddTo(_disposables);
     RefreshList();
     _purchases->Begin([this](const InAppProduct& product) { return Deliver(product); });
@@ -190,7 +191,7 @@ void ShopManager::FinishOldDeals() {
     }
 }
 
-Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
+Task<> ShopManager::HandleRequest(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
         // Blocks further purchases until this one has ended, or until `AllowNextPurchaseAfterTimeout` allows
@@ -250,8 +251,8 @@ Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
 void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& stockedAt) {
     // `_wallet` is set: `Begin` waits for it before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
-    // If the shop was restocked meanwhile, it may have a new offer from the same template, which is still for
-    // sale.
+    // If the shop was restocked meanwhile, this offer is gone. Its template may already have a new offer,
+    // which mustn't be marked as sold, so leave the id empty.
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
     std::string deal = std::string(OfferDealPrefix) + offer;
     _inventory->OpenDeal(deal);

@@ -46,6 +46,8 @@ private:
     // Drops saved offers whose section, template or price no longer exists, and recalculates all other
     // prices.
     void Validate();
+    // If the game ended after a reward was saved, but before the shop was, marks the offer as sold out. See
+    // `InventoryManager::OpenDeal`.
     void FinishOldDeals();
     void BindTimes();
     // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
@@ -53,6 +55,7 @@ private:
     void CorrectTimes();
 
     // --- The offers ---
+    // Replaces the offers if there are none, or if they are due to change.
     void RefreshList();
     ShopSegmentData GenerateSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
@@ -61,7 +64,7 @@ private:
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
-    Task<> Answer(OperationContext<ShopProductData, bool> request);
+    Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
     // Allows the next purchase, unless one has already begun since `purchase`.
     void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may

@@ -35,8 +35,8 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
-            // Only a piece that can be uncovered catches taps. Other pieces let them through, as they may
-            // cover such a piece.
+            // Only a piece that can be uncovered catches taps. Other pieces may lie on top of it, so they let
+            // taps through.
             _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })

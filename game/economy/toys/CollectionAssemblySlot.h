@@ -43,6 +43,7 @@ private:
         float Rotation = 0;
         bool operator==(const Pose&) const = default;
     };
+    // Moves the piece to its place in the toy, with an animation unless `isImmediate` is set.
     void JumpToAssembled(bool isImmediate);
     void JumpToDisassembled();
     void ShowIcon();

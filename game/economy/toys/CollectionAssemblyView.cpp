@@ -27,7 +27,7 @@ void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const
         slot->RequestReveal.Subscribe([this, slot] { RequestElementReveal.Next(slot->ItemId()); })
             .AddTo(UntilDestroyed);
     }
-    RevealNextSlot.Subscribe([this] { RequestElementReveal.Next(_waiting.front()->ItemId()); })
+    RevealNextSlot.Subscribe([this] { RequestElementReveal.Next(_piecesToUncover.front()->ItemId()); })
         .AddTo(UntilDestroyed);
     toolset.ObserveCollectionData(collection)
         .Subscribe([this, &toolset](const CollectionData& data) { Refresh(toolset, data); })
@@ -36,7 +36,7 @@ void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const
 
 void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const CollectionData& data) {
     bool wasShown = std::exchange(_isShown, true), wasWhole = std::exchange(_isWhole, data.IsFullyRevealed());
-    _waiting.clear();
+    _piecesToUncover.clear();
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
         bool isFound = toolset.IsItemCollected(slot->ItemId());
         auto state = !isFound                              ? NotCollected
@@ -44,9 +44,9 @@ void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const C
                      : _isWhole && (!wasShown || wasWhole) ? Assembled
                                                            : Revealed;
         slot->Show(state);
-        if (state == NotRevealed) _waiting.push_back(slot);
+        if (state == NotRevealed) _piecesToUncover.push_back(slot);
     }
-    _canRevealNext.Set(!_waiting.empty());
+    _canRevealNext.Set(!_piecesToUncover.empty());
     if (_isWhole && wasShown && !wasWhole) UntilDestroyed.Run(AnimateAssembling(), "putting a toy together");
 }
 

@@ -42,7 +42,7 @@ private:
     // Optional. Plays its first clip when the toy is finished.
     Ref<Figure> _joyFigure;
 
-    std::vector<Ref<CollectionAssemblySlot>> _waiting;
+    std::vector<Ref<CollectionAssemblySlot>> _piecesToUncover;
     bool _isWhole = false;
     bool _isShown = false;
     Property<bool> _isAnimationPlaying;

@@ -40,7 +40,7 @@ std::vector<std::shared_ptr<const CollectionItem>> CollectionsScrollView::GetIte
     return collections;
 }
 
-bool CollectionsScrollView::IsWaiting(const CollectionItem& collection) const {
+bool CollectionsScrollView::HasPieceToUncover(const CollectionItem& collection) const {
     CollectionData data = _toolset->ObserveCollectionData(collection).Value();
     return std::ranges::any_of(collection.Elements, [&](const auto& element) {
         return _toolset->IsItemCollected(*element) && !data.IsRevealed(*element);
@@ -50,7 +50,7 @@ bool CollectionsScrollView::IsWaiting(const CollectionItem& collection) const {
 int CollectionsScrollView::CalculateInitialIndexInternal() {
     int initial = 0;
     for (std::size_t i = 0; i < AsyncEntries.size(); ++i) {
-        if (IsWaiting(*AsyncEntries[i].Item)) initial = static_cast<int>(i);
+        if (HasPieceToUncover(*AsyncEntries[i].Item)) initial = static_cast<int>(i);
     }
     return initial;
 }

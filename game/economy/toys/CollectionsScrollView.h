@@ -24,7 +24,7 @@ protected:
 
 private:
     // Whether the player has found a piece that he hasn't uncovered yet.
-    bool IsWaiting(const CollectionItem& collection) const;
+    bool HasPieceToUncover(const CollectionItem& collection) const;
 
     const ICollectionsToolset* _toolset = nullptr;
 };

@@ -106,12 +106,12 @@ static void AnimateView(SceneObject& view, bool isVisible, bool isJustFinished) 
 }
 
 void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data,
-                                               bool isFirstTime) {
+                                               bool isJustFinished) {
     using Corvane::SDK::Localization::TranslationManager;
     using Utils::TextFormatting::PaletteTypeEnum;
     const bool isWhole = data.IsFullyRevealed();
     if (std::exchange(_isWholeShown, isWhole) != isWhole) {
-        AnimateView(*_revealedUi, isWhole, isFirstTime);
+        AnimateView(*_revealedUi, isWhole, isJustFinished);
         AnimateView(*_unrevealedUi, !isWhole, false);
     }
     if (isWhole) {

@@ -31,7 +31,8 @@ private:
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
     // Gives the toy a moment to put itself together, then plays a sound and shows its name.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
-    void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
+    void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data,
+                              bool isJustFinished);
 
     // Played in turn as pieces are uncovered.
     std::vector<std::shared_ptr<AudioClip>> _pieceSounds;

@@ -11,7 +11,8 @@ namespace Quarro {
 
 class ConversionPopupOptionBlock;
 
-// Shown when the player can't pay a price. Offers the missing currency for crystals, or for watching a video.
+// Shown when the player can't pay a price, unless it is in crystals. Offers the missing currency for
+// crystals; energy also for watching a video.
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);

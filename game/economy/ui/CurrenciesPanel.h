@@ -10,8 +10,8 @@ class CurrencyEntry;
 class EnergyTimer;
 class IShop;
 
-// Groups the player's balances. It has nothing to do itself: each entry follows the wallet on its own, and
-// the shop button isn't connected to anything.
+// Groups the player's balances, but does nothing itself: each entry follows the wallet on its own, and the
+// shop button isn't connected to anything.
 class CurrenciesPanel : public ComponentOf<CurrenciesPanel, UiElement> {
 public:
     static void Describe(Description<CurrenciesPanel>& fields);

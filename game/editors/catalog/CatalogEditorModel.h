@@ -11,7 +11,7 @@ namespace Quarro {
 // A row in the list of levels.
 struct LevelPresentationData {
     LevelMeta Meta;
-    // False if the catalog is a variant of another one, and the level comes unchanged from there.
+    // False if the catalog is a variant, and its base catalog provides this level.
     bool IsOriginalLevel = true;
 };
 

@@ -47,11 +47,11 @@ void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {
     std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
     const std::string* name = TranslationManager::TryGetTranslation(key);
     _title->SetText(EditorText("editor.options", name ? *name : title));
-    const auto& played = CatalogSettings::Instance()->ProductionSet;
-    const bool isPlayed =
-        std::ranges::any_of(played, [&catalog](const auto& each) { return each.get() == &catalog; });
+    const auto& production = CatalogSettings::Instance()->ProductionSet;
+    const bool isProduction =
+        std::ranges::any_of(production, [&catalog](const auto& each) { return each.get() == &catalog; });
     const bool hasMap = HasMap(catalog.Options());
-    _testMapButton->Object().SetActive(hasMap && !isPlayed);
+    _testMapButton->Object().SetActive(hasMap && !isProduction);
     _editMapButton->Object().SetActive(hasMap);
 }
 

@@ -17,7 +17,7 @@ struct CatalogSelectionData {
     std::shared_ptr<const LevelData> Data;
 };
 
-// The levels of a catalog, for the level editor's scene.
+// Lets the player choose a level from the current catalog, and save levels to it.
 class ICatalogEditor {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;

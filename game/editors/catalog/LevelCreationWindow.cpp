@@ -26,7 +26,7 @@ void LevelCreationWindow::Describe(Description<LevelCreationWindow>& fields) {
         .Require("DecHeight", &LevelCreationWindow::_decHeight)
         .Require("IncWidth", &LevelCreationWindow::_incWidth)
         .Require("DecWidth", &LevelCreationWindow::_decWidth)
-        .Require("LevelExpo", &LevelCreationWindow::_levelExpo)
+        .Require("LevelExpo", &LevelCreationWindow::_sizePreview)
         .Require("SizeText", &LevelCreationWindow::_sizeText);
 }
 
@@ -37,7 +37,7 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
         .Subscribe([this](Vector2Int size) {
             constexpr float Cell = 25;
             _sizeText->SetText(Format("{0}x{1}", size.X, size.Y));
-            _levelExpo->SetSizeDelta(static_cast<Vector2>(size) * Cell);
+            _sizePreview->SetSizeDelta(static_cast<Vector2>(size) * Cell);
         })
         .AddTo(UntilDestroyed);
     BindStep(*_incHeight, {0, 1});

@@ -32,7 +32,7 @@ private:
     Ref<AdvancedButtonWrapper> _incWidth;
     Ref<AdvancedButtonWrapper> _decWidth;
     // A rectangle with the proportions of the new level.
-    Ref<UiRect> _levelExpo;
+    Ref<UiRect> _sizePreview;
     Ref<UiLabel> _sizeText;
 
     CatalogEditorModel* _model = nullptr;

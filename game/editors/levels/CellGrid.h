@@ -7,7 +7,7 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Draws a grid over the level, by repeating its object's sprite in every cell.
+// Draws a grid over the level: the `SpriteRenderer` on the same object repeats its sprite in every cell.
 class CellGrid : public ComponentOf<CellGrid> {
 public:
     void Construct(SceneDimensionsModel& dimensions);

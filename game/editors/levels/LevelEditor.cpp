@@ -60,7 +60,7 @@ static bool IsEmptyLetter(const BasicObjectData& object) {
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
                             ObjectSelectorModel& selector, SceneObjectFactory& factory,
                             Vibration& vibration) {
-    _levelModel = &model;
+    _levelEditorModel = &model;
     _level = &level;
     _toScene = &toScene;
     _selector = &selector;
@@ -74,13 +74,13 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
-            const LevelPointer opened = std::exchange(_opening, nullptr);
+            const LevelPointer opened = std::exchange(_levelBeingBuilt, nullptr);
             if (opened && opened->Static.TilesBeneath.empty()) GuessGround();
-            // If the brush removes ground, replace it, so that the player's first tap doesn't cut a hole. But
-            // if he was already painting, he keeps his brush.
+            // Start with a brush that adds ground, so that the player's first tap doesn't cut a hole. A
+            // player who was already painting keeps his brush.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
-            if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
-                _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
+            if (!wasPainting && _levelEditorModel->Tile.Value() == TileTypeEnum::Empty)
+                _levelEditorModel->Tile.Set(TileTypeEnum::DefaultDiggable);
             Model().State.Set(EditorStateEnum::TileMode);
         })
         .AddTo(UntilDestroyed);
@@ -133,7 +133,7 @@ void LevelEditor::OnDestroyed() {
     for (const auto& world : _worlds) world->Unload();
 }
 
-Vector2Int LevelEditor::Size() const { return _levelModel->Meta.Value().Size; }
+Vector2Int LevelEditor::Size() const { return _levelEditorModel->Meta.Value().Size; }
 
 LevelEditor::LevelPointer LevelEditor::GenerateNewRandomGround(const LevelMeta& meta) {
     auto level = std::make_shared<LevelData>();
@@ -163,21 +163,22 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DiscardObject();
-    const bool isChanged = level == _levelModel->UnsavedLevel;
+    const bool isChanged = level == _levelEditorModel->UnsavedLevel;
     if (!isChanged) DiscardDraft();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
-    _levelModel->Meta.Publish(level->Meta);
+    _levelEditorModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
     if (isChanged) MarkChanged();
-    _opening = level;
+    _levelBeingBuilt = level;
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
 
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
     DiscardObject();
-    // Without unsaved changes, the editor leaves the draft alone. The player can then try to open it again.
+    // Don't call `DiscardDraft`: it would delete the draft, which the editor can try to open again when it
+    // next starts.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
@@ -186,7 +187,7 @@ void LevelEditor::GiveUp() {
 void LevelEditor::Paint(Vector2Int cell) {
     constexpr int VariantCount = 64;
     if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
-    const TileData tile{_levelModel->Tile.Value(),
+    const TileData tile{_levelEditorModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, VariantCount))};
     _level->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
@@ -194,7 +195,7 @@ void LevelEditor::Paint(Vector2Int cell) {
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
-    const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(),
+    const SceneObjectFactory::LevelConfig config{*_levelEditorModel->Meta.Value().World, DropState::Empty(),
                                                  Object()};
     const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
     if (spawned.Object) {
@@ -205,7 +206,7 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
     co_return spawned.Object;
 }
 
-bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelThings; }
+bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelObjects; }
 
 Vector2Int LevelEditor::NearestCellForNew(Vector2Int centralCell) const {
     return ClampToGrid(centralCell, Size());
@@ -269,7 +270,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const LevelPointer before = co_await Last(_level->Dump.Execute(sameSize));
     const LevelPointer after = co_await Last(_level->Dump.Execute(newSize));
     auto resize = [this, after] {
-        _levelModel->UnsavedLevel = after;
+        _levelEditorModel->UnsavedLevel = after;
         _toScene->LoadFromData.Execute(after);
     };
     if (CountContents(*before) == CountContents(*after)) {
@@ -292,14 +293,14 @@ Task<> LevelEditor::PlayTest() {
     const DumpSettings sameSize;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(sameSize));
     auto tested = std::make_shared<LevelData>(*dump);
-    tested->Validate(_levelModel->Meta.Value().Catalog.lock().get());
+    tested->Validate(_levelEditorModel->Meta.Value().Catalog.lock().get());
     tested->TempDump = true;
     if (HasUnsavedWork()) WriteDraft(*tested);
     _toScene->PlayTemp.Execute(tested);
 }
 
 Promise<bool> LevelEditor::SaveDraft() {
-    if (_opening) return WriteDraft(*_opening);
+    if (_levelBeingBuilt) return WriteDraft(*_levelBeingBuilt);
     LevelData work;
     // `Dump` answers synchronously.
     const Subscription dumping =

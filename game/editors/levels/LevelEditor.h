@@ -54,7 +54,7 @@ private:
     // ground. If the cells to the left and right have the same ground, this restores it in between.
     void GuessGround();
 
-    LevelEditorModel* _levelModel = nullptr;
+    LevelEditorModel* _levelEditorModel = nullptr;
     LevelBuilderModel* _level = nullptr;
     SceneToLevelModel* _toScene = nullptr;
     ObjectSelectorModel* _selector = nullptr;
@@ -63,7 +63,7 @@ private:
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     // The level while it is being built, and null once it is complete.
-    LevelPointer _opening;
+    LevelPointer _levelBeingBuilt;
     // The task that opens a level. Opening another one cancels it.
     Disposables _loading;
     // The tasks that test, save and resize the level. Each uses a `Dump` of its current state.

@@ -22,8 +22,8 @@ public:
     // Undoes `Paint` in one cell. The argument is the cell with its previous tile.
     Command<ChangeTileCommand> RestoreTile;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // Before opening a level that has unsaved changes, set this to it (the same pointer). `LevelEditor` then
-    // marks the opened level as changed.
+    // To open a level that has unsaved changes, first store its pointer here. `LevelEditor` compares
+    // pointers, and marks this level as changed.
     std::shared_ptr<const LevelData> UnsavedLevel;
     Command<> Play;
     Command<LevelGrowth> Resize;

@@ -23,7 +23,7 @@ REGISTER_COMPONENT(LevelEditorScene);
 
 using StateEnum = CatalogEditorModel::StateEnum;
 
-void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel,
+void LevelEditorScene::Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& toLevel,
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                  ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
@@ -31,7 +31,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
     _builder = &builder;
     _storage = &storage;
     _editor = &editor;
-    _editorModel = &editorModel;
+    _catalogEditorModel = &catalogEditorModel;
     _toLevel = &toLevel;
     _catalogEditor = &catalogEditor;
     _dataHolder = &dataHolder;
@@ -52,7 +52,7 @@ void LevelEditorScene::Bind() {
         .Subscribe([this] {
             // If a draft was opened instead of the catalog that the player chose, open that catalog now.
             const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.ChosenCatalog, nullptr);
-            if (chosen) _editorModel->ActiveCatalog.Set(chosen);
+            if (chosen) _catalogEditorModel->ActiveCatalog.Set(chosen);
             Initial();
         })
         .AddTo(UntilDestroyed);
@@ -69,17 +69,18 @@ void LevelEditorScene::Bind() {
             _saving.Run(Save(level), "saving a level");
         })
         .AddTo(UntilDestroyed);
-    _editorModel->Create
+    _catalogEditorModel->Create
         .Subscribe([this](const LevelMeta& level) {
-            _editorModel->UiState.Set(StateEnum::None);
+            _catalogEditorModel->UiState.Set(StateEnum::None);
             _toLevel->Create.Execute(level);
         })
         .AddTo(UntilDestroyed);
-    _editorModel->ShowLevelCreationMenu.Subscribe([this] { _editorModel->UiState.Set(StateEnum::Creation); })
+    _catalogEditorModel->ShowLevelCreationMenu
+        .Subscribe([this] { _catalogEditorModel->UiState.Set(StateEnum::Creation); })
         .AddTo(UntilDestroyed);
-    _editorModel->Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
+    _catalogEditorModel->Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
         .AddTo(UntilDestroyed);
-    (_editorModel->UiState | Where([](StateEnum state) { return state == StateEnum::Catalog; }))
+    (_catalogEditorModel->UiState | Where([](StateEnum state) { return state == StateEnum::Catalog; }))
         .Subscribe([this] {
             _selecting.Clear();
             _selecting.Run(SelectLevel(), "choosing a level");
@@ -109,6 +110,7 @@ Task<> LevelEditorScene::Begin() {
     // If the game ended right after the level was saved under a new name, the draft still has the old one.
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->UnsavedLevel = work;
+    // The tiles in a draft are the complete ground, without the holes that objects clear for themselves.
     work->Static.TilesBeneath = work->Static.Tiles;
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
@@ -116,14 +118,14 @@ Task<> LevelEditorScene::Begin() {
         // Switch to the level's stage. Since the draft was made, the player may have chosen a different stage
         // on the home screen, and that stage's list doesn't have this level.
         _dataHolder->Stage = stage;
-        _editorModel->ActiveStage.Set(stage);
+        _catalogEditorModel->ActiveStage.Set(stage);
     }
     LoadFromCatalog(local, work);
 }
 
 void LevelEditorScene::Initial() {
     const LevelPointer tested = _dataHolder->LevelData;
-    if (!tested || !tested->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
+    if (!tested || !tested->TempDump) return _catalogEditorModel->UiState.Set(StateEnum::Catalog);
     auto level = std::make_shared<LevelData>(*tested);
     level->EditorMode = false;
     // The test run is over: clear `TempDump`, so that the next call of `Initial` shows the list of levels.
@@ -138,14 +140,14 @@ void LevelEditorScene::Initial() {
 Task<> LevelEditorScene::SelectLevel() {
     const CatalogSelectionData choice = co_await _catalogEditor->SelectLevel();
     if (choice.Type == CatalogEditorSelectionEnum::None) co_return;
-    _editorModel->UiState.Set(StateEnum::None);
+    _catalogEditorModel->UiState.Set(StateEnum::None);
     const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
     if (!choice.Data || (isPlay && !HasGateway<StartItem>(*choice.Data))) {
         _log->Log.Execute(EditorText(choice.Data ? LevelFaults::NoStart : "editor.levels.unopened"));
-        _editorModel->UiState.Set(StateEnum::Catalog);
+        _catalogEditorModel->UiState.Set(StateEnum::Catalog);
         co_return;
     }
-    const CatalogPointer catalog = _editorModel->ActiveCatalog.Value();
+    const CatalogPointer catalog = _catalogEditorModel->ActiveCatalog.Value();
     if (isPlay) {
         Play(catalog, choice.Data);
     } else {
@@ -165,10 +167,10 @@ Task<> LevelEditorScene::Save(LevelPointer level) {
 }
 
 void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level) {
-    _editorModel->UiState.Set(StateEnum::None);
+    _catalogEditorModel->UiState.Set(StateEnum::None);
     _dataHolder->Catalog = catalog;
     _dataHolder->LevelData = level;
-    _editorModel->ActiveCatalog.Set(catalog);
+    _catalogEditorModel->ActiveCatalog.Set(catalog);
     _toLevel->LoadFromData.Execute(level);
 }
 

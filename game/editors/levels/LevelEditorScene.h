@@ -22,10 +22,11 @@ class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }
 
-    void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
-                   Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
-                   ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
-                   LevelEditorModel& editor, LevelBuilderModel& builder, DraftStorage& storage);
+    void Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& toLevel,
+                   ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
+                   IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                   ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
+                   LevelBuilderModel& builder, DraftStorage& storage);
 
     void OnStarted() override;
 
@@ -34,7 +35,8 @@ private:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
 
     void Bind();
-    // Opens the draft that was left when the game last ended. If there is none, calls `Initial`.
+    // Opens the draft that was left when the game last ended. If there is none, or after a test run, calls
+    // `Initial`.
     Task<> Begin();
     // After a test run, opens the tested level; otherwise, shows the list of levels.
     void Initial();
@@ -42,11 +44,11 @@ private:
     Task<> Save(LevelPointer level);
     void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
     void Play(const CatalogPointer& catalog, const LevelPointer& level);
-    // Whether the editor has changed this level since it was opened or tested.
+    // Whether the level in the editor has unsaved changes that are missing from `level`.
     Task<bool> IsOutdated(LevelPointer level) const;
     Task<> CopyToLocal();
 
-    CatalogEditorModel* _editorModel = nullptr;
+    CatalogEditorModel* _catalogEditorModel = nullptr;
     SceneToLevelModel* _toLevel = nullptr;
     ICatalogEditor* _catalogEditor = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

@@ -20,7 +20,7 @@ void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
         .Require("SaveButton", &LevelEditorWindow::_saveButton)
         .Require("PlayButton", &LevelEditorWindow::_playButton)
         .Require("DebugButton", &LevelEditorWindow::_debugButton)
-        .Require("TileSelectorManager", &LevelEditorWindow::_tileSelectorManager);
+        .Require("TileSelectorManager", &LevelEditorWindow::_brushes);
 }
 
 void LevelEditorWindow::Construct(LevelEditorModel& model) {
@@ -37,7 +37,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
         .AddTo(UntilDestroyed);
     model.CanSave.Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })
         .AddTo(UntilDestroyed);
-    _tileSelectorManager->BindTo(model);
+    _brushes->BindTo(model);
     Object().ForEach<EditModeSelector>(
         true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
 }

@@ -23,7 +23,7 @@ private:
     Ref<AdvancedButtonWrapper> _saveButton;
     Ref<AdvancedButtonWrapper> _playButton;
     Ref<AdvancedButtonWrapper> _debugButton;
-    Ref<TileBrushManager> _tileSelectorManager;
+    Ref<TileBrushManager> _brushes;
 };
 
 }  // namespace Quarro

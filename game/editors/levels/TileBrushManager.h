@@ -7,7 +7,7 @@ namespace Quarro {
 
 class LevelEditorModel;
 
-// Connects the `TileBrush` buttons among its object's descendants with the editor. Shown in `TileMode`.
+// Holds the `TileBrush` buttons and connects them to the editor. Shown in `TileMode`.
 class TileBrushManager : public ComponentOf<TileBrushManager, UiElement> {
 public:
     void BindTo(LevelEditorModel& model);

@@ -6,7 +6,7 @@
 #include "engine/ui/PointerSystem.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
-#include "game/editors/picking/HeldFinger.h"
+#include "game/editors/picking/FingerCapture.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
 
@@ -16,7 +16,7 @@ REGISTER_COMPONENT(TilePainter);
 
 void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects,
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
-                            HeldFinger& finger) {
+                            FingerCapture& finger) {
     // Longer than a tap.
     constexpr double HoldSeconds = 0.35;
     _editor = &editor;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 class CScreenTouch;
 class CWorldTouch;
-class HeldFinger;
+class FingerCapture;
 class LevelEditorModel;
 class LevelObjectEditorModel;
 
@@ -20,7 +20,7 @@ class LevelObjectEditorModel;
 class TilePainter : public ComponentOf<TilePainter> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects, LevelBuilderModel& level,
-                   CWorldTouch& touch, CScreenTouch& screen, HeldFinger& finger);
+                   CWorldTouch& touch, CScreenTouch& screen, FingerCapture& finger);
 
 private:
     void Begin(Vector2 world);
@@ -29,7 +29,7 @@ private:
     LevelEditorModel* _editor = nullptr;
     const LevelBuilderModel* _level = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
-    HeldFinger* _finger = nullptr;
+    FingerCapture* _finger = nullptr;
     // The timer that runs until the finger has been held for long enough to paint.
     Subscription _holdTimer;
     Subscription _painting;

@@ -100,8 +100,8 @@ Promise<bool> MapEditor::SaveDraft() {
 
 Task<> MapEditor::Save() {
     SaveDraftNow();
-    // Request the map before waiting for earlier writes to finish. By then, the player may have picked up
-    // another object, which would be missing from the map.
+    // Request the map before waiting for earlier writes. While they finish, the player may pick up another
+    // object, which would then be missing from the map.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
     Model().IsChanged.Set(false);
@@ -185,7 +185,7 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
     return {std::clamp(position.X, 0.0f, LastCell), std::clamp(position.Y, 0.0f, LastCell)};
 }
 
-bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapThings; }
+bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapObjects; }
 
 Vector2Int MapEditor::NearestCellForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());

@@ -31,7 +31,7 @@ public:
     // The object being edited, or null. It is in the scene, but not among the objects of the level or map
     // until the player puts it down. Only `BasicEditor` sets this.
     Property<ObjectRef> CurrentObject;
-    // The transformation of `CurrentObject`; while that is null, of the previous one.
+    // The transformation of `CurrentObject`. Doesn't change when `CurrentObject` becomes null.
     const ReadOnlyProperty<TransformationSettings> ObjectTransformations;
     // Both are empty while no object is being edited.
     PlaceableFeatures ObjectFeatures() const;

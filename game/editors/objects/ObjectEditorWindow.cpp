@@ -117,8 +117,8 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     Extensions::ElasticUIShow(*_itemButtons)
         .OnEnd([this] { EnableAcceptAndDelete(true); })
         .AddTo(UntilDestroyed);
-    // Some objects do nothing until something is chosen for them, such as a burrow's level: open the
-    // parameters at once.
+    // Some objects do nothing until the player chooses something for them, such as the level that a burrow
+    // leads to. Open their parameters at once.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
             return parameter->Constraints && parameter->StringValue.Value().empty() &&
                    parameter->Constraints->EditorType == ParameterEditorTypeEnum::StringSelector;

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// A handle on the level that a finger can drag. The handle doesn't move by itself: it sends `GizmoDragged`,
-// and its owner calls `Place`.
+// A draggable handle, shown on the level. The handle doesn't move by itself: it sends `GizmoDragged`, and its
+// owner calls `Place`.
 //
 // Positions are in cells, relative to the level object that the handle belongs to. `Graphic` is the visible
 // knob. The touch area is the larger, invisible graphic on the handle's own object.

@@ -32,13 +32,13 @@ static Vector2 PointOn(const Rect& area, Vector2 side) { return area.Center() + 
 void RectParameterOverlayEditor::Describe(Description<RectParameterOverlayEditor>& fields) {
     fields.Include<OverlayParameterEditor>()
         .Require("GizmoTemplate", &RectParameterOverlayEditor::_gizmoTemplate)
-        .Require("MotionGizmo", &RectParameterOverlayEditor::_motionGizmo);
+        .Require("MotionGizmo", &RectParameterOverlayEditor::_wholeAreaGizmo);
 }
 
 bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     SceneObject& pattern = _gizmoTemplate->Object();
     pattern.SetActive(false);
-    _motionGizmo->Object().SetActive(false);
+    _wholeAreaGizmo->Object().SetActive(false);
     auto* rect = CastParameter<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
     if (!rect) return false;
     int locked = 0;
@@ -54,7 +54,7 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
                          Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
         if (locked & DirectionsOf(side)) continue;
         bool isWhole = side == Vector2();
-        AddHandle(side, isWhole ? *_motionGizmo : Instantiate(pattern).Need<PointGizmo>());
+        AddHandle(side, isWhole ? *_wholeAreaGizmo : Instantiate(pattern).Need<PointGizmo>());
     }
     _rect = &rect->RectValue;
     return true;

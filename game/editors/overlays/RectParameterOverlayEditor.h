@@ -34,7 +34,7 @@ private:
 
     Ref<PointGizmo> _gizmoTemplate;
     // The handle for moving the whole area. It is at least as large as the area.
-    Ref<PointGizmo> _motionGizmo;
+    Ref<PointGizmo> _wholeAreaGizmo;
 
     Property<Rect>* _rect = nullptr;
     std::vector<Handle> _handles;

@@ -11,7 +11,7 @@ class DropDown;
 
 namespace Quarro {
 
-// Chooses one of several values from a list. The constraints contain each value under its label.
+// Chooses one of several values from a list. The parameter's constraints map each label to its value.
 class DropdownParameterEditor : public ComponentOf<DropdownParameterEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<DropdownParameterEditor>& fields);

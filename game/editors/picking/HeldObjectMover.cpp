@@ -1,12 +1,13 @@
 #include "game/editors/picking/HeldObjectMover.h"
 
 #include "game/editors/objects/ObjectEditorModel.h"
-#include "game/editors/picking/HeldFinger.h"
+#include "game/editors/picking/FingerCapture.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
 
 namespace Quarro {
 
-void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects) {
+void HeldObjectMover::Construct(WorldLongPressTimer& timer, FingerCapture& finger,
+                                ObjectEditorModel& objects) {
     _objects = &objects;
     timer.Success
         .Subscribe([this, &finger](const WorldTouch& held) {
@@ -19,7 +20,8 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, 
 
 void HeldObjectMover::Drag(const DragEvent& drag) {
     const Ref<ConfigurableSceneObject> object = _objects->CurrentObject.Value();
-    // No object is picked up yet while the player is still choosing from several.
+    // Nothing has been picked up yet if the editor is still preparing the object, or if the player still has
+    // to choose from several.
     if (!object) return;
     if (!_grabOffset) _grabOffset = object->Position().Value().XY() - _heldAt;
     _objects->MoveObject.Execute(drag.Cur + *_grabOffset);

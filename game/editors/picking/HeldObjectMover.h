@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-class HeldFinger;
+class FingerCapture;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
@@ -15,7 +15,7 @@ class WorldLongPressTimer;
 // lifted first. One per editor scene.
 class HeldObjectMover {
 public:
-    void Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects);
+    void Construct(WorldLongPressTimer& timer, FingerCapture& finger, ObjectEditorModel& objects);
 
 private:
     void Drag(const DragEvent& drag);

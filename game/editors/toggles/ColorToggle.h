@@ -11,6 +11,7 @@ public:
     static void Describe(Description<ColorToggle>& fields);
 
     Engine::Color Color() const { return _activeColor; }
+    // Call this before `Bind`: the colour is only applied when the state is next shown.
     void SetColor(const Engine::Color& color);
 
 protected:

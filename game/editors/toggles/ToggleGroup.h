@@ -11,6 +11,7 @@ namespace Quarro {
 class ToggleGroup {
 public:
     void Add(ToggleButton& toggle) { _toggles.push_back(toggle); }
+    // Binds the toggles that have been added. The group itself isn't needed afterwards.
     void Bind(const Stream<int>& state, const std::function<void(int)>& onClick) const;
 
 private:

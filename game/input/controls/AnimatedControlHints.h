@@ -19,7 +19,7 @@ public:
 
     static void Describe(Description<AnimatedControlHints>& fields);
 
-    // Shows or hides a hint. Does nothing for hints that have no animation here.
+    // Shows or hides a hint. Does nothing if the hint has no animation.
     void ToggleHint(const ControlHintChange& change);
 
 private:

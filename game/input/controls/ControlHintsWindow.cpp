@@ -34,7 +34,7 @@ void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
         .Require("AppleTvHints", &ControlHintsWindow::_appleTvHints)
         .Add("LeftThumb", &ControlHintsWindow::_leftArea)
         .Add("RightThumb", &ControlHintsWindow::_rightArea)
-        .Add("HoldKey", &ControlHintsWindow::_holdKey);
+        .Add("HoldKey", &ControlHintsWindow::_holdingTextKey);
 }
 
 void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& device) {
@@ -184,7 +184,7 @@ void ControlHintsWindow::FinishHowToHoldTutorial() {
 void ControlHintsWindow::BindHoldArea(const HoldArea& area) {
     area.Button->IsPressed()
         .Subscribe([this, &area](bool isPressed) {
-            area.Text->SetText(TranslationManager::GetTranslation(isPressed ? _holdKey : area.Key));
+            area.Text->SetText(TranslationManager::GetTranslation(isPressed ? _holdingTextKey : area.Key));
         })
         .AddTo(UntilDestroyed);
 }

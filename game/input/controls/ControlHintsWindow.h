@@ -37,8 +37,8 @@ private:
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };
-    // An area where the player practises keeping a thumb on the screen. Its text asks for that, and changes
-    // while the thumb is there.
+    // An area where the player practises keeping a thumb on the screen. Its label shows the translation of
+    // `Key`, which asks for the thumb, or of `_holdingTextKey` while the thumb is there.
     struct HoldArea {
         static void Describe(Description<HoldArea>& fields);
         Ref<ReactiveButton> Button;
@@ -60,7 +60,7 @@ private:
     Labels _buttons, _keyboard;
     Ref<AnimatedControlHints> _gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints;
     HoldArea _leftArea, _rightArea;
-    std::string _holdKey;
+    std::string _holdingTextKey;
 
     HintModel* _model = nullptr;
     bool _isAppleTv = false;

@@ -124,7 +124,8 @@ void DirectionPad::Release() {
 
 void DirectionPad::Update() {
     if (!_horizontalSense) return;
-    // Returns how far the thumb pushes along one axis: 0 if not far enough, or if that arrow isn't available.
+    // Returns how far the thumb pushes along one axis, from -1 to 1. 0 if that isn't far enough, or if the
+    // arrow on that side isn't available.
     auto push = [this](float position, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
         float fraction = std::clamp(position / _padRadius, -1.0f, 1.0f);
         bool isFarEnough = std::abs(fraction) > PadThresholds.Of(sense);

@@ -35,8 +35,9 @@ public:
     // the pad when it is switched on again, that thumb steers at once.
     void SetAcceptingTouches(bool isAccepting);
 
+    // How far the thumb pushes along each axis, from -1 to 1. 0 if no arrow on that axis is pressed.
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
-    // The direction in which the thumb is pushed the farthest.
+    // The pressed arrow, or `None`. If the thumb presses two at once, the one it is closer to.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
     // Reports the arrow that a thumb comes down on, and cancels the press once the thumb has slid on to
     // another.
@@ -56,7 +57,7 @@ private:
     void Release();
     void Update();
 
-    // How far outside the pad a thumb still counts, in canvas units.
+    // How far outside the pad a thumb can still steer, in canvas units.
     float _radiusOffset = 100;
     Ref<ControlButtonView> _leftButton, _rightButton, _upButton, _downButton;
 
@@ -66,8 +67,8 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // The fingers that are down while touches are ignored, the newest last. Some may be elsewhere, such as on
-    // the jump button.
+    // Fingers that may steer once the pad accepts touches again, the newest last. Some may be elsewhere, such
+    // as on the jump button.
     std::vector<ScreenTouch> _ignoredFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;

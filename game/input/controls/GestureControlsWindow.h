@@ -10,8 +10,8 @@ namespace Quarro {
 class CScreenTouch;
 class InputModel;
 
-// Steers Pelko without buttons: with a stick wherever the left thumb is dragged, and with swipes and taps of
-// the right thumb.
+// Lets the player steer Pelko without buttons: dragging the left thumb works like a stick, and the right
+// thumb swipes and taps.
 class GestureControlsWindow : public ComponentOf<GestureControlsWindow, UiCanvas> {
 public:
     static void Describe(Description<GestureControlsWindow>& fields);

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class CScreenTouch;
 
-// An area where swiping up makes Pelko jump, and tapping makes him use what is in reach. Other swipes send
-// their own commands.
+// An area where swiping up makes Pelko jump, and tapping makes him use what is in reach. The other swipes
+// send a `LeftInputCommand`, `RightInputCommand` or `DownInputCommand`.
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
     // The shortest swipe, as a fraction of the screen's height.
@@ -19,7 +19,7 @@ public:
 
     void Construct(CScreenTouch& touch);
 
-    // The latest command. One sent by a swipe doesn't expire until the finger is lifted.
+    // The latest command. A swipe's command doesn't expire until the finger is lifted.
     ReadOnlyProperty<Held<InputCommand>> Command() const { return _command; }
 
 private:

@@ -17,8 +17,8 @@ namespace Quarro {
 // accepts one that slides onto it.
 NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
 
-// A button that can be held. `IsPressed` changes before the fixed steps of the same frame, so Pelko reacts at
-// once.
+// A button that can be held. `IsPressed` changes before the fixed steps of the frame in which the touch
+// arrives, so Pelko reacts at once.
 class ReactiveButton : public ComponentOf<ReactiveButton, PointerTarget> {
 public:
     static void Describe(Description<ReactiveButton>& fields);

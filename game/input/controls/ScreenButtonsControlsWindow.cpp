@@ -54,7 +54,7 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
     // On a TV or desktop, players with keys or a gamepad don't need to see the buttons at first.
     bool isHandheld = device.IsHandheld();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
-    // Whether the screen is touched, or was a moment ago.
+    // Whether the screen is touched, or was a moment ago. Handheld devices start as if touched.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
                            touch.TouchCount | Debounce(TouchedSeconds, TimeKind::Real)) |
                      Select([](int count) { return count > 0; }) | StartWith(isHandheld);

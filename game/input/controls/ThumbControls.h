@@ -6,7 +6,8 @@
 // Helpers for `DirectionPad`, `DirectionJoystick` and `GesturePanel`.
 namespace Quarro {
 
-// Converts a screen point to a UI element's own coordinates, whose origin is its pivot.
+// Converts a screen point to a UI element's own coordinates, which start at the element's pivot. Returns
+// (0, 0) if the element isn't on a canvas.
 inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();
     if (!canvas) return {};

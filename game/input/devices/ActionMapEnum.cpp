@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Converts between the two enums, which use the same names. Throws if `To` has no such name.
+// Returns the value of `To` that has the same name as `from`. Throws if there is none.
 template <class To, class From>
 static To ConvertByName(From from, const char* parameter) {
     const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));

@@ -31,13 +31,13 @@ struct KeyCombo {
 };
 
 // Where the buttons for menus are on a controller, so that hints can show them.
-template <class Control>
+template <class Position>
 class ControllerMap final : public IControllerMap {
 public:
     explicit ControllerMap(ControllerTypeEnum type) : _type(type) {}
     ControllerTypeEnum Controller() const override { return _type; }
 
-    std::map<SystemInputEnum, Control> Map;
+    std::map<SystemInputEnum, Position> Map;
 
 private:
     ControllerTypeEnum _type;
@@ -46,7 +46,7 @@ using GamepadMap = ControllerMap<GamepadControlEnum>;
 using TvRemoteMap = ControllerMap<TvRemoteControlEnum>;
 using KeyboardMap = ControllerMap<KeyCombo>;
 
-// Returns the type by the gamepad's name, or `None` if the device isn't meant for playing.
+// Derives the gamepad's type from its name. Returns `None` if the device isn't meant for playing.
 ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad);
 
 std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type);

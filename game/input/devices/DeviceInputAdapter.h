@@ -18,8 +18,8 @@ namespace Quarro {
 
 enum class SensitivityEnum;
 
-// Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and passes their
-// meaning on to the input model. `ControlMaps.cpp` says which button does what.
+// Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and sends the
+// resulting actions to the input model. `ControlMaps.cpp` says which button does what.
 class DeviceInputAdapter final : public IInputAdapter {
 public:
     // How far a stick must be pushed along an axis for each sensitivity, from 0 to 1. Whatever the

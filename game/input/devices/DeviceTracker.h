@@ -14,12 +14,12 @@ class InputSource;
 // Tracks which controllers are connected and which the player uses, and keeps the input model up to date.
 class DeviceTracker {
 public:
-    // A controller that the player starts to use moves to the front of the list only after this many frames
-    // without any input, so that hints don't change while he is pressing buttons.
+    // Hints switch to the controller used last only after this many frames without any input, so that they
+    // don't change while the player is pressing buttons.
     static constexpr int QuietFrames = 5;
 
     // `source` receives the input of all controllers. If `hasKeyboard`, `InputModel::DevicesMap` includes the
-    // keyboard, but only while it was used last or no controller is connected.
+    // keyboard, but only if it was used last or no controller is connected.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
     // Returns the gamepad's type, or `None` if the player can't steer with it.

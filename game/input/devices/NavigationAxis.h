@@ -24,7 +24,7 @@ public:
         _sign = 0;
         _isIgnored = false;
     }
-    // Ignores a direction that is already held until it is released.
+    // Takes no steps until the stick or button has been released.
     void Ignore() { _isIgnored = true; }
 
 private:

@@ -26,7 +26,7 @@ public:
         }
         return DirectionEnum::None;
     }
-    // Ignores a stick that is already held until it is back in the middle.
+    // Until the stick is back in the middle, its movement doesn't count as a flick.
     void Ignore() { _direction = NotAFlick; }
 
 private:

@@ -8,15 +8,15 @@ namespace Quarro {
 namespace {
 
 // Returns where the controller has these buttons, as flags, or `None` if one is missing.
-template <class Control>
-Control Combine(const ControllerMap<Control>& map, const std::vector<SystemInputEnum>& inputs) {
+template <class Position>
+Position Combine(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
     int all = 0;
     for (SystemInputEnum input : inputs) {
-        auto control = map.Map.find(input);
-        if (control == map.Map.end()) return Control::None;
-        all |= static_cast<int>(control->second);
+        auto position = map.Map.find(input);
+        if (position == map.Map.end()) return Position::None;
+        all |= static_cast<int>(position->second);
     }
-    return static_cast<Control>(all);
+    return static_cast<Position>(all);
 }
 
 // Doesn't own the glyph: it belongs to the catalog, which lives as long as the app.

@@ -6,12 +6,13 @@
 
 namespace Quarro {
 
-// Touches that don't begin on a window, with the mouse as a finger. One for the whole game.
+// Touches that don't begin on a window. The mouse counts as a finger. One instance for the whole game.
 class CScreenTouch : public RContract<CScreenTouch> {
 public:
     // Counts all touches, even those on windows.
     Property<int> TouchCount;
-    // Two fingers at once, from the first frame in which both are down.
+    // A two-finger gesture: sent when both fingers are down, then every frame, and finally when one of them
+    // has been lifted.
     Command<TwoPoints> StartMultitouch;
     Command<TwoPoints> ProcessMultitouch;
     Command<> EndMultitouch;

@@ -66,8 +66,8 @@ ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touc
     for (FingerData* finger : {&_touch1, &_touch2}) {
         if (!isNew && finger->Number == touch.Finger) return finger;
     }
-    // A touch that begins on a window belongs to it. A thumb put down too early, on the shutter in front of a
-    // level, counts once the shutter is open.
+    // Touches that begin on a window are ignored, with one exception: a thumb put down too early, on the
+    // shutter in front of a level, is followed once the shutter has opened.
     bool isFree = isNew ? !_pointers->BeganOnUi(touch.Finger)
                         : PhaseOf(touch.Phase) == Moved && _pointers->HasOutlivedUi(touch.Finger) &&
                               !_ui->GraphicAt(touch.Position);
@@ -82,7 +82,7 @@ void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
     bool begins = std::exchange(finger->Number, touch.Finger) == -1;
-    if (begins) finger->CameLate = touch.Phase != FingerPhase::Began;
+    if (begins) finger->BeganOnShutter = touch.Phase != FingerPhase::Began;
     finger->TouchedThisFrame = true;
     finger->Touch = {finger->Touch.Finger, begins ? PointerDown : PhaseOf(touch.Phase), touch.Position,
                      touch.Pressure};
@@ -161,7 +161,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
     finger.LastClickTime = now;
-    bool isClick = !finger.CameLate && Distance(finger.PointerDownPosition, position) < MinDrag() &&
+    bool isClick = !finger.BeganOnShutter && Distance(finger.PointerDownPosition, position) < MinDrag() &&
                    now - finger.PointerDownTime <= LongestClick;
     if (!isClick) {
         finger.ClickSerie = 0;

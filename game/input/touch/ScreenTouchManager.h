@@ -12,8 +12,9 @@ class UiSystem;
 
 namespace Quarro {
 
-// Turns touches, with the mouse as a finger, into taps, drags and two-finger gestures. Follows the first two
-// fingers that don't come down on a window. Runs in the pre-frame pass, so that touch is as fast as keys.
+// Turns touches into taps, drags and two-finger gestures. The mouse counts as a finger. Follows the first two
+// fingers that don't come down on a window. Runs in the pre-frame pass, so that Pelko reacts to touches as
+// quickly as to keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
     // The longest time between the two taps of a double tap, and the longest that a finger can be down in a
@@ -48,7 +49,7 @@ private:
         // The number of taps in a row, for double taps.
         int ClickSerie = 0;
         // Whether the finger came down on a shutter that has opened since. It can drag, but not tap.
-        bool CameLate = false;
+        bool BeganOnShutter = false;
         Vector2 LastClickPoint;
     };
 

@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// Lets its object, such as a trampoline or an enemy's head, bounce bodies that fall into its trigger. Each
-// must leave the trigger before it can bounce again.
+// Makes bodies bounce when they fall into its object's trigger, for instance on a trampoline or an enemy's
+// head. A body must leave the trigger before it can bounce again.
 class BouncingPlatform : public ComponentOf<BouncingPlatform> {
 public:
     static void Describe(Description<BouncingPlatform>& fields);
 
-    // The speed at which bodies are thrown up, in cells per second.
+    // The upward speed of a bounce, in cells per second.
     float BounceVelocity = 5;
     // In cells per second. Bodies that fall more slowly don't bounce.
     float MinFallVelocity = 0.5f;

@@ -10,7 +10,7 @@ class CBouncingBody : public RContract<CBouncingBody> {
     Property<float> _verticalVelocity;
 
 public:
-    // Throws the body up at this speed, in cells per second.
+    // Makes the body bounce upwards at this speed, in cells per second. A `BouncingBody` scales it first.
     Command<float> Bounce;
     const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
 

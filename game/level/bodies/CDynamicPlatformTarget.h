@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// A body that moving ground can carry. Only the platform applied last carries it; once that one is unapplied,
-// none does. Unapply each platform before destroying it.
+// A body that moving ground can carry. Applying a platform replaces the current one, which doesn't come back
+// when the new platform is unapplied. Unapply each platform before destroying it.
 class CDynamicPlatformTarget : public RContract<CDynamicPlatformTarget> {
     Property<IDynamicPlatformSource*> _platform{&PlaceholderDynamicPlatformSource::Empty()};
 

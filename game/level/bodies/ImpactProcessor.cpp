@@ -13,7 +13,7 @@ namespace {
 
 constexpr float Infinite = std::numeric_limits<float>::infinity();
 
-// Returns 0 if there are no velocities.
+// Returns the component along `axis` that comes first by `isBefore`, or 0 if there are no velocities.
 template <class Before>
 float Extreme(std::span<const Vector2> velocities, float Vector2::*axis, Before isBefore) {
     if (velocities.empty()) return 0;

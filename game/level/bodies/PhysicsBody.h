@@ -8,9 +8,9 @@
 
 namespace Quarro {
 
-// Base of the bodies that the game steers. In each fixed step it publishes the measured velocity, waits for
-// other code to set a target, and applies that. Pushes and bounces are applied last, so that steering doesn't
-// overwrite them.
+// Base of the bodies that the game steers. In each fixed step, it first publishes the measured velocity.
+// Other code then sets a target, which the body applies. Pushes and bounces are applied last, so that
+// steering doesn't overwrite them.
 class PhysicsBody : public ComponentOf<PhysicsBody> {
 public:
     static void Describe(Description<PhysicsBody>& fields);

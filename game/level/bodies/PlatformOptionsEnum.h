@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Properties of the ground. `AllowHeavyObjectFix`: a `HeavyObject` that lies on it is fixed to it.
+// Properties of the ground. `AllowHeavyObjectFix`: a `HeavyObject` that comes to rest is fixed to the ground.
 NAMED_ENUM(PlatformOptionsEnum, None = 0, AllowDig = 1, AllowHeavyObjectFix = 2, SlipperyFloor = 4,
            StaticGroundFeatureSet = 3, DynamicGroundFeatureSet = 2)
 

@@ -11,8 +11,8 @@ class Joint;
 
 namespace Quarro {
 
-// Pulls a body around itself in a circle, to try out how platforms carry what stands on them. The body needs
-// a joint of the kind "Target".
+// Pulls a body in a circle around the component's object, to try out how platforms carry what stands on them.
+// The body needs a joint of the kind "Target".
 class TestPlatform : public ComponentOf<TestPlatform> {
 public:
     static void Describe(Description<TestPlatform>& fields);

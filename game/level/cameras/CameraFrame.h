@@ -15,8 +15,11 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
-// The area that the camera may show: the level or map with a margin around it, but never less than what the
-// camera sees. Its outline is stored in the polygon collider on its object. Disable that collider, so that
+// Limits the camera to the level or map with a margin around it, but never to less than the camera's view. In
+// levels, the whole view stays inside the frame (see `VirtualCamera::Confiner`). On maps and in the level
+// editor, where the player can drag the view, only the middle of the view does.
+//
+// The frame's outline is stored in the polygon collider on the same object. Disable that collider, so that
 // nothing touches it, and keep the object at the world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:

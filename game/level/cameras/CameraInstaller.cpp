@@ -13,7 +13,7 @@ REGISTER_COMPONENT(CameraInstaller);
 
 namespace {
 
-// Gives the game the current scene's camera and canvas.
+// Stores the scene's camera and canvas in the game's `CamerasModel`.
 struct CamerasUpdater {
     void Construct(CamerasModel& cameras, Named<"World", Camera> world, UiManager& windows) {
         cameras.World.Set(&*world);

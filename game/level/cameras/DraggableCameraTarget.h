@@ -24,8 +24,8 @@ public:
 
     // Returns `position` or, while the target is outside the frame, the frame's point nearest to the target.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
-    // Returns a position outside the frame pulled back towards it, like a rubber band: the farther outside,
-    // the harder the pull.
+    // Returns `position`, pulled back towards the frame if it is outside. The pull grows with the distance,
+    // as with a rubber band.
     Vector2 DistortPositionByBorder(Vector2 position) const;
     void SetTargetPosition(Vector2 position, CameraPositionStateEnum state) {
         _target->SetPosition(position, state);

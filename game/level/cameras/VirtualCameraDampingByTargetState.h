@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Sets the damping of the virtual camera on its object, in seconds, depending on what the target is doing. If
-// a `Move` begins while the camera is still gliding, the damping decreases gradually.
+// Sets the damping of the virtual camera on its object, in seconds, depending on why the target was last
+// moved. If a `Move` begins while the camera is still gliding, the damping decreases gradually.
 class VirtualCameraDampingByTargetState : public ComponentOf<VirtualCameraDampingByTargetState> {
 public:
     static void Describe(Description<VirtualCameraDampingByTargetState>& fields);

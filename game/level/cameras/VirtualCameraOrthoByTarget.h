@@ -24,8 +24,8 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
-    // On screens with a lower aspect ratio, such as tablets, the view gets higher instead of narrower.
-    // Portrait screens count as square. 0: no limit.
+    // On screens with a lower aspect ratio than this, such as tablets, the view gets higher instead of
+    // narrower. Portrait screens are treated as square. 0: no limit.
     float LeastAspect = 0;
     Ref<CameraTarget> Target;
 

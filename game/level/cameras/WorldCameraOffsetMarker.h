@@ -8,8 +8,9 @@ namespace Quarro {
 
 class CamerasModel;
 
-// While active, marks the point on a canvas where the middle of the world view should be. The position is
-// read once, on activation. Does nothing outside maps.
+// While active, shifts the view of a map so that the camera's target appears at the marker's position on a
+// canvas, rather than in the middle of the screen. The position is read once, on activation. Does nothing
+// outside maps.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
     void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);

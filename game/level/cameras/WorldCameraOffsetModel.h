@@ -8,12 +8,13 @@
 
 namespace Quarro {
 
-// Shifts the view of the world, so that its middle isn't hidden by a window that covers part of the screen.
-// If there are several overrides, the latest applies.
+// Shifts the view of a map, so that the camera's target isn't hidden by a window that covers part of the
+// screen. If there are several overrides, the latest applies.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 
 public:
+    // From the camera's target to the middle of the view.
     const ReadOnlyProperty<Vector2> Offset = _offset.AsReadOnly();
 
     // The override lasts until the subscription ends.

@@ -14,7 +14,7 @@ public:
     static void Describe(Description<DroppableDecoration>& fields);
 
     Ref<Rigidbody> Body;
-    // Collides with the ground once it falls.
+    // Collides with the ground once the decoration falls.
     Ref<Engine::Collider> Collider;
     // Receives hits, such as from explosions, until the decoration falls.
     Ref<Engine::Collider> Trigger;

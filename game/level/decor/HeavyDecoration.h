@@ -31,8 +31,7 @@ public:
     void OnCollisionExit(const Collision& collision) override;
 
 private:
-    // A tile that the decoration touches, and when the decoration last moved up or down while touching it, in
-    // game time.
+    // A tile that the decoration touches, and since when the decoration has rested on it, in game time.
     struct CollisionInfo {
         Held<CTile> Tile;
         double Time;

@@ -28,7 +28,7 @@ public:
     PositionEnum Position = PositionEnum::Background;
     ParallaxDirectionEnum Direction = ParallaxDirectionEnum::Both;
     float Power = 1;
-    // If true, smaller objects move less.
+    // If true, an object that is scaled down moves less, in proportion.
     bool DownscaleCorrection = false;
 
     // Makes the object follow this camera from now on.

@@ -10,7 +10,7 @@ class WaterfallEffectObject : public ComponentOf<WaterfallEffectObject, Decorati
 public:
     static void Describe(Description<WaterfallEffectObject>& fields);
 
-    // One cell wide and high, with its pivot in the middle of its upper edge.
+    // The sprite must be one cell wide and high, with the pivot in the middle of the upper edge.
     Ref<SpriteRenderer> Renderer;
     float Speed = 0.3f;
 

@@ -20,7 +20,7 @@ public:
     Ref<SceneObject> Bottom;
     // Played when the tile is gone. Optional.
     Ref<ParticleSystem> Last;
-    // Seconds that the last particles take to vanish.
+    // Seconds that the particles of `Side` and `Bottom` take to vanish after the last one has been emitted.
     float DisappearDelay = 0.5f;
 
     void Play(float delay, float duration, Vector2Int cell, DirectionEnum direction);

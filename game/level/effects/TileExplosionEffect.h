@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// A tile that bursts. Its particles start by themselves when it is activated.
+// The fragments of a tile that bursts. The particles start by themselves when the effect is activated.
 class TileExplosionEffect : public ComponentOf<TileExplosionEffect>, public IPooled {
 public:
     static void Describe(Description<TileExplosionEffect>& fields);

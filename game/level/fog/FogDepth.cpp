@@ -9,19 +9,20 @@ namespace {
 
 constexpr float Diagonal = 1.414f;
 
-// The fog thickens quickly down to `GardenDepth`, where it reaches `GardenFog`, then slowly down to
+// The fog thickens quickly down to `ShallowDepth`, where it reaches `ShallowFog`, then slowly down to
 // `FullDepth`. Both depths are in cells below the lawn.
-constexpr float GardenDepth = 3.4f;
+constexpr float ShallowDepth = 3.4f;
 constexpr float FullDepth = 7;
-constexpr float GardenFog = 0.87f;
+constexpr float ShallowFog = 0.87f;
 
 float FogAt(float depth) {
-    if (depth < GardenDepth) return GardenFog * depth / GardenDepth;
-    return std::min(1.0f, GardenFog + (1 - GardenFog) * (depth - GardenDepth) / (FullDepth - GardenDepth));
+    if (depth < ShallowDepth) return ShallowFog * depth / ShallowDepth;
+    return std::min(1.0f,
+                    ShallowFog + (1 - ShallowFog) * (depth - ShallowDepth) / (FullDepth - ShallowDepth));
 }
 
-// Returns each cell's distance to the nearest sky cell, measured from the surface of the ground. Two passes
-// over the level spread the distances from cell to cell.
+// Returns how far the middle of each cell is from the surface of the ground, in cells. Two passes over the
+// level spread the distances from cell to cell.
 std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));
@@ -33,7 +34,7 @@ std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
             const Vector2Int cell(x - 1, ground.Size().Y - y);
-            // Depth counts from the ground's surface, half a cell below the middle of the lowest sky cell.
+            // The surface is half a cell below the middle of the lowest sky cell.
             at(x, y) = ground.HasSky() && ground.IsSky(cell) ? -0.5f : FullDepth + 1;
             relax(x, y, x - 1, y, 1);
             for (int side : {-1, 0, 1}) relax(x, y, x + side, y - 1, side == 0 ? 1 : Diagonal);

@@ -21,14 +21,14 @@ public:
     // The object that marks the light's position. Defaults to the component's own.
     Ref<SceneObject> LightTransform;
     float Radius = 2;
-    // The largest fractions of the light's radius and of the glow's size that flickering takes away. A light
-    // with neither a `SpotRadiusImpact` nor a `Glow` doesn't flicker.
+    // Flickering reduces the light's radius and the glow's size by up to these fractions. A light with
+    // neither a `SpotRadiusImpact` nor a `Glow` doesn't flicker.
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;
     // If set, the light's radius shrinks as this sprite fades.
     Ref<SpriteRenderer> Flame;
-    // If set, the light's radius shrinks as the sparks fade. Without sparks, there is no light.
+    // If set, the light's radius shrinks as these particles fade, and is 0 while there are none.
     Ref<ParticleSystem> Sparks;
 
     void OnEnabled() override;

@@ -15,8 +15,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(Shadow);
 
-// In cells. If the height of the ground below the character changes by more than this, it is a different
-// floor.
+// In cells. If the height of the ground below the character changes by more than this within a frame, the
+// character is above a different floor.
 constexpr float StepHeight = 0.2f;
 
 void Shadow::Describe(Description<Shadow>& fields) {

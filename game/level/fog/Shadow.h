@@ -11,6 +11,7 @@ namespace Quarro {
 class Shadow : public ComponentOf<Shadow> {
 public:
     static constexpr float ScanHeight = 1.5f;
+    // In cells. Characters at least this high above the ground have no shadow.
     static constexpr float MaxShadowHeight = 0.8f;
     enum class ShadowStateEnum { Shown, Showing, Hiding, Hidden };
 

@@ -13,9 +13,9 @@ namespace Quarro {
 struct BuildMaskCommand {
     // Only read while the mask is being built.
     const LevelGrid* Grid = nullptr;
-    // Whether to put decorations on the mask's edges.
+    // Whether to put decorations on the edges of the rock.
     bool BuildDecor = false;
-    // The level's size. If set, everything outside the level counts as rock, too.
+    // The level's size. If set, cells outside the level that aren't in `Grid` count as rock, too.
     std::optional<Vector2Int> LevelDimensions;
     ObjectPositions Objects;
     // True if only a few cells have changed, so that all others must look as before.

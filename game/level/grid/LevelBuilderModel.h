@@ -33,8 +33,7 @@ class LevelBuilderModel {
 public:
     // The state of every cell, including the border cells around the level.
     LevelGrid GridState;
-    // What the ground looks like in these cells: which are earth or rock, and where the lawn and the sky
-    // begin.
+    // What each cell is made of, such as earth or rock, and where the sky begins.
     GroundMap Ground;
     // The ground has been built, or changed by an editor.
     Subject<> GroundBuilt;

@@ -44,9 +44,10 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White sprites, since each mask tints them. Border sprites are light at the top. Inner corners are light
-    // only at the lower left, outer corners dark only there; `OuterCornersSprite` is dark at the upper right,
-    // too. If a list has several sprites, each cell's `Visual` chooses one.
+    // White sprites, which each mask tints. Unrotated, they cover these parts of a cell: `FullSprite` all of
+    // it, `InnerCornerSprite` all but the lower left corner, `BorderSprite` all but the top,
+    // `OuterCornersSprite` only the lower left and upper right corners, `OuterCornerSprite` only the lower
+    // left one. If a list has several sprites, each cell's `Visual` chooses one.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;

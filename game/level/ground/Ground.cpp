@@ -15,8 +15,8 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // `Cut` leaves the old tile in open cells, since it may still be visible while being dug. Nobody
-            // digs in border cells, so there it can go at once.
+            // `Cut` leaves the old tile in open cells, since it may still be visible while being dug. Border
+            // cells are never dug, so their old tiles are removed at once.
             Mosaic* border = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (border) border->Clear();
             Cut({x, y});
@@ -96,7 +96,7 @@ void Ground::KeepOldEdges(Vector2Int cell) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int offset(x, y);
             if (offset == Vector2Int() || _map.At(cell + offset) != Matter::Soil) continue;
-            // If this corner was already open, the diagonal neighbour doesn't change.
+            // A diagonal neighbour only changes if the two cells between it and the hole are closed.
             if (x != 0 && y != 0 &&
                 (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))
                 continue;

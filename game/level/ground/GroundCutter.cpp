@@ -44,7 +44,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     if (_map.IsOpen(cell)) {
         // Replaces only what is behind the tile: while it is being dug, the rest can still be seen.
         into.Remove(Part::Behind);
-        return AddWall(cell, into);
+        return AddBackground(cell, into);
     }
     const bool hadBuriedObject = std::ranges::any_of(into.Pieces(), [this](const Mosaic::Piece& piece) {
         return std::ranges::find(_soil.Marks.Inside, piece.Sprite) != _soil.Marks.Inside.end();
@@ -90,7 +90,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) 
                   .Scale = {2, 2}});
     } else {
         for (int side : {-1, 1}) {
-            for (int vertical : {-1, 1}) CutQuarter(cell, side, vertical, into);
+            for (int upOrDown : {-1, 1}) CutQuarter(cell, side, upOrDown, into);
         }
     }
     AddMarks(cell, isWhole, hadBuriedObject, into);
@@ -141,10 +141,10 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject,
     }
 }
 
-void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& into) const {
-    const Vector2Int beside = cell + Vector2Int(side, 0), aboveOrBelow = cell + Vector2Int(0, vertical),
-                     diagonal = cell + Vector2Int(side, vertical);
-    const bool isUpper = vertical > 0, isOpenBeside = _map.IsOpen(beside),
+void GroundCutter::CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const {
+    const Vector2Int beside = cell + Vector2Int(side, 0), aboveOrBelow = cell + Vector2Int(0, upOrDown),
+                     diagonal = cell + Vector2Int(side, upOrDown);
+    const bool isUpper = upOrDown > 0, isOpenBeside = _map.IsOpen(beside),
                isOpenAboveOrBelow = _map.IsOpen(aboveOrBelow);
     // An inner corner: only the diagonal cell is open. Stone on either side counts like soil, but objects
     // that fill a cell have edges of their own.
@@ -172,9 +172,9 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& i
     const bool isFull = sprites == &usual.Full;
     // Where soil only fills the corners of a stone, the soil's rough side mustn't stick out beside the stone.
     const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
-    into.Add({.Sprite = Choose(*sprites, cell, side + vertical * 2 + 3),
+    into.Add({.Sprite = Choose(*sprites, cell, side + upOrDown * 2 + 3),
               .Position = {static_cast<float>(side) * (0.5f - inset),
-                           isFull && !isUpper ? 0 : static_cast<float>(vertical) / 2},
+                           isFull && !isUpper ? 0 : static_cast<float>(upOrDown) / 2},
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
               .IsMirrored = side > 0});
 }
@@ -217,17 +217,17 @@ bool GroundCutter::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
 // fills only upper corners, where the floor on top of the stone would hang over the gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
-        for (int vertical : {-1, 1}) {
+        for (int upOrDown : {-1, 1}) {
             const Matter beside = _map.At(cell + Vector2Int(side, 0)),
-                         aboveOrBelow = _map.At(cell + Vector2Int(0, vertical));
-            const Vector2Int diagonal = cell + Vector2Int(side, vertical);
+                         aboveOrBelow = _map.At(cell + Vector2Int(0, upOrDown));
+            const Vector2Int diagonal = cell + Vector2Int(side, upOrDown);
             const bool isOpenDiagonally = _map.IsOpen(diagonal);
             // `AddJoint` covers corners that touch no open cell.
             if (beside != Matter::Air && aboveOrBelow != Matter::Air && !isOpenDiagonally) continue;
             if (beside == Matter::Soil || aboveOrBelow == Matter::Soil) {
-                CutQuarter(cell, side, vertical, into);
-            } else if (vertical > 0 && beside != Matter::Air &&
-                       (aboveOrBelow == Matter::Air || _map.IsGarden(diagonal))) {
+                CutQuarter(cell, side, upOrDown, into);
+            } else if (upOrDown > 0 && beside != Matter::Air &&
+                       (aboveOrBelow == Matter::Air || _map.IsGardenBehind(diagonal))) {
                 constexpr float Inside = 0.38f;
                 into.Add({.Sprite = _stone.Joint,
                           .Position = {static_cast<float>(side) * Inside, Inside},
@@ -239,8 +239,8 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
-    // Joins the cell to those on its right and above it. Beyond the border cells there are none, except on
-    // the right of a level with a sky, where the ground continues.
+    // Joins the cell to those on its right and above it. Beyond the border cells, there is nothing to join,
+    // except on the right of a level with a sky, where the ground continues.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int direction : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
@@ -261,7 +261,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
     // Tiles show the part `Floor` only if the cell above is an open cell of the level. Border cells beside
-    // the level would never show theirs, so there the floor belongs to the `Body`.
+    // the level would never show theirs, so their floor belongs to the `Body`.
     const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
@@ -289,7 +289,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
 bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int direction : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
-        if (_map.IsGarden(cell + direction)) return false;
+        if (_map.IsGardenBehind(cell + direction)) return false;
     }
     return true;
 }
@@ -312,10 +312,10 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
 // top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
-    const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGarden(cell + up);
+    const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGardenBehind(cell + up);
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
     for (int side : {-1, 1}) {
-        if (!_map.IsGarden(cell + Vector2Int(side, 0))) continue;
+        if (!_map.IsGardenBehind(cell + Vector2Int(side, 0))) continue;
         into.Add({.Sprite = Choose(ends, cell, side + 1),
                   .Position = {static_cast<float>(side) / 2, 0.5f},
                   .Order = WallOrder + 1,
@@ -324,14 +324,14 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     }
 }
 
-void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
+void GroundCutter::AddBackground(Vector2Int cell, Mosaic& into) const {
     // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
     // wall to draw.
-    if (&_air == &_soil || _map.IsGarden(cell)) return;
+    if (&_air == &_soil || _map.IsGardenBehind(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);
         AddBackWallEnds(cell, into);
-        if (_map.IsGarden(cell + Vector2Int(0, 1))) {
+        if (_map.IsGardenBehind(cell + Vector2Int(0, 1))) {
             into.Add({.Sprite = Choose(_air.Platforms, cell, 0),
                       .Position = UpperLeft,
                       .Order = WallOrder + 1,

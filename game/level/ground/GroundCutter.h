@@ -27,7 +27,7 @@ private:
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
     void CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;
-    void CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& into) const;
+    void CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const;
     // `hadBuriedObject`: the cell already showed something buried.
     void AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const;
     // Whether there is no open cell in or around this area.
@@ -39,7 +39,7 @@ private:
     bool NeedsBackWall(Vector2Int cell) const;
     void AddBackWall(Vector2Int cell, Mosaic& into) const;
     void AddBackWallEnds(Vector2Int cell, Mosaic& into) const;
-    void AddWall(Vector2Int cell, Mosaic& into) const;
+    void AddBackground(Vector2Int cell, Mosaic& into) const;
     void AddShades(Vector2Int cell, Mosaic& into) const;
 
     const GroundMap& _map;

@@ -64,7 +64,7 @@ float GroundMap::MeanLawn() const {
     return count == 0 ? 0 : static_cast<float>(sum) / static_cast<float>(count);
 }
 
-bool GroundMap::IsGarden(Vector2Int cell) const {
+bool GroundMap::IsGardenBehind(Vector2Int cell) const {
     const Vector2Int right(1, 0);
     // The garden can also be seen through an opening in a wall one cell thick.
     return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
@@ -135,7 +135,7 @@ void GroundMap::FillBorder() {
             // is rock, otherwise earth.
             if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Soil;
             // Ground that hangs in the sky isn't continued above the level.
-            if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
+            if (y == _size.Y && IsGardenBehind({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].Kind = matter;
         }
     }

@@ -35,8 +35,9 @@ public:
     bool HasSky() const { return _hasSky; }
     // Whether a cell is above the lawn. The height of the lawn ignores narrow holes.
     bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
-    // Whether the garden can be seen behind an open cell, rather than the wall of earth behind a hole.
-    bool IsGarden(Vector2Int cell) const;
+    // Whether the garden in the background can be seen through an open cell. Holes below the lawn show a wall
+    // of earth instead.
+    bool IsGardenBehind(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
     bool HasLawnBelow(Vector2Int cell) const;
     // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.

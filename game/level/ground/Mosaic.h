@@ -8,12 +8,13 @@
 
 namespace Quarro {
 
-// Draws many sprites as one object: a tile made of four quarters, or a wall of rock. Its own sorting order is
-// added to that of each piece, except for the part `Behind`. The object's rotation and scale are ignored.
+// Draws many sprites as one object: a tile made of four quarters, or a wall of rock. The mosaic's sorting
+// order is added to that of each piece, except for the part `Behind`. The object's rotation and scale are
+// ignored.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
-    // Groups of pieces that can be hidden separately. The pieces of `Behind` stay as they are while the tile
-    // fades or a hole is cut out of it.
+    // Groups of pieces that can be hidden separately. `Behind` is the wall behind a tile. It doesn't
+    // change while the tile fades or a hole is cut out of the tile.
     enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
     struct Piece {
         std::shared_ptr<Engine::Sprite> Sprite;

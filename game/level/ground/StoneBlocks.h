@@ -8,11 +8,11 @@ namespace Quarro {
 // How rock is divided into blocks of one, two and four cells.
 class StoneBlocks {
 public:
-    // A block belongs to its upper left cell. `Covered`: the block of another cell lies over this one.
+    // Only the upper left cell of a block has the block's kind. The block's other cells are `Covered`.
     enum class Kind : std::uint8_t { Covered, Single, Wide, Tall, Big };
 
     void Lay(const GroundMap& map);
-    // Returns `Single` for all cells beyond the border cells around the level.
+    // Returns `Single` for cells that aren't rock, and for all cells beyond the border around the level.
     Kind At(Vector2Int cell) const {
         const Vector2Int border(1, 1);
         return Utils::CellUtils::IsInside(cell + border, _size + border * 2) ? _kinds[IndexOf(cell)]
@@ -20,8 +20,8 @@ public:
     }
     // The size of a cell's block, in cells. 0 if the cell is `Covered`.
     Vector2Int SizeAt(Vector2Int cell) const;
-    // The upper left cell of the block that lies over this cell of rock, which must be in the level or its
-    // border.
+    // Returns the upper left cell of the block that covers a cell. The cell must be rock, and in the level or
+    // its border.
     Vector2Int UpperLeftAt(Vector2Int cell) const { return _upperLeftCells[IndexOf(cell)]; }
 
 private:

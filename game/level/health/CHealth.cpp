@@ -46,9 +46,9 @@ void CHealth::ReceiveDamage(const DamageRequest& request) {
 
 bool CHealth::CheckRequestDelay(DamageTypeEnum type) {
     double now = Clocks::Current().Now();
-    auto [taken, isFirst] = _takenAt.try_emplace(type, now);
-    if (!isFirst && now - taken->second < MinDamageDelay) return false;
-    taken->second = now;
+    auto [accepted, isFirst] = _acceptedAt.try_emplace(type, now);
+    if (!isFirst && now - accepted->second < MinDamageDelay) return false;
+    accepted->second = now;
     return true;
 }
 

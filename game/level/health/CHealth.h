@@ -56,7 +56,7 @@ private:
     void Lose(int amount);
 
     // The game time at which damage of each type was last accepted.
-    std::map<DamageTypeEnum, double> _takenAt;
+    std::map<DamageTypeEnum, double> _acceptedAt;
     Disposables _scheduled;
     Subscription _immortality;
 };

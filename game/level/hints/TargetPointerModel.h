@@ -30,7 +30,7 @@ public:
         ControlToken& operator=(ControlToken&& other) noexcept;
         ~ControlToken() { Dispose(); }
 
-        // Adds a target at the end of the list, or at its start if it interrupts the others.
+        // Adds a target at the end of the list, or at the start if `interruptPreviousTarget` is true.
         void SetTarget(Ref<SceneObject> target, bool interruptPreviousTarget);
         void ReleaseTarget(Ref<SceneObject> target);
         void Dispose();

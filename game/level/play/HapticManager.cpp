@@ -42,8 +42,9 @@ Task<> HapticManager::FollowSettings(SettingsPromise settings) {
 }
 
 void HapticManager::BindPlayer(PlayerModel& player) {
-    // Vibrate as a warning only if Pelko keeps scratching at stone for `WarningDelay` seconds. A pause of
-    // `BurstGap` seconds cancels the warning.
+    // While Pelko tries to dig something that can't be dug, each fixed step sends an `UnableToDigEvent`.
+    // Vibrate as a warning only if he keeps trying for `WarningDelay` seconds. A pause of `BurstGap` seconds
+    // cancels the warning.
     constexpr double BurstGap = 0.05, WarningDelay = 0.4;
     auto events =
         player.CharacterContext | WhereNotNull() |

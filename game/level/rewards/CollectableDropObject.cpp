@@ -73,8 +73,8 @@ void CollectableDropObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 
     (Trigger->Interact | First()).Subscribe([this] { Collect(); }).AddTo(UntilDestroyed);
-    // Pelko must stand still to pick up things that trigger an emotion. He gets all others at a touch, even
-    // mid-jump.
+    // Pelko must be on the ground to pick up things that trigger an emotion. He gets all others at a touch,
+    // even mid-jump.
     if (Item().EmotionBefore != EmoTypeEnum::None || Item().EmotionAfter != EmoTypeEnum::None) return;
     Trigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { Trigger->Interact.Execute(agent); })

@@ -25,7 +25,7 @@ public:
 
     // The zone where it is picked up.
     Ref<InteractiveZone> Trigger;
-    // The zone's area, relative to the object, unless the record sets a different one.
+    // The zone's default area, relative to the object. A level can set a different one for each object.
     Rect Reach{-0.5f, -0.5f, 1, 1};
     // Both are optional.
     Ref<Rigidbody> Body;

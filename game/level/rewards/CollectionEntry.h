@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The icon of a part of a collection or artifact that lies in a level. Dark until the part is found; then the
-// icon flips over, and glows as long as the game isn't paused.
+// Shows whether the player has found one of the pieces in a level. The icon is dark until the piece is found.
+// Then it flips over and pulses, but only while game time runs.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;

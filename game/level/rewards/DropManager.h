@@ -7,7 +7,7 @@ namespace Quarro {
 
 class DropModel;
 
-// Collects what Pelko picks up, and adds it up once he has won the level. App-wide.
+// Lets Pelko pick things up, and works out his reward for them when he wins the level. App-wide.
 class DropManager : public IDropManager {
 public:
     void Construct(DropModel& model);

@@ -60,7 +60,7 @@ public:
 
     // Keyed by the ids of the placed objects.
     ObservableMap<std::string, Data> Objects;
-    // Sent once `Objects` lists the whole level, with what was collected before.
+    // Sent once `Objects` contains all of the level's collectables.
     Subject<> OnPopulate;
 
     // Lists a level's collectables for a test run from the editor, as if none had been collected before.

@@ -7,10 +7,10 @@
 
 namespace Quarro {
 
-// The level being played, and the result of its last attempt. Also used by the map. App-wide.
+// The level that was started last, and the result of its latest attempt. App-wide.
 class LevelResultModel {
 public:
-    // Null while no level is played.
+    // Null until a level is started. Stays set after the player has left the level.
     Property<std::shared_ptr<const LevelMeta>> Meta;
     // Sent once the win is stored; its result is shown a little later.
     Subject<> Won;

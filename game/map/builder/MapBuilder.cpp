@@ -104,7 +104,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     co_await Frames(1);
     const std::vector<BasicObjectData>& records = _data->Static.Objects;
     for (auto record = records.begin(); record != records.end(); ++record) {
-        if (_grid.Objects.Count() >= ContentLimits::MaxMapThings) {
+        if (_grid.Objects.Count() >= ContentLimits::MaxMapObjects) {
             Log::Error("The map has more things than there is room for");
             _failedObjects.insert(_failedObjects.end(), record, records.end());
             break;

@@ -24,8 +24,9 @@ class SceneDimensionsModel;
 class SceneObjectFactory;
 class SceneToMapModel;
 
-// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Other code
-// uses it through `MapBuilderModel`. It builds only one map: a different one needs a new scene.
+// Builds a world map from its record and the player's progress, and lets its land spread as he progresses
+// (see `MapOpening`). Other code uses it through `MapBuilderModel`. It builds only one map: a different one
+// needs a new scene.
 class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Host {
 public:
     static constexpr double SecondsPerCell = 0.05;
@@ -86,7 +87,8 @@ private:
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
-    // The object that the camera moves to when land stops reaching new ones: a level, if it has reached one.
+    // The object that the camera moves to once land stops spreading: the last unfinished level that land has
+    // reached or, if there is none, the last other unfinished object.
     Ref<MapObject> _nextObject;
     // Whether land has reached a level since it last started growing.
     bool _hasReachedLevel = false;

@@ -25,10 +25,9 @@ public:
 
     // The stage id of the map. Empty until the map is built.
     Property<std::string> LatestBuiltMap;
-    // The level that land reached or the player won most recently. Null if neither has happened since the map
-    // was built.
+    // The level that was opened or won most recently. Null if neither has happened since the map was built.
     Property<Ref<MapLevelObject>> LatestUnlockedLevel;
-    // Emits the cell of a level, gate, ruin or portal when land reaches it or its state changes.
+    // Emits the cell of a level, gate, ruin or portal when the cell opens or the object's state changes.
     Subject<Vector2Int> UnlockedInteractivePosition;
     // True while cells are still opening.
     Property<bool> IsGrowing;
@@ -46,14 +45,14 @@ public:
     // Returns the level's `IndexParameter`; -1 if there is no such level.
     int GetLevelIndex(const std::string& levelId) const;
 
-    // Returns the object that the player can select in this cell; null if there is none, or land hasn't
-    // reached it yet.
+    // Returns the object that the player can select in this cell; null if there is none, or if the cell isn't
+    // open yet.
     Ref<MapObject> SelectableAt(Vector2Int cell) const;
     // Returns the centre of the nearest cell where the player can do something. None if there isn't one
     // within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
-    // Returns the first such position in this direction from `world`. Skips `origin`, where the player comes
-    // from.
+    // Like `TryGetInterestingPositionAround`, but if there is nothing near `world`, searches on in this
+    // direction. Never returns `origin`, the position that the player wants to leave.
     std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
                                                             Vector2 origin) const;
 

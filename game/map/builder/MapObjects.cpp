@@ -15,13 +15,13 @@ void MapObjects::Add(MapObject& object) {
     object.OnDestroyAsObservable().Subscribe([this, &object] { Unregister(object); }).AddTo(_disposables);
     RemoveDuplicate(object);
     _grid.Objects.Insert(
-        IsRestored(object) ? std::min(_lastRemoved.Index, _grid.Objects.Count()) : _grid.Objects.Count(),
+        IsLastRemoved(object) ? std::min(_lastRemoved.Index, _grid.Objects.Count()) : _grid.Objects.Count(),
         object);
     Register(object);
     if (CMapTile* tile = _grid.TileAt(object.Cell())) tile->Objects.Add(object);
 }
 
-bool MapObjects::IsRestored(const MapObject& object) const {
+bool MapObjects::IsLastRemoved(const MapObject& object) const {
     return !_lastRemoved.Id.empty() && _lastRemoved.Id == object.ObjectId();
 }
 
@@ -44,7 +44,7 @@ void MapObjects::Register(MapObject& object) {
     switch (object.Kind()) {
         case MapObjectEnum::Level: {
             auto& level = static_cast<MapLevelObject&>(object);
-            level.Number = IsRestored(object) ? _lastRemoved.Number : ++_levelCount;
+            level.Number = IsLastRemoved(object) ? _lastRemoved.Number : ++_levelCount;
             if (level.LevelId().empty()) {
                 Log::Error("LevelId is not set for map object");
                 return;

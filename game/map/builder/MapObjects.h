@@ -17,7 +17,7 @@ public:
 private:
     void RemoveDuplicate(const MapObject& object);
     void Register(MapObject& object);
-    bool IsRestored(const MapObject& object) const;
+    bool IsLastRemoved(const MapObject& object) const;
     void Unregister(MapObject& object);
 
     GridState& _grid;

@@ -31,9 +31,9 @@ void MapOpening::Remove(Vector2Int cell, TileStateData::ObjectId object) {
 }
 
 void MapOpening::Enqueue(Vector2Int cell) {
-    // A cell may be in `_unlockable` more than once, since showing it twice does no harm.
     if (_isChanged[Index(cell)]) return;
     if (StateAt(cell) == MapTileStateEnum::Unlockable) {
+        // This may add the cell a second time. Showing it twice does no harm.
         _unlockable.push_back(cell);
     } else {
         _isChanged[Index(cell)] = true;

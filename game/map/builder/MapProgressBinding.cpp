@@ -55,8 +55,8 @@ void MapProgressBinding::Rebind(Held<MapProgressModel> progress) {
 }
 
 MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
-    auto stateFor = [](bool isDone, MapTileStateEnum doneState) {
-        return isDone ? doneState : MapTileStateEnum::NoncompleteInteractive;
+    auto stateFor = [](bool isCompleted, MapTileStateEnum completedState) {
+        return isCompleted ? completedState : MapTileStateEnum::NoncompleteInteractive;
     };
     switch (object.Kind()) {
         case MapObjectEnum::Decoration:
@@ -66,8 +66,8 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
         case MapObjectEnum::Level: {
             const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
             const auto* level = _progress->Levels.Find(id);
-            const bool isDone = (level && level->Completed()) || _progress->MissingLevels.contains(id);
-            return stateFor(isDone, MapTileStateEnum::CompleteInteractive);
+            const bool isCompleted = (level && level->Completed()) || _progress->MissingLevels.contains(id);
+            return stateFor(isCompleted, MapTileStateEnum::CompleteInteractive);
         }
         case MapObjectEnum::Gate: {
             const auto* gate = _progress->Gates.Find(object.ObjectId());
@@ -158,7 +158,7 @@ void MapProgressBinding::WatchPortal() {
     Ref<MapPortalObject> portal = _grid.Portal.Value();
     const CMapTile* tile = _grid.TileAt(portal->Cell());
     if (!tile) return;
-    // Waits for the first frame, when everything open from the start is visible.
+    // Waits until the next frame: by then, all cells that are open from the start are visible.
     (CombineLatest(tile->State, Timer(1, TimeKind::Frames)) |
      Select([](MapTileStateEnum state, Unit) { return IsRevealed(state); }) | DistinctUntilChanged())
         .Subscribe([this, portal, isFirst = true](bool isRevealed) mutable {

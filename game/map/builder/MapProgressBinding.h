@@ -10,7 +10,7 @@ class MapHudModel;
 class MapProgressModel;
 
 // Connects a map with the player's progress on it. When his progress changes, updates the map's cells and the
-// boards above them; when land reaches a level, records the level as opened.
+// boards above them (see `MapHudModel`). When a level's cell opens, records the level as opened.
 class MapProgressBinding {
 public:
     // `grid`, `opening` and `hud` must outlive this. `selected` is the object that the player has selected:
@@ -24,13 +24,13 @@ public:
 
     // Returns the state that the object demands for its own cell; `Hidden` for none.
     MapTileStateEnum StateOf(const MapObject& object) const;
-    // Records a newly reached level as opened, and updates the object's board. Call this when land reaches
-    // the object, and when the object's state changes.
+    // Updates the object's board. If the object is a level that has just opened, also records that. Call this
+    // when the object's cell opens, and when the object's state changes.
     void OnReached(MapObject& object);
 
-    // Opens every object that the player had reached before, even if land no longer leads there, and follows
-    // the progress of gates, ruins and the portal. Call this once everything reachable from the start is
-    // open.
+    // Opens every object that the player had reached before, even if changes to the map now cut it off.
+    // Also follows the progress of gates, ruins and the portal. Call this once everything reachable from the
+    // start is open.
     void BindObjects();
     // Adds records for new levels, and removes those of levels that the map no longer has. Removes none if a
     // level's id is unknown, since any record may be that level's.

@@ -9,8 +9,8 @@ namespace Quarro {
 class AudioDirector;
 struct TileSkin;
 
-// Draws a cell: its top, the cut earth below its front edges, and a frame. The objects on the cell are only
-// visible from the state `Opened` on.
+// Draws a cell: its top, the cut earth below its front edges, a frame and an outline. The objects on the cell
+// are only visible from the state `Opened` on.
 class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);

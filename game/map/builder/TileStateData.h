@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // The state of a cell on a world map. `State()` works it out from the data stored here: whether the cell was
-// opened by `Purchase`, whether land has reached it, and which states objects demand.
+// opened by `Purchase`, whether land has reached it (see `MapOpening`), and which states objects demand.
 class TileStateData {
 public:
     // The id of an object on the map.
@@ -21,8 +21,8 @@ public:
     bool SetUnlockable();
     // Sets the state that the object on this cell demands, replacing any previous demand.
     bool SetStateBySelfObject(ObjectId object, MapTileStateEnum state);
-    // Sets the state that an object on a neighbouring cell demands for this one. Each such object has its own
-    // demand.
+    // Sets the state that an object on a neighbouring cell demands for this one, replacing that object's
+    // previous demand.
     bool SetStateByNeighbourObject(ObjectId object, MapTileStateEnum state);
 
     // Returns the highest state that objects on neighbouring cells demand.

@@ -84,7 +84,8 @@ void MapCameraTarget::OnFrame() {
     bool isPushed = _stick && _stick->IsPushed();
     if (isPushed) SlowDownBeyondLand();
     Vector2 half = HalfView(), place = Object().Position().XY();
-    // Dragging the map with a finger doesn't change the selected cell.
+    // `PointedCell` follows the camera target while the player uses keys or a gamepad, but not while he drags
+    // the map with a finger.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
     const Rect purse = CoveredBy(_model->Purse, {});
     if (Distance(half, _halfView) >= 0.005f || purse != _purse) {
@@ -103,7 +104,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // The push may have started between two objects, so `origin` may be an empty cell.
+    // If the push began between two objects, `origin` is an empty cell. The view can return there, too.
     Vector2 origin = OriginOf(push);
     if (place && place != origin) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);

@@ -35,9 +35,9 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns where the view goes when the player lets go of the stick. After a short push, that is the next
-    // object in the push's direction, or back to the start of the push if there is none. After a longer push,
-    // it is the nearest object; none if there isn't one within two cells.
+    // Returns where the view goes when the player lets go of the stick: the nearest object, or none if there
+    // isn't one within two cells. If a short push has found no object but the one where it began, the view
+    // goes to the next object in the push's direction, or back to the start.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);

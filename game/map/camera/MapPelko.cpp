@@ -29,7 +29,7 @@ void MapPelko::GoTo(Vector2Int burrow) {
         sequence.Append(ScaleTo(Object(), 0, HideSeconds).Eased(Ease::InQuad));
     sequence.Call([this, burrow] {
         Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(burrow) + Vector3(-0.47f, -0.22f));
-        // In front of everything that belongs to the burrow.
+        // In front of the burrow, but behind its board.
         Object().Need<SortingGroup>().SortingOrder = LayerUtils::MapCellToSortingOrder(burrow) +
                                                      static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 2;
     });

@@ -7,7 +7,7 @@ namespace Quarro {
 
 struct CellHUDData;
 
-// Shows the price of a cell above it.
+// The price of a cell, shown above the cell.
 class CellHud : public ComponentOf<CellHud, HudBase> {
 public:
     static void Describe(Description<CellHud>& fields);

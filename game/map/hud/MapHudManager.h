@@ -15,8 +15,8 @@ class Template;
 
 namespace Quarro {
 
-// Shows the boards over the map's cells, levels, gates and ruins, each as a copy of its template. Kinds
-// without a template are never shown.
+// Shows the boards over the map's cells, levels, gates and ruins, each as a copy of its template. If a
+// template isn't set, its boards are never shown.
 class MapHudManager : public ComponentOf<MapHudManager> {
 public:
     static void Describe(Description<MapHudManager>& fields);

@@ -9,7 +9,8 @@ class MapBuilderModel;
 class MapNavigationModel;
 class ProgressModel;
 
-// Selects the player's latest level as soon as a map is built. Only while `NavigationType` is `Free`.
+// When a map is built that the player can roam (`NavigationType` is `Free`), selects the level that he has
+// played or reached last.
 class MapManualNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);

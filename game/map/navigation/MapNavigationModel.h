@@ -58,7 +58,7 @@ public:
     // Blocks navigation until the subscription is dropped.
     Subscription GetNavigationBlock();
 
-    // The cell that the camera shows. Emits even if it stays the same.
+    // The cell that the camera was last sent to. Emits even if it is sent to the same cell again.
     const ReadOnlyProperty<Vector2Int> InterestingCell;
     // The cell last requested, even if navigation was blocked. Emits on every request.
     const ReadOnlyProperty<Vector2Int> InterestingCellBuffer;

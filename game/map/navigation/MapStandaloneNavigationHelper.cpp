@@ -31,9 +31,9 @@ void MapStandaloneNavigationHelper::Construct(MapNavigationModel& model, MapBuil
         .AddTo(_disposables);
 }
 
-// Returns the object's position in the order. The portal comes right after the level with its number, and
-// objects without a number come last.
-static int Rank(const MapObject& object) {
+// Returns the number by which levels and the portal are sorted. The portal comes right after the level with
+// the same index, and objects without an index come last.
+static int SortKeyOf(const MapObject& object) {
     bool isPortal = object.Kind() == MapObjectEnum::Portal;
     int index = (isPortal ? static_cast<const MapPortalObject&>(object).LevelIndexParameter
                           : static_cast<const MapLevelObject&>(object).IndexParameter)
@@ -81,7 +81,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
     for (const auto& [id, level] : _builder->Levels()) {
         if (!IsMissing(*level)) order.push_back(level);
     }
-    std::ranges::stable_sort(order, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
+    std::ranges::stable_sort(order, {}, [](const Ref<MapObject>& object) { return SortKeyOf(*object); });
 
     auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };
     auto end = std::find_if(order.rbegin(), order.rend(), isReached).base();

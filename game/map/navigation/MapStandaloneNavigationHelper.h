@@ -25,11 +25,12 @@ public:
 private:
     void Begin();
     void Bind();
-    // Whether the object is a burrow whose level is missing from the catalog, or was never chosen. Such
-    // burrows are skipped.
+    // Whether the object is a burrow without a level: the map's author hasn't chosen one, or it is missing
+    // from the catalog. Such burrows are skipped.
     bool IsMissing(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
-    // Returns the object `steps` further in the order; null if there is none, or land hasn't reached it.
+    // Returns the object that comes `steps` after the current one, or before it if `steps` is negative. Null
+    // if there is none, or land hasn't reached it.
     Ref<MapObject> ObjectAt(int steps) const;
     void Step(int steps);
     void GoTo(const Ref<MapObject>& object);

@@ -12,7 +12,8 @@
 #include <optional>
 #include <vector>
 
-// The map object that the player has selected, with everything that its window shows.
+// One struct for each kind of object that the player can select on the map: the object with its progress, and
+// what else its window shows.
 namespace Quarro {
 
 class DropState;

@@ -20,7 +20,7 @@ public:
     MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }
     int StarsRequired() const { return _stars->IntValue.Value(); }
 
-    // `gates` must outlive this.
+    // Hides the gate as soon as its record in `gates` says that it is unlocked.
     void BindProgress(const ObservableMap<std::string, GateProgressData>& gates);
     void Hide(bool force);
 

@@ -18,7 +18,7 @@ public:
     static constexpr const char* IndexParameterName = "Index";
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
-    // Empty until a level is chosen.
+    // Empty if the map's author hasn't chosen a level.
     const std::string& LevelId() const { return LevelParameter->StringValue.Value(); }
 
     void ShowCompleted(bool isCompleted);

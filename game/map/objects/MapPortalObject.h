@@ -26,7 +26,8 @@ public:
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Portal; }
 
-    // Installs new parts one by one. Dropping the task stops it where it is.
+    // Installs new parts one by one, or all at once with `skipAnimation`. If the task is dropped, the
+    // remaining parts aren't installed.
     Task<> UpdateViewAsync(PortalProgressData data, bool skipAnimation);
 
     // On maps where the player steps from level to level, the portal follows the level with this number.

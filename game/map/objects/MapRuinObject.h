@@ -22,7 +22,7 @@ public:
     // The id of the ruin's item and of its progress. Empty if it was never set.
     const std::string& RuinId() const { return _ruin->StringValue.Value(); }
 
-    // `ruins` must outlive this.
+    // Shows the state that the ruin's record in `ruins` has, now and whenever the record changes.
     void BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins);
 
 protected:

@@ -84,7 +84,7 @@ void MapProgressModel::UpdateTotals() {
     }
     // `_stageCompleted` and `_allStarsCollected` are only updated when these totals change, so that adding a
     // level to the map doesn't reset them by itself.
-    if (completed != std::exchange(_completed, completed))
+    if (completed != std::exchange(_completedCount, completed))
         _stageCompleted.Set(completed > 0 && completed >= Levels.Count());
     if (stars == _starsCollectedTotal.Value()) return;
     _starsCollectedTotal.Set(stars);

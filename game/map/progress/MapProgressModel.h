@@ -53,7 +53,7 @@ public:
     const ReadOnlyProperty<bool> AllStarsCollected = _allStarsCollected.AsReadOnly();
 
     // Emits once for all changes in quick succession, as soon as a frame has passed without any. With
-    // `emitOnSubscribe`, also emits at once.
+    // `emitOnSubscribe`, also emits at once. The removal of a level isn't reported.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
     // The stars won on this map, out of three for each level.
@@ -94,7 +94,7 @@ private:
     void UpdateTotals();
 
     Property<std::optional<LevelProgressData>> _pendingProgress;
-    int _completed = 0;
+    int _completedCount = 0;
     Subject<> _changed;
     Disposables _disposables;
 };

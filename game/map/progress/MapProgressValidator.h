@@ -21,7 +21,8 @@ private:
     Promise<ICollectionsToolset*> _collections;
 };
 
-// Restarts digs whose start time is in the future, because the clock was ahead then. They could take years.
+// Restarts digs whose start time is in the future, because the player's clock was ahead when they began.
+// Otherwise, such a dig could take years.
 void RestartFutureDigs(MapProgressModel& progress);
 
 }  // namespace Quarro

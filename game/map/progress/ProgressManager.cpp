@@ -41,7 +41,8 @@ ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
     std::unique_ptr<Slot>& placeholder = _placeholders[key];
     if (!placeholder) placeholder = std::make_unique<Slot>();
     if (progressId.empty()) return *placeholder;
-    // Keeps the same slot, so that code already watching it sees the progress.
+    // If the map had no progress id until now, its placeholder becomes the slot, so that code already
+    // watching the placeholder sees the progress.
     std::unique_ptr<Slot> slot = std::move(placeholder);
     _placeholders.erase(key);
     return *(_slots[progressId] = std::move(slot));

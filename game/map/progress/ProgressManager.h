@@ -37,8 +37,8 @@ public:
                                           std::shared_ptr<const StageItem> stage);
     // Returns the progress on all maps, in the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // Saves a map's progress without waiting for more changes. Returns whether it is on disk; true if no
-    // progress has been loaded yet.
+    // Saves a map's progress without waiting for more changes. Returns whether it is on disk; true if
+    // that progress isn't loaded, since there is nothing to save.
     Promise<bool> SaveNow(const std::string& progressId);
     // Deletes the progress on all maps, so that they start over.
     Task<> DeleteProgressAsync();

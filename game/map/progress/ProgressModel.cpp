@@ -58,7 +58,7 @@ Task<> ProgressModel::ValidateAndPublish(Held<MapProgressModel> model, std::shar
         co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
         co_await CountStarsOfOtherMaps(data->Stage());
     } catch (...) {
-        // The player can continue with what he had.
+        // The player can continue with the progress as it was saved.
         Log::Exception("checking the progress on a map", std::current_exception());
     }
     _stage.Set(model);
@@ -114,14 +114,14 @@ bool ProgressModel::HasPendingProgressWithFirstCompletion() const {
 }
 
 Task<Stream<bool>> ProgressModel::CreateAllStarsObservableAsync() const {
-    return OnAllStages(&MapProgressModel::AllStarsCollected);
+    return ObserveAllStages(&MapProgressModel::AllStarsCollected);
 }
 
 Task<Stream<bool>> ProgressModel::CreateAllLevelsObservableAsync() const {
-    return OnAllStages(&MapProgressModel::StageCompleted);
+    return ObserveAllStages(&MapProgressModel::StageCompleted);
 }
 
-Task<Stream<bool>> ProgressModel::OnAllStages(Flag flag) const {
+Task<Stream<bool>> ProgressModel::ObserveAllStages(Flag flag) const {
     if (!_dataHolder->Catalog) co_return ReadOnlyProperty(false).AsStream();
     std::vector<ProgressManager::MapProgress> maps = co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
     std::vector<Stream<bool>> flags;

@@ -31,7 +31,7 @@ public:
     // Loads the progress on a map, and corrects it to fit the map and what was collected. If that progress is
     // already loaded, returns it as it is.
     Task<Held<MapProgressModel>> LoadMapAsync(std::shared_ptr<const MapData> data);
-    // Replaces the progress by one in which everything is open, and which is never saved. For the map editor.
+    // Replaces the progress with one in which all land is open, and which is never saved. For the map editor.
     Task<Held<MapProgressModel>> LoadUnlockedPlaceholderAsync(std::shared_ptr<ILevelCatalog> catalog,
                                                               std::shared_ptr<const StageItem> stage,
                                                               Vector2Int size);
@@ -72,7 +72,7 @@ private:
     // Counts the stars of all other stages for the wallet, whose saved numbers may come from a different
     // catalog.
     Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here);
-    Task<Stream<bool>> OnAllStages(Flag flag) const;
+    Task<Stream<bool>> ObserveAllStages(Flag flag) const;
 
     ProgressManager* _manager = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;

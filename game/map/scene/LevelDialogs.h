@@ -15,7 +15,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows the dialog that follows the level the player completed last.
+// Winning a level can lead to a dialog on the map. Shows the one for the level that the player won last.
 class LevelDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,

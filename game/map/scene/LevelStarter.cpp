@@ -27,7 +27,7 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
 }
 
 Task<> LevelStarter::Play(LevelMeta meta) {
-    // The player mustn't pay twice: he can try again only if this attempt fails.
+    // The player mustn't pay twice: he can only start a level again if this payment fails.
     _isStarting = true;
     Subscription attempt = Subscription::Of([this] { _isStarting = false; });
     IWalletToolset* wallet = co_await _wallet;

@@ -14,7 +14,7 @@ class ProgressModel;
 class SceneToMapModel;
 struct LevelMeta;
 
-// Takes the price of a level and starts it.
+// Starts levels, after taking the energy that they cost from the player's wallet.
 class LevelStarter {
 public:
     void Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,

@@ -7,7 +7,7 @@ namespace Quarro {
 
 void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
     _restoring = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::Map, true); });
-    // One of the open windows is always the map's own.
+    // One of these windows is `MapUiWindow`, which is always open.
     _switching = windows.WindowsStackSize.Subscribe(
         [&adapter](int windowsOpen) { adapter.SwitchTo(InputControlMapEnum::Map, windowsOpen > 1); });
 }

@@ -8,7 +8,8 @@ namespace Quarro {
 class IInputAdapter;
 class UIManagerModel;
 
-// Enables the map's own controls, or those for windows while one is open over the map.
+// Enables the map's own controls, or those for windows while a window other than `MapUiWindow` takes menu
+// input.
 class MapInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows);

@@ -55,8 +55,9 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
         })
         .AddTo(_disposables);
-    // An early press is cancelled by any other input, and by a window that opens.
-    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindowCount) |
+    // A press that waits for the map (see `ChooseWhenReady`) is cancelled by any other input, and by a window
+    // that opens.
+    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.SceneWindowCount) |
                      Select([](int open, int own) { return open > own; });
     auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
     auto isPushed = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The commands that the map's window gives to the map.
+// The commands that the map's windows give to the map.
 class MapManagerModel {
 public:
     Command<> Exit;

@@ -109,7 +109,7 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     // The map's author may not have chosen a level yet, or may have deleted it. If one of the game's own
     // levels is missing, that was logged when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
-    // A level without a start would only throw the player out again.
+    // Levels made by players may lack a start. Such a level would only send the player back to the map.
     if (!data || (IsPlayerMade(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
@@ -157,7 +157,7 @@ Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
     RuinProgressData progress = _progress->GetRuinProgress(id);
     if (progress.Collectable()) {
         IWalletToolset* wallet = co_await _wallet;
-        // An earlier tap may have collected it already.
+        // An earlier tap may have collected the reward already.
         if (!_progress->GetRuinProgress(id).Collectable()) co_return;
         wallet->Add(item->Reward, false);
         _deals->Close(MapDealEnum::TakeRuin, id);

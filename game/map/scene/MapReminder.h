@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A badge for buttons that open the map. Stays hidden until something sets its `ReminderCount`.
+// A badge for buttons that open the map. It stays hidden, as nothing sets its `ReminderCount`.
 class MapReminder : public ComponentOf<MapReminder, ReminderIndicator> {};
 
 }  // namespace Quarro

@@ -33,7 +33,7 @@ public:
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
 
-    // `map` is null in scenes without a map, such as those of tests.
+    // The pointers can only be null in scenes without a map, such as those of tests.
     void Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder, IVideoManager& videos,
                    StageSelectionModel* stages, MapNavigationModel* navigation, CamerasDragModel* dragging,
                    ScreenMessageLogModel* messages, ProgressModel& progress, ICutsceneManager& cutscenes);

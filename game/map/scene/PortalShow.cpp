@@ -43,7 +43,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
         .AddTo(_disposables);
-    scene.Initialized.Subscribe([this] { _disposables.Run(ShowMissed(), "showing the portal again"); })
+    scene.Initialized.Subscribe([this] { _disposables.Run(ShowUnseenChange(), "showing the portal again"); })
         .AddTo(_disposables);
 }
 
@@ -77,10 +77,10 @@ void PortalShow::Follow(const Held<MapProgressModel>& stage) {
     _stage = stage;
     _previous = stage->Portal.Value();
     // Changes within one frame count as one.
-    _changes = (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowNews(); });
+    _changes = (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowChanges(); });
 }
 
-void PortalShow::ShowNews() {
+void PortalShow::ShowChanges() {
     Portal current = _stage->Portal.Value();
     if (!current.IsRevealed || _ui->IsWaitingForArtifactCollection.Value()) return;
     if (!IsActiveMapLoaded(*_progress, *_builder)) return;
@@ -122,7 +122,8 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
         co_return;
     }
     if (TryPlayCutscene(previous, current)) co_return;
-    // Moves the camera on to what the player wants to see next.
+    // Moves the camera on: to the newest level if the portal has just been found, otherwise to the last
+    // requested cell that isn't the portal's.
     Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
     Vector2Int next = _navigation->InterestingCellBuffer.Value();
     if (next == portalCell) next = cellBefore;
@@ -141,7 +142,7 @@ Task<> PortalShow::ShowEnd() {
     _scene->MapComplete.Next();
 }
 
-Task<> PortalShow::ShowMissed() {
+Task<> PortalShow::ShowUnseenChange() {
     if (!_stage || !HasStory()) co_return;
     Portal lastSeen = co_await _stageEnd->GetLastSeenPortalAsync(_stage);
     if (lastSeen == _stage->Portal.Value()) co_return;
@@ -149,7 +150,7 @@ Task<> PortalShow::ShowMissed() {
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
     if (_previous != _stage->Portal.Value()) co_return;
     _previous = lastSeen;
-    ShowNews();
+    ShowChanges();
 }
 
 bool PortalShow::HasStory() const { return !IsPlayerMade(_dataHolder->Catalog); }

@@ -43,13 +43,13 @@ private:
     void Follow(const Held<MapProgressModel>& stage);
     // Shows what has changed since `_previous`. Does nothing until the portal has been found and the map is
     // built, or while `ArtifactWindow` waits for the player.
-    void ShowNews();
+    void ShowChanges();
     // Runs `show` in place of anything still being shown.
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
     // Shows the portal's latest change again if the player left before he had seen it to the end.
-    Task<> ShowMissed();
+    Task<> ShowUnseenChange();
 
     // Returns false on maps that players have made: they have no dialogs or cutscenes.
     bool HasStory() const;

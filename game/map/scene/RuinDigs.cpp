@@ -29,8 +29,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
     _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
-    // If the clock is set back while the game runs, digs in progress suddenly start in the future, and would
-    // take too long.
+    // If the clock is set back while the game runs, the start times of digs in progress may lie in the
+    // future. Such digs would take too long.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
             if (_progress->IsProgressAvailable()) RestartFutureDigs(*_progress->Stage().Value());

@@ -21,7 +21,8 @@ public:
     // Returns whether the portal is complete, but its last dialog or the stage's film hasn't been shown to
     // the end.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
-    // Returns the latest state of the portal for which the player has seen all dialogs.
+    // Returns the latest state of the portal for which the player has seen all dialogs and, if the portal is
+    // complete, the stage's film.
     Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:

@@ -14,7 +14,7 @@ public:
     static void Describe(Description<StageView>& fields);
 
     Property<bool> IsVisible{true};
-    // The planet's colour while this stage is selected.
+    // The colour of the planet under the carousel while this stage is selected.
     Engine::Color Color;
     // Where Pelko stands on this stage. If null, he is never shown there.
     Ref<SceneObject> CarPoint;

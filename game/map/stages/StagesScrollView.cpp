@@ -29,7 +29,8 @@ void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
     _initialStage = std::move(initialStage);
     Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
     InitScrollView();
-    // The selected view may load only after the carousel has come to rest, so update the colour then too.
+    // If the selected view is still loading when the carousel comes to rest, update the colour once it has
+    // loaded.
     CombineLatest(RawPosition(), SelectedView())
         .Subscribe([this](float position, const Ref<StageView>&) { UpdatePlanetColor(position); })
         .AddTo(UntilDestroyed);
@@ -57,7 +58,7 @@ Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
     if (!made) co_return Ref<StageView>();
     Ref<StageView> view = made->Need<StageView>();
     // Between these two distances from the middle, a view stays as it is, shown or hidden. With a single
-    // limit, it would flicker there.
+    // limit, a view close to it could flicker.
     constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
     RawPosition()
         .Subscribe([this, view, index](float position) {

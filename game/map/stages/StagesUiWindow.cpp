@@ -74,9 +74,9 @@ void StagesUiWindow::ShowStages() {
     changes.push_back(_isInteractable | toUnit);
     changes.push_back(_scrollView->SelectedItem() | toUnit);
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
-    // The first card shown is the current stage's: Pelko is there already.
+    // The carousel opens at the current stage, where Pelko already stands.
     (_scrollView->SelectedView() | WhereNotNull() | First())
-        .Subscribe([this](const Ref<StageView>& card) { PutPelkoOn(card); })
+        .Subscribe([this](const Ref<StageView>& view) { PutPelkoOn(view); })
         .AddTo(UntilDestroyed);
 }
 
@@ -135,21 +135,22 @@ Task<> StagesUiWindow::Choose() {
     _model->SelectedStage.Publish(stage);
 }
 
-bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
-    if (!card || !card->CarPoint || card == _currentCard) return false;
-    _currentCard = card;
-    _pelkoGroup->SetParent(*card->CarPoint, false);
+bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& view) {
+    if (!view || !view->CarPoint || view == _viewWithPelko) return false;
+    _viewWithPelko = view;
+    _pelkoGroup->SetParent(*view->CarPoint, false);
     _pelkoGroup->SetLocalPosition({});
     _pelkoGroup->SetActive(true);
     return true;
 }
 
-Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> card) {
+Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
-    // In multiples of Pelko's length: enough to start above the top of even the tallest screen.
+    // In the figure's own units, each about as long as Pelko. Enough to start above the top of even the
+    // tallest screen.
     constexpr float FallHeight = 5.5f;
-    _previousCard = _currentCard;
-    if (!PutPelkoOn(card)) co_return;
+    _previousView = _viewWithPelko;
+    if (!PutPelkoOn(view)) co_return;
     _isPelkoMoving.Set(true);
     Subscription moving = Subscription::Of([this] { _isPelkoMoving.Set(false); });
     _pelko->Play(0, "Fall", true);
@@ -163,7 +164,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> card) {
 void StagesUiWindow::CancelChoice() {
     if (!_isPelkoMoving.Value()) return;
     _choosing.Clear();
-    PutPelkoOn(_previousCard);
+    PutPelkoOn(_previousView);
     _pelko->Object().SetLocalPosition({});
     _pelko->Play(0, "Stand", true);
 }

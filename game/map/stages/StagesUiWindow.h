@@ -34,11 +34,11 @@ private:
     void ShowPanel(const Ref<SceneObject>& panel);
     bool IsStageUnlocked(const StageItem& stage) const;
     Task<> Choose();
-    // Moves Pelko to the card's stage. Returns false if he is there already, or the card has no place for
-    // him.
-    bool PutPelkoOn(const Ref<StageView>& card);
-    // Lets Pelko fall onto the card's stage.
-    Task<> DropPelkoOn(Ref<StageView> card);
+    // Puts Pelko on a stage of the carousel. Returns false if he is already there, or the stage has no place
+    // for him.
+    bool PutPelkoOn(const Ref<StageView>& view);
+    // Lets Pelko fall onto a stage of the carousel.
+    Task<> DropPelkoOn(Ref<StageView> view);
     // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
     void CancelChoice();
 
@@ -48,7 +48,7 @@ private:
     Ref<AdvancedButtonWrapper> _selectButton;
     // The button with its glow.
     Ref<SceneObject> _selectGroup;
-    // Pelko with his shadow, on the card where he stands.
+    // Pelko with his shadow, attached to the stage that he stands on.
     Ref<SceneObject> _pelkoGroup;
     // Pelko's figure alone, which falls while his shadow waits below.
     Ref<Figure> _pelko;
@@ -61,8 +61,8 @@ private:
 
     StageSelectionModel* _model = nullptr;
     IWalletToolset* _wallet = nullptr;
-    Ref<StageView> _currentCard;
-    Ref<StageView> _previousCard;
+    Ref<StageView> _viewWithPelko;
+    Ref<StageView> _previousView;
     Ref<SceneObject> _shownPanel;
 
     Property<bool> _isPelkoMoving;

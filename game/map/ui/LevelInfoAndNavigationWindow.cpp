@@ -55,11 +55,11 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _boosts = &boosts;
     _shop = &shop;
     _wallet = &wallet;
-    // This window is part of the map, so count it among the scene's own. Otherwise the scene would count as
-    // covered while the window is open.
+    // This window is part of the map, so count it as one of the scene's own windows. Otherwise
+    // `SceneModel::IsCovered` would be true while it is open.
     Contract->State
         .Subscribe([&windows](CanvasStage stage) {
-            windows.OwnWindowCount.Set(stage == CanvasStage::Closed ? 1 : 2);
+            windows.SceneWindowCount.Set(stage == CanvasStage::Closed ? 1 : 2);
         })
         .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);

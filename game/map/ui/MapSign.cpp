@@ -37,9 +37,9 @@ const char* MapSign::FindActionText() const {
 void MapSign::OnFrame() {
     // The text stays while the selection moves across the empty cells between two objects.
     constexpr float MaxSecondsWithoutText = 0.25f;
-    bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
-    const char* text = isInviting ? FindActionText() : nullptr;
-    bool lacksText = isInviting && !text;
+    bool acceptsOk = _map->IsListening().Value() && _navigation->IsPointing.Value();
+    const char* text = acceptsOk ? FindActionText() : nullptr;
+    bool lacksText = acceptsOk && !text;
     _secondsWithoutText = lacksText ? _secondsWithoutText + Clocks::Current().Delta(TimeKind::Real) : 0;
     if (text == _shownText || (lacksText && _secondsWithoutText < MaxSecondsWithoutText)) return;
     _shownText = text;

@@ -14,7 +14,7 @@ class MapNavigationModel;
 class MapObjectSelector;
 
 // Shows the Ok button with what it would do to the object that the player has selected by keys or a gamepad.
-// Hidden if it would do nothing, and while the map doesn't accept taps.
+// Hidden if it would do nothing, if a panel already shows the object, and while the map doesn't accept taps.
 class MapSign : public ComponentOf<MapSign> {
 public:
     static void Describe(Description<MapSign>& fields);
@@ -24,7 +24,8 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns the text key for what the Ok button would do; null if nothing.
+    // Returns the text key for what the Ok button would do. Null if it would do nothing, or if a panel
+    // already shows the object.
     const char* FindActionText() const;
 
     Ref<Corvane::SDK::Localization::KeyLocalization> _text;

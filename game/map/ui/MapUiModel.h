@@ -21,13 +21,14 @@ public:
     // Whether skipping the chosen level is offered, and whether for a video or for crystals.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
-    // Whether the player can skip the chosen level now.
+    // False if the player has already completed the chosen level, or lacks the crystals to skip it.
     Property<bool> CanSkip;
     // Skips the level. Emits false if that is refused, and nothing if it succeeds.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
     // Takes the ruin's price from the wallet, then starts the dig.
     Command<RuinPointer> StartRuin;
+    // For scripts: digs the ruin out at once, for free.
     Command<RuinPointer> TEST_StartRuin;
     // Whether a video that speeds up the dig was ready when the player selected the ruin.
     Property<bool> AdsAvailable;

@@ -27,7 +27,8 @@ Task<> PortalInfoWindow::Bind(MapNavigationModel& navigation, ProgressModel& pro
     IWalletToolset* wallet = co_await walletPromise;
     (navigation.LatestSelectedPortal | WhereNotNull())
         .Subscribe([this, wallet, &navigation, &progress] {
-            // On other maps, `LevelInfoAndNavigationWindow` shows the portal.
+            // This window is only for maps that the player can drag around. On the others,
+            // `LevelInfoAndNavigationWindow` shows the portal.
             if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
             _portalView->Refresh(*progress.Stage().Value()->Stage, *wallet);
             if (Contract->Open()) _portalView->AnimateShow();

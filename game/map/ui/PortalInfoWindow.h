@@ -9,7 +9,7 @@ class MapNavigationModel;
 class PortalView;
 class ProgressModel;
 
-// Shows how complete the portal is. Opens when the player taps the portal on a map that he drags.
+// Shows how complete the portal is. Opens when the player taps the portal on a map that he can drag around.
 class PortalInfoWindow : public ComponentOf<PortalInfoWindow, UiCanvas> {
 public:
     static void Describe(Description<PortalInfoWindow>& fields);

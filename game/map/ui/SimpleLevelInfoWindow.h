@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Shows the level that the player has tapped on a map that he drags.
+// Shows the level that the player has tapped on a map that he can drag around.
 class SimpleLevelInfoWindow : public ComponentOf<SimpleLevelInfoWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<SimpleLevelInfoWindow>& fields);

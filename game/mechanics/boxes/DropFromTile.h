@@ -29,7 +29,7 @@ public:
     bool RandomizeRotation = false;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Emits when the object has broken its own tile, but not if that tile was dug or destroyed.
+    // Emits when the object has broken its own tile, but not if something else removed that tile.
     Subject<> OnDrop;
 
     // Call both once, in this order. `delay` is how many seconds the object shakes before it falls.

@@ -46,9 +46,9 @@ public:
     float SmoothedVelocity() const { return _smoothedVelocity; }
     void SmoothVelocity(float inertiaTime, float deltaTime);
 
-    // Along the ground, in the direction he looks.
+    // A unit vector along the ground, in the direction he looks.
     Vector2 Forward() const;
-    // His rotation in degrees: 0 on the floor.
+    // His rotation in degrees, counter-clockwise; 0 is upright.
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }

@@ -26,7 +26,7 @@ public:
     void OnCreated() override;
 };
 
-// Steep ground that walkers can climb all the same.
+// A slope that walkers can climb. Without this marker, they only walk on flat ground.
 class CWalkableSlope : public RContract<CWalkableSlope> {};
 class WalkableSlope : public ComponentOf<WalkableSlope> {
 public:

@@ -17,15 +17,15 @@ SurfaceHit ToSurface(const PhysicsHit& hit) {
 
 }  // namespace
 
-bool BotSight::IsSolid(const PhysicsHit& hit) const {
-    return hit.Collider && hit.Collider->Body() != &_ownBody;
+bool BotSight::IsIgnored(const PhysicsHit& hit) const {
+    return !hit.Collider || hit.Collider->Body() == &_ownBody;
 }
 
 std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, float length) const {
     Hits hits;
     for (const PhysicsHit& hit :
          _physics.RayCast(from, direction, length, hits, {.Layers = _world, .Triggers = false})) {
-        if (hit.Distance > 0 && IsSolid(hit)) return ToSurface(hit);
+        if (hit.Distance > 0 && !IsIgnored(hit)) return ToSurface(hit);
     }
     return {};
 }
@@ -33,9 +33,10 @@ std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, 
 std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float length) const {
     Hits hits;
     std::optional<SurfaceHit> nearest;
+    // The ray runs towards the enemy, so the last edge it hits is the nearest to him.
     for (const PhysicsHit& hit :
          _physics.RayCast(beyond, back, length, hits, {.Layers = _world, .Triggers = false})) {
-        if (hit.Distance > 0 && IsSolid(hit) && IsGap(hit.Point, -back)) nearest = ToSurface(hit);
+        if (hit.Distance > 0 && !IsIgnored(hit) && IsGap(hit.Point, -back)) nearest = ToSurface(hit);
     }
     return nearest;
 }
@@ -43,10 +44,11 @@ std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float
 bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
     constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
     Hits hits;
-    // Include a collider that the ray starts inside, which other scans ignore: it is the next tile.
+    // The ray starts just past the edge. A hit at distance 0 is the next tile, adjoining this one, so don't
+    // skip it as the other scans do.
     for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
                                                   {.Layers = _world, .Triggers = false})) {
-        if (!IsSolid(hit)) continue;
+        if (IsIgnored(hit)) continue;
         const CTile* tile = CTile::TryGet(hit.Collider);
         if (!tile || tile->State.Value().Stage <= TileStageEnum::Restoring) return false;
     }
@@ -59,7 +61,7 @@ BotSight::Ahead BotSight::LookAhead(Vector2 from, Vector2 direction, float lengt
     Ahead ahead;
     for (const PhysicsHit& hit :
          _physics.RayCast(from, direction, length, hits, {.Layers = _world.Bits | _blockers.Bits})) {
-        if (hit.Distance <= 0 || !IsSolid(hit)) continue;
+        if (hit.Distance <= 0 || IsIgnored(hit)) continue;
         const int layer = hit.Collider->Object().Layer();
         if (!ahead.Wall && _world.Has(layer) && !hit.Collider->IsTrigger()) ahead.Wall = ToSurface(hit);
         if (ahead.Blocker || !_blockers.Has(layer)) continue;

@@ -14,9 +14,9 @@ public:
         : _physics(physics), _ownBody(ownBody), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Returns where the ground ends ahead of the enemy. The ray starts at `beyond`, past the edge and
-    // slightly below the ground's top, and is cast `back` towards him. Gaps of up to 0.2 cells are ignored,
-    // but a tile that is being dug counts as a gap.
+    // Returns where the ground ends between the enemy and `beyond`, or nothing if it doesn't. `beyond` is
+    // ahead of him, slightly below the ground's top. From there, the ray is cast `back` towards him. Gaps of
+    // up to 0.2 cells are ignored, but a tile that is being dug is treated as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;
@@ -27,7 +27,7 @@ public:
     Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*isRelevant)(BlockTypeEnum)) const;
 
 private:
-    bool IsSolid(const PhysicsHit& hit) const;
+    bool IsIgnored(const PhysicsHit& hit) const;
     bool IsGap(Vector2 edge, Vector2 direction) const;
 
     const PhysicsWorld& _physics;

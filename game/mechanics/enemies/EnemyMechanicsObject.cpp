@@ -56,7 +56,7 @@ void EnemyMechanicsObject::ConfigureInternal() {
             })
             .AddTo(UntilDestroyed);
     }
-    // Wait until the level has started: in the editor, he must survive a box that is placed on him.
+    // In the editor, a box placed on an enemy can kill him. He mustn't vanish before the level starts.
     (CombineLatest(Contract().Simulating, Contract().IsDead) |
      Where([](bool isSimulating, bool isDead) { return isSimulating && isDead; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(Die(), "dying"); })

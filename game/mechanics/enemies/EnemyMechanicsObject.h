@@ -23,7 +23,7 @@ public:
     // On his head: landing on it kills him. Leave it out if nobody can get up there. In his template, this
     // platform must come before the damage zones, so that landing on him beats being bitten.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
-    // Shown only while he is armoured. Landing on him doesn't kill him then.
+    // Objects that are active only while he wears armour. Landing on him doesn't kill him then.
     std::vector<Ref<SceneObject>> Armor;
     // The animator of his view. Gets the triggers "Attack" and "Die".
     Ref<Engine::Animator> Animator;

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Base of the states of all enemies.
+// Base of all states, whatever kind of enemy they are for.
 class IMechanicsState {
 public:
     virtual ~IMechanicsState() = default;

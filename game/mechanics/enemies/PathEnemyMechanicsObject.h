@@ -15,8 +15,8 @@ class PathEnemyMechanicsObject : public ComponentOf<PathEnemyMechanicsObject, En
 public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
-    // The object that moves along the path. His view and colliders are its children. His view is drawn facing
-    // left. Besides "Attack" and "Die", its animator gets "Turn" and "IsTargetVisible".
+    // The object that moves along the path, with his view and colliders as children. The view is drawn facing
+    // left. Besides "Attack" and "Die", the view's animator gets "Turn" and "IsTargetVisible".
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
     // Seconds from the trigger "Turn" until his view flips.

@@ -22,7 +22,7 @@ public:
     Ref<Rigidbody> ActiveBody;
     Subject<> OnExplode;
 
-    // Call one of these, once.
+    // Call one of the two `Configure` methods, once.
     void Configure(const ExplosiveSettings& settings, const CMechanics& contract);
     void Configure(const ExplosiveSettings& settings, const CHealth& health);
     void Explode();

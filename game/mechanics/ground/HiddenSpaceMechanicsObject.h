@@ -28,7 +28,7 @@ public:
     // just before he gets in.
     float RevealDepth = 0.5f;
     Ref<InteractiveZone> Trigger;
-    // The rock that covers it.
+    // The rock that covers the room.
     Ref<Mosaic> TilesImage;
     // The pictures the rock is made of. A cell's position decides which one it shows.
     std::vector<std::shared_ptr<Sprite>> Tiles;

@@ -21,7 +21,7 @@ public:
     // False for a half-height tile.
     bool FillsCell = true;
     bool IsSlippery = false;
-    // Whether a `HeavyObject` that comes to rest on the tile is fixed to it, and so moves along with it.
+    // Whether a `HeavyObject` that comes to rest on the tile is fixed to it.
     bool HoldsHeavyObjects = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -35,12 +35,12 @@ private:
     Held<CHealth> _health;
 };
 
-// A tile that breaks a moment after somebody has stepped on it.
+// A tile that breaks a moment after something has stepped or landed on it.
 class BreakableTileMechanicsObject : public ComponentOf<BreakableTileMechanicsObject, TileMechanicsObject> {
 public:
     static void Describe(Description<BreakableTileMechanicsObject>& fields);
 
-    // How far above the top of the tile it looks for somebody, in cells.
+    // The height above the tile's top at which it detects whatever stands on it, in cells.
     float DetectionHeight = 0.2f;
     // Plays from the first step until the tile breaks.
     Ref<TileBreakEffect> BreakEffect;

@@ -27,7 +27,7 @@ std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, const Rect& body) {
     std::vector<ObjectCell> cells;
     const float length = CappedLength(path);
-    // Include the very end of the path, which may be in a different cell.
+    // Cut the last stride short, so that the very end of the path is included.
     for (float distance = 0; distance < length + Stride; distance += Stride) {
         Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells,
                                          origin + path.GetPositionAt(std::min(distance, length)), body);

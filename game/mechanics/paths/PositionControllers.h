@@ -24,7 +24,7 @@ public:
     // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Once
     // the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Shifts all movers by `offset` cells along the path.
+    // Shifts all movers by `offset` cells along the path. Register them first.
     void SetOffset(float offset);
     void Run();
     // Stops, and forgets all movers.

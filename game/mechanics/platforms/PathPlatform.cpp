@@ -51,7 +51,7 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
 void PathPlatform::OnFixedStep() {
     const Vector2 velocity = PathFollower->Body->Velocity();
     if (velocity.Length() <= MinAudibleSpeed) return;
-    // The platform has turned back, at an end of its path or at an obstacle.
+    // A platform makes a thud when it turns back, at an end of its path or at an obstacle.
     if (AudioDirector && Dot(velocity, _lastVelocity) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
     _lastVelocity = velocity;

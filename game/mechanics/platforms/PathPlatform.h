@@ -22,6 +22,7 @@ public:
     // the path, in cells per second.
     void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
     PhysicsMover& GetMover() const { return *PathFollower; }
+    // Called by a sensor when something is in the platform's way.
     void OnGetStuck();
 
     void OnCreated() override;

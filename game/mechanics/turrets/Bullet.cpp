@@ -24,7 +24,7 @@ void Bullet::Describe(Description<Bullet>& fields) {
 }
 
 void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanish) {
-    // By then, a bullet has crossed even the largest level.
+    // Long enough for a bullet to cross even the largest level.
     constexpr float MaxFlightSeconds = 60;
     _shooter = shooter;
     _isFlying = true;

@@ -76,10 +76,10 @@ void ControllableTurretMechanicsObject::BindSwitches() {
 
 void ControllableTurretMechanicsObject::SetAutomatic(bool isOn) {
     if (std::exchange(_isAutomatic, isOn) == isOn) return;
-    _automatic.Dispose();
+    _shotTimer.Dispose();
     if (!isOn) return;
     _shotRequested.Next();
-    _automatic = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shotRequested.Next(); });
+    _shotTimer = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shotRequested.Next(); });
 }
 
 }  // namespace Quarro

@@ -34,7 +34,7 @@ private:
     int _index = 0;
     float _period = 1;
     bool _isAutomatic = false;
-    Subscription _automatic;
+    Subscription _shotTimer;
     Subject<> _shotRequested;
 };
 

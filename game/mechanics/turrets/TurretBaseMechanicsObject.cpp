@@ -48,7 +48,7 @@ void TurretBaseMechanicsObject::SpawnBullet() {
     if (!bullet) return;
     bullet->Object().SetPosition(LaunchPoint->Position());
     const Vector2 direction = LaunchPoint->ToWorld().Direction(Vector2::Right());
-    bullet->Shoot(direction * _bulletVelocity, ShooterTypeEnum::Enemy, _disabled);
+    bullet->Shoot(direction * _bulletVelocity, ShooterTypeEnum::Enemy, _onDisabled);
 }
 
 }  // namespace Quarro

@@ -21,7 +21,7 @@ public:
     // Starts a shot. The bullet leaves after `BulletSpawnDelay`, but only if he is ready then.
     void Shoot() { UntilDisabled.Run(TakeShot(), "shooting"); }
 
-    void OnDisabled() override { _disabled.Next(); }
+    void OnDisabled() override { _onDisabled.Next(); }
 
 protected:
     void ConfigureInternal() override;
@@ -34,7 +34,7 @@ private:
     float _bulletVelocity = 0;
     bool _isBiting = false;
     Subscription _bite;
-    Subject<> _disabled;
+    Subject<> _onDisabled;
 };
 
 }  // namespace Quarro

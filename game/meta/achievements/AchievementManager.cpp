@@ -162,8 +162,8 @@ Task<> AchievementManager::ReportPending() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    // If the game is killed before the achievement's new state is saved, the player can collect the reward
-    // again. The deal, which the inventory saves with the payment, keeps it from being paid twice: see
+    // If the game is killed before the achievement's new state is saved, the next run offers the reward
+    // again. So that it isn't paid twice, the inventory saves a note, called a deal, with the payment: see
     // `InventoryManager::OpenDeal`.
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {

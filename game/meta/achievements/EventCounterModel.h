@@ -21,7 +21,8 @@ public:
 
     static void Describe(Description<EventCounterModel>& fields);
 
-    // Adds missing counters to a new or loaded record, and starts watching them. Call it once.
+    // Adds the counters that a new or loaded record lacks. Call this once: `OnUpdate` and `Reset` only work
+    // afterwards.
     void Validate();
 
     // Requests a save. With true, the record is saved even if it hasn't changed.

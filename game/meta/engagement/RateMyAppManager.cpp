@@ -19,8 +19,8 @@ static RatingTexts Texts() {
     return {
         .Title = text("ratemyapp.title"),
         .Message = message,
-        .MessageWhenHigh = message,
-        .MessageWhenLow = message,
+        .MessageAfterHighRating = message,
+        .MessageAfterLowRating = message,
         .Cancel = text("ratemyapp.cancel"),
         .Refuse = text("ratemyapp.never"),
         .Postpone = text("ratemyapp.remind"),

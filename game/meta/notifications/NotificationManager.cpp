@@ -60,7 +60,8 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
         text("windows.common.cancel"), true);
     ConfirmationResult answer =
         co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
-    // The player left the map, or another dialog began, before he answered. His next visit asks again.
+    // The player left the map, or another dialog began, before he answered. He is asked again on his next
+    // visit.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
     _preferences->SetInt(RequestPreference,
@@ -79,7 +80,7 @@ Task<> NotificationManager::InitializeSoon() {
 Task<> NotificationManager::InitializePlatform() {
     _isInitialized = co_await _platform->Init();
     if (!_isInitialized) co_return;
-    // The player is here, so earlier reminders are no longer needed.
+    // The player is back in the game, so earlier reminders are no longer needed.
     NotificationQueue queue = LoadQueue();
     queue.ClearAll([](const std::string&) {});
     _platform->CancelAll();

@@ -15,9 +15,9 @@ namespace Quarro {
 class AppModel;
 class IDialogs;
 
-// Schedules reminders as notifications of the system. Only reminders of type `Energy` are sent; others are
-// ignored. On the first stage's map, asks players with a few stars for permission, in a quiet moment, until
-// they have answered.
+// Schedules reminders as system notifications. Only reminders of type `Energy` are sent; others are ignored.
+// On the first stage's map, asks players with a few stars for permission, in a quiet moment, until they have
+// answered.
 class NotificationManager : public INotificationManager {
 public:
     enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps the virtual camera on its object at the height of the floor that Pelko stands on, so that the view
+// Holds this object's `VirtualCamera` at the height of the floor that Pelko stands on, so that the view
 // doesn't bob when he hops. The camera moves to a new floor slowly, rises with him if he is thrown higher
 // than a hop, and quickly catches up with him when he falls far or flies.
 class VirtualCameraFloor : public ComponentOf<VirtualCameraFloor> {

@@ -56,8 +56,8 @@ bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
     if (!jump || jump->IsProcessed()) return false;
     if (!Physics->IsThrown.Value()) return Jump(*jump);
-    // A press while he rises faster than any jump is used up: the throw counts as his jump. A later press
-    // stays pending while the button is held, so that he jumps when he lands.
+    // While a throw carries him up faster than any jump, it counts as his jump and uses up the press. A later
+    // press stays pending while the button is held, so that he jumps when he lands.
     if (MeasuredVelocity().Y > Settings.JumpVelocity) jump->Process();
     return false;
 }

@@ -95,20 +95,21 @@ void CharacterDigState::BeginDigging() {
     _phase = Phase::Digging;
     if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, true);
     Character->CharacterEvent.Next(DigEvent::Cached());
-    _digTimeLeft = Settings.DigSettings->DigTime();
-    _moveTimeLeft = _digTimeLeft + ExtraMoveTime;
+    _minMoveTimeLeft = Settings.DigSettings->DigTime();
+    _maxMoveTimeLeft = _minMoveTimeLeft + ExtraMoveTime;
     _startPoint = Physics->Position.Value();
 }
 
 bool CharacterDigState::MoveIn(float deltaTime) {
     float distance = (Physics->Position.Value() - _startPoint).Length();
-    if (_digTimeLeft <= 0 && (distance >= FullDistance || _moveTimeLeft <= 0)) return true;
+    if (_minMoveTimeLeft <= 0 && (distance >= FullDistance || _maxMoveTimeLeft <= 0)) return true;
     // He can't stop any more, so a jump pressed shortly before the end stays pending until he is through.
-    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _digTimeLeft <= JumpBufferTime)
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value());
+        jump && _minMoveTimeLeft <= JumpBufferTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
-    _digTimeLeft -= deltaTime;
-    _moveTimeLeft -= deltaTime;
+    _minMoveTimeLeft -= deltaTime;
+    _maxMoveTimeLeft -= deltaTime;
     return false;
 }
 

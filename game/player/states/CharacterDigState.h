@@ -43,9 +43,9 @@ private:
     // Seconds of preparation left.
     float _delay;
     // Seconds for which he must still keep moving into the cell.
-    float _digTimeLeft = 0;
+    float _minMoveTimeLeft = 0;
     // Seconds after which he stops moving, even if he isn't all the way in.
-    float _moveTimeLeft = 0;
+    float _maxMoveTimeLeft = 0;
     Vector2 _startPoint;
 };
 

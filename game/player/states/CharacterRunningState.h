@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Pelko runs, and digs into any earth he runs into.
+// Pelko runs. If he runs into earth while on firm ground, he digs into it.
 class CharacterRunningState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

@@ -11,7 +11,7 @@ public:
 
     virtual PlayerStateEnum StateEnum() const = 0;
     virtual void EnterState() = 0;
-    // Called once per fixed step, after the world around him was scanned.
+    // Called in fixed steps, after the world around Pelko has been scanned.
     virtual void FixedTick(float deltaTime) = 0;
 };
 

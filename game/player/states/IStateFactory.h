@@ -29,8 +29,8 @@ public:
     // `skipDelay`: he has just dug another tile, and needs no preparation for this one.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
     // `wasOnGround`: he has just run off an edge, and can still jump for a moment. `isInertial`: he flies on
-    // sideways while no side is pressed. `tapTimeLeft`: for this many seconds, a tap on a side sends him
-    // flying that way.
+    // sideways until the player presses left or right. A short tap in the next `tapTimeLeft` seconds only
+    // changes the direction in which he flies on. See `InertiaProcessor`.
     virtual State GetFalling(bool wasOnGround, bool isInertial, float tapTimeLeft) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;

@@ -8,12 +8,12 @@ namespace Quarro {
 // In cells per second squared: only a wall stops him this abruptly.
 constexpr float HitAcceleration = 30;
 
-InertiaProcessor::InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity,
-                                   DirectionEnum side, NoInputBehaviourEnum behaviour)
+InertiaProcessor::InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
+                                   NoInputBehaviourEnum behaviour)
     : NoInputBehaviour(behaviour),
-      _initialSwipeTime(initialSwipeTime),
+      _maxTapTime(maxTapTime),
       _initialDirection(side),
-      _tapTimeLimit(initialHoldTime),
+      _tapTimeLimit(tapTimeLeft),
       _previousVelocity(velocity.X) {}
 
 void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {
@@ -22,8 +22,8 @@ void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocit
     if (isPressed && _initialDirection == DirectionEnum::None && _timer < _tapTimeLimit) {
         _timer = 0;
         _initialDirection = side;
-        _tapTimeLimit = _initialSwipeTime;
-        _canBeTap = _canBeTap && _initialSwipeTime > 0;
+        _tapTimeLimit = _maxTapTime;
+        _canBeTap = _canBeTap && _maxTapTime > 0;
     } else {
         _canBeTap = _canBeTap && side == _initialDirection && _timer < _tapTimeLimit;
     }

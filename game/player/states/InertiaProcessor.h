@@ -5,11 +5,12 @@
 
 namespace Quarro {
 
-// Decides whether Pelko keeps flying sideways while no side is pressed. After a short tap on a side, right
-// after a jump, he flies on that way. After a longer press, he stops when it is released.
+// Decides whether Pelko keeps flying sideways while neither left nor right is pressed. After a jump he does,
+// until he hits a wall or the player presses a side. A short tap right after take-off is an exception: he
+// flies on in the direction of the tap.
 class InertiaProcessor {
 public:
-    InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity, DirectionEnum side,
+    InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
                      NoInputBehaviourEnum behaviour);
 
     void Tick(float deltaTime, DirectionEnum side, Vector2 velocity);
@@ -19,7 +20,7 @@ public:
     float HoldTimeLeft() const;
 
 private:
-    float _initialSwipeTime;
+    float _maxTapTime;
     float _timer = 0;
     DirectionEnum _initialDirection;
     bool _canBeTap = true;

@@ -14,8 +14,8 @@ public:
                    ControllableInputModel& input);
 
     void Respawn(SceneObject& transform, const RespawnPlace& place);
-    // Enters the state at once if `isImmediate` is set, otherwise at the start of the next step in
-    // which nothing else controls Pelko.
+    // Enters the state at once if `isImmediate` is set. Otherwise, the state waits for the next step in which
+    // nothing else controls Pelko. If another state is set before then, this one is dropped.
     void SetState(IStateFactory::State state, bool isImmediate);
     // Enters the `CharacterDestroyedState` and stays there.
     void Destroy();

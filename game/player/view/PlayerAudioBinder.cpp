@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PlayerAudioBinder);
 
-// On slippery ground, he slides if he moves faster than this, in cells per second.
+// Slower slides make no sound. In cells per second.
 constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {

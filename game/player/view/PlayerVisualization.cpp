@@ -167,7 +167,7 @@ void PlayerVisualization::ShowMovement() {
     bool isRunning = state == PlayerStateEnum::Running;
     bool rests = _rest.Update(wanted < 0.05f, seconds);
     Anim->SetBool(IsRunning, isRunning && !rests);
-    // When a trampoline or an enemy's head throws him up, he looks as if he jumped.
+    // When a trampoline or an enemy's head flings him into the air, he looks as if he jumped.
     constexpr float ThrownVelocity = 2;
     const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
                           velocity.Y > ThrownVelocity;
@@ -222,7 +222,8 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // From the middle of his head to its top, or nearly to the top of his helmet.
     const float crown = _hasArmor ? 0.5f : 0.42f;
     constexpr float MinHeight = 0.7f, SmoothSeconds = 0.04f;
-    // Fast enough for a jump, but not so fast that he ducks in a single frame where a roof begins.
+    // In cells per second: fast enough for a jump, but not so fast that he ducks in a single frame where a
+    // roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
     const float feet = SkeletonView->Object().LocalPosition().Y;

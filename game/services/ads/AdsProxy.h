@@ -16,9 +16,9 @@ using Corvane::Ads::RewardedVideoResultEnum;
 //     };
 //     if (AdsProxy::IsRewardedReady()) AdsProxy::ShowRewardedVideo(reward);
 //
-// In the callback, only capture what lives as long as the game, and a `Ref` to anything else: the scene may
-// be gone when the result arrives, but the player should still get his reward. While there is no
-// `AdsManager`, no video is ready.
+// The scene may be gone when the result arrives, but the player should still get his reward. The callback
+// must therefore hold objects of the scene as `Ref`s, and anything else that it captures must live as long as
+// the game. While there is no `AdsManager`, no video is ready.
 class AdsProxy {
 public:
     ~AdsProxy();

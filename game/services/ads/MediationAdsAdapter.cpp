@@ -21,7 +21,7 @@ void MediationAdsAdapter::Init() {
         UpdateReady();
     });
     on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
-        if (_isRewardedPending && !_rewardWait.IsActive()) ++_rewardedBeforeClosing;
+        if (_isRewardedPending && !_rewardWait.IsActive()) ++_stillOpenCount;
         Report({Success, {}, reward.Name, reward.Amount});
     });
     on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
@@ -54,8 +54,8 @@ void MediationAdsAdapter::Report(RewardedVideoResult result) {
 }
 
 void MediationAdsAdapter::WaitForReward() {
-    if (_rewardedBeforeClosing > 0) {
-        --_rewardedBeforeClosing;
+    if (_stillOpenCount > 0) {
+        --_stillOpenCount;
     } else if (_isRewardedPending) {
         _rewardWait = Timer(RewardWaitSeconds, TimeKind::Real).Subscribe([this] {
             Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});

@@ -8,8 +8,8 @@
 
 namespace Corvane::Ads::Adapters {
 
-// Talks to the ad service: keeps an interstitial loaded, knows what is ready, and gives each rewarded video
-// exactly one result.
+// Talks to the ad service: keeps an interstitial loaded, knows what is ready, and turns the events of a
+// rewarded video into a single result.
 class MediationAdsAdapter {
 public:
     // `service` must outlive the adapter.
@@ -40,7 +40,7 @@ private:
     bool _isRewardedPending = false;
     // The number of videos that have given their reward but are still open. The next video may be requested
     // before they close.
-    int _rewardedBeforeClosing = 0;
+    int _stillOpenCount = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;
     // In seconds. Doubles with each failure, up to a minute.

@@ -16,8 +16,8 @@ namespace Corvane::Analytics {
 // The types of analytics networks. Only `Attribution` and `ProductAnalytics` are supported.
 NAMED_ENUM(AnalyticsTypeEnum, GameTelemetry = 0, Attribution = 1, CloudAnalytics = 2, ProductAnalytics = 3)
 
-// Binds analytics for the whole app. An asset, which lists the networks that get events on each platform, and
-// the keys that they need.
+// Binds analytics for the whole app. Its asset lists the networks that get events on each platform, and the
+// keys that they need.
 class AnalyticsInstaller {
 public:
     struct PlatformSettings {

@@ -8,7 +8,7 @@
 namespace Corvane::Analytics {
 
 // Forwards everything that the game reports to every network. If one of them fails, the others and the game
-// carry on. Created with the project's container, before any scene.
+// carry on. Created with the app-wide container, before any scene.
 class AnalyticsManager final : public IAnalyticsProfile {
 public:
     AnalyticsManager() = default;

@@ -9,7 +9,8 @@ class Attribution;
 namespace Corvane::Analytics::Adapters {
 
 // Sends all events to the attribution service, with their values as text. Purchases and the end of the
-// tutorial are sent under names that the service knows. The player's properties aren't sent.
+// tutorial are sent under names that the service knows; a purchase only has its currency, revenue and
+// quantity. The player's properties aren't sent.
 class AttributionAnalyticsAdapter final : public INetwork {
 public:
     // `Secret` is the developer's key, `Id` the app's. `service` must outlive the adapter.

@@ -15,7 +15,7 @@ namespace Corvane::Analytics::Adapters {
 // reported before the service is ready is queued.
 class ProductAnalyticsAdapter final : public INetwork {
 public:
-    // `Secret` is the service's key. `service` must outlive the adapter.
+    // `config.Secret` is the service's API key. `service` must outlive the adapter.
     ProductAnalyticsAdapter(NetworkConfig config, ProductAnalytics& service)
         : _config(std::move(config)), _service(service) {}
 

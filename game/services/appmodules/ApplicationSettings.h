@@ -34,7 +34,7 @@ struct PolicySettings : IAppModuleNode {
     std::string PrivacyPolicyLink = "https://example.com/privacy";
 };
 
-// Settings for app stores. The game itself only reads `Version`. Its links come from a different class,
+// Settings for app stores. The game itself only reads `Version`. The links that players can open are in
 // `SDK::Core::ApplicationSettings`.
 class ApplicationSettings : public SettingsRootNodeSingleton<ApplicationSettings> {
 public:

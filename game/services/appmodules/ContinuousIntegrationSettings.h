@@ -2,7 +2,7 @@
 
 #include "game/services/appmodules/ModuleNode.h"
 
-// How the game is built for each platform.
+// Settings for an external build server, by platform. The CMake build doesn't use them.
 namespace Corvane::CI::Settings {
 
 using AppModules::IAppModuleNode;
@@ -11,7 +11,7 @@ using AppModules::NodeIcon;
 struct AndroidSettings : IAppModuleNode {
     static void Describe(Description<AndroidSettings>& fields);
     std::string NodeName() const override { return "Android"; }
-    // Whether both passwords are set, and the alias isn't the placeholder any more.
+    // Whether both passwords are set, and an alias other than the placeholder.
     bool IsSigningValid() const;
 
     std::string BuildPath = "Builds/Android.apk";
@@ -73,7 +73,7 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
-// The page on which an editor sets the version. The version itself is stored in `ApplicationSettings`.
+// The page for setting the game's version, which is stored in `ApplicationSettings`.
 struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };

@@ -12,7 +12,7 @@
 
 namespace Corvane::AppModules {
 
-// The icons that an editor has for pages of settings.
+// The icons for pages of settings: see `IAppModuleNode`.
 NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft, ArrowRight, ArrowUp, Bell,
            Car, Char1, Char2, Char3, CharGraph, Checkmark, Clock, Clouds, CloudsRainy, CloudsRainySunny,
            CloudsRainyThunder, CloudsThunder, Crosshair, Cut, DayCalendar, Download, Eject, EyeDropper,
@@ -27,8 +27,8 @@ NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft,
            TrafficStopLight, Transparent, Tree, TriangleDown, TriangleLeft, TriangleRight, TriangleUp, Undo,
            Upload, WifiSignal, X)
 
-// One page of settings in the tree that an editor shows to the game's developers. The running game only uses
-// `ApplicationSettings::Version`.
+// A page of settings. An external editor shows the pages to the game's developers, arranged as a tree. The
+// game itself shows none of them, and only reads `ApplicationSettings::Version`.
 class IAppModuleNode {
 public:
     virtual ~IAppModuleNode() = default;

@@ -50,7 +50,7 @@ void ConnectivityChecker::HandleAnswer(bool hasAnswer, int retriesUntilDisconnec
 }
 
 void ConnectivityChecker::ChangeState(ConnectionState state) {
-    // Short failures aren't reported.
+    // Neither a short failure nor the recovery from it is reported, even if the first check failed.
     ConnectionState before = std::exchange(_state, state);
     if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
     bool isConnected = state == Connected;

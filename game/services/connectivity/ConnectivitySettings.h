@@ -12,7 +12,7 @@ public:
 
     int FirstCheck = 2;
     int CheckPeriod = 120;
-    // The pause after a failed check, until the connection counts as lost.
+    // The pause after a failed check. Once the connection counts as lost, the pause is always 5 s.
     int RetryPeriod = 5;
     // After more failed checks in a row than this, the connection counts as lost.
     int RetriesUntilDisconnected = 1;

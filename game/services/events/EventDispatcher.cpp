@@ -25,7 +25,7 @@ Subscription EventDispatcher::Add(std::type_index type, std::string_view name, S
     auto handler = MakeHeld<Handler>();
     handler->EventName = name;
     handler->Handle = std::move(handle);
-    handler->NeedsListener = listener;
+    handler->HadListener = listener;
     handler->Listener = listener;
     _handlers[type].push_back(handler);
     return Subscription(Held<Link>(handler));
@@ -38,7 +38,7 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
     ++_callDepth;
     for (std::size_t i = 0; i < handlers.size(); ++i) {
         Held<Handler> handler = handlers[i];
-        if (handler->NeedsListener && !handler->Listener) handler->Cut();
+        if (handler->HadListener && !handler->Listener) handler->Cut();
         if (handler->IsCut() || (handler->Listener && !handler->Listener->IsActiveSelf())) continue;
         if (LoggerEnabled) {
             Log::Info(Format("Event {0} Fired to {1} async: {2}", handler->EventName,

@@ -51,7 +51,7 @@ private:
     struct Handler : Link {
         std::string_view EventName;
         std::function<void(const BaseEvent&)> Handle;
-        bool NeedsListener = false;
+        bool HadListener = false;
         Ref<SceneObject> Listener;
     };
     using Queue = std::vector<std::unique_ptr<BaseEvent>>;

@@ -10,7 +10,7 @@
 namespace Corvane::SDK::Localization {
 
 // Gives a label a font that has all the characters of its text. For text that may be in any language, such as
-// player names.
+// the names that players give to their levels.
 class FontByTextLocalization : public ComponentOf<FontByTextLocalization, TranslatableBehaviour> {
 public:
     static void Describe(Description<FontByTextLocalization>& fields);

@@ -12,7 +12,7 @@ namespace Corvane::SDK::Localization {
 
 enum class TranslationLanguage : int;
 
-// Gives a label the font for the player's language. Windows set the label's text here, already translated.
+// Gives a label the font for the player's language. Windows pass the translated text to `SetText`.
 class FontLocalization : public ComponentOf<FontLocalization, TranslatableBehaviour> {
 public:
     static void Describe(Description<FontLocalization>& fields);

@@ -24,7 +24,7 @@ public:
     // The original font of the labels that this family is for. A family without one is ignored.
     const std::shared_ptr<LocalizationFont>& KeyFont() const { return _keyFont; }
     const std::vector<LanguageFontPair>& Table() const { return _fontTable; }
-    // Returns the key font for a language that isn't in the table.
+    // Returns the font for this language, or the key font if the language isn't in the table.
     const std::shared_ptr<LocalizationFont>& operator[](TranslationLanguage language) const;
     // Returns the entry that uses this font; the key font if none does.
     const LocalizationFont& FindByFont(const std::shared_ptr<const Font>& font) const;

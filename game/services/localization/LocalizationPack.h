@@ -27,7 +27,7 @@ public:
 
     static void Describe(Description<LocalizationPack>& fields);
 
-    // Packs of a higher priority are asked first.
+    // Packs with a higher priority are searched first.
     int Priority() const { return _packPriority; }
     DateTime ModifyDate() const { return {_modifyDate, DateKind::Local}; }
     const SymbolGeneratorSettings& GeneratorSettings() const { return _generatorSettings; }

@@ -15,7 +15,7 @@ NAMED_ENUM(TextMarkupEnum, None = 0, Link = 1, Boost = 2, Collected = 3, Pelko =
 
 namespace TextMarkupExtensions {
 
-// `None` for currencies and characters without markup of their own.
+// Return `None` if there is no markup for this currency or character.
 TextMarkupEnum ToMarkup(CurrencyEnum currency);
 TextMarkupEnum ToMarkup(CharacterEnum character);
 

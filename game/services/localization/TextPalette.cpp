@@ -22,7 +22,8 @@ std::optional<TextMarkupEnum> ParseMarkup(std::string_view text) {
     return ParseEnumAnyCase<TextMarkupEnum>(text);
 }
 
-// Letters, and the digits 1 to 9: "<100>" is ordinary text, not a tag.
+// Letters and the digits 1 to 9. If 0 were allowed, the text "<100>" would be a tag for `Gold`, whose number
+// is 100.
 bool IsNameCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '1' && c <= '9');
 }
@@ -80,16 +81,16 @@ std::string TextPalette::FormatRichText(std::string_view text) const {
         result += text.substr(0, start);
         if (start == std::string_view::npos) break;
         text.remove_prefix(start);
-        bool closes = text.starts_with("</");
-        std::string_view name = text.substr(closes ? 2 : 1);
+        bool isClosingTag = text.starts_with("</");
+        std::string_view name = text.substr(isClosingTag ? 2 : 1);
         name = name.substr(
             0, static_cast<std::size_t>(std::ranges::find_if_not(name, IsNameCharacter) - name.begin()));
-        std::size_t length = name.size() + (closes ? 3 : 2);
+        std::size_t length = name.size() + (isClosingTag ? 3 : 2);
         std::optional<TextMarkupEnum> markup;
         if (!name.empty() && length <= text.size() && text[length - 1] == '>') markup = ParseMarkup(name);
         const MarkupTags* tags = markup ? TryGetTags(*markup) : nullptr;
         if (tags) {
-            result += closes ? tags->GetCloseTags() : tags->GetOpenTags();
+            result += isClosingTag ? tags->GetCloseTags() : tags->GetOpenTags();
             text.remove_prefix(length);
         } else {
             result += '<';

@@ -36,10 +36,10 @@ public:
     // Null if the palette has no entry for this markup.
     const MarkupTags* TryGetTags(TextMarkupEnum markup) const;
 
-    // Returns the text between the tags of this markup.
+    // Puts the text between the tags of this markup. Returns it unchanged if the palette has none.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
-    // Fills placeholders such as those in "{0:Collected}/{1}", where markup can take the place of a number
-    // format. A whole number after the colon counts as markup too, so "{0:00}" adds no zeros here.
+    // Fills placeholders, such as those in "{0:Collected}/{1}". A colon is followed by markup or by a number
+    // format. A whole number is always read as markup, so "{0:00}" doesn't add zeros.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
         return FormatList(text, {FormatArgument(arguments)...},
@@ -47,7 +47,7 @@ public:
                               return FormatOne(argument, specifier);
                           });
     }
-    // Replaces "<Gold>" and "</Gold>" with this palette's tags.
+    // Replaces markup in the text, such as "<Gold>" and "</Gold>", with this palette's tags.
     std::string FormatRichText(std::string_view text) const;
 
     // Returns a list for an editor: all markup that has no entry yet, followed by the entries.

@@ -7,8 +7,8 @@ namespace Corvane::SDK::Utils::TimeUtils {
 
 namespace {
 
-// A duration, split into days, hours, minutes and seconds. `Unit` is the largest one needed, from 0 for days
-// to 3 for seconds. `First` is its amount, and the others belong to the next smaller units.
+// A duration in up to three units, such as days, hours and minutes. `Unit` is the largest one, from 0 for
+// days to 3 for seconds. `First` is its amount, and `Second` and `Third` are those of the next smaller units.
 struct Parts {
     int Unit;
     int First;

@@ -5,7 +5,7 @@
 
 namespace Corvane::SDK::Localization {
 
-// Base of components that adapt a label's text or font to the player's language.
+// Base of components that translate a label's text or choose a font for it.
 class TranslatableBehaviour : public ComponentOf<TranslatableBehaviour> {
 public:
     // Called when the language changes while the component is active.

@@ -12,10 +12,10 @@ NAMED_ENUM(TranslationLanguage, None = -1, English = 0, Russian = 1, French = 2,
 
 namespace TranslationLanguageUtil {
 
-// Returns a two-letter code, such as "ru" for Russian. Hindi has no code of its own and gets "en".
+// Returns a two-letter code: "ru" for Russian, "en" for English and Hindi.
 std::string_view ToCode(TranslationLanguage language);
-// Returns the language for a device set to "pt-BR" or "zh-Hans". English if the game doesn't have it, and
-// also for Hindi.
+// Returns the language for a device's language code, such as "pt-BR" or "zh-Hans". English if the game lacks
+// that language, and also for Hindi, although the game has it.
 TranslationLanguage FromSystemLanguage(std::string_view code);
 
 }  // namespace TranslationLanguageUtil

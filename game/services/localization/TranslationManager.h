@@ -28,7 +28,7 @@ public:
     ~TranslationManager();
     TranslationManager(const TranslationManager&) = delete;
     TranslationManager& operator=(const TranslationManager&) = delete;
-    // Uses the language in `preferences`, or else the device's. Until then, the game is in English.
+    // Uses the language in `preferences`, or else the device's. Before this call, texts are in English.
     void Construct(Preferences& preferences, const Device& device);
 
     static TranslationManager& Instance();
@@ -61,7 +61,8 @@ public:
     static void LocalizeFontByText(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size,
                                    std::string_view text);
     // Switches a label from one font to another. If `from` has a text style with the label's current
-    // material, the label also gets the material that `to` has for this style.
+    // material, the label also gets the material that `to` has for this style. `size` is the label's original
+    // font size, which is multiplied by the scale of `to`.
     static void LocalizeFont(UiLabel& label, const LocalizationFont& to, const LocalizationFont* from,
                              float size = 1);
     // Whether both fonts have the same name.

@@ -13,10 +13,10 @@ class IRemoteVariablesService {
 public:
     virtual ~IRemoteVariablesService() = default;
 
-    // Starts fetching the texts. Called once, when the game starts.
+    // Starts fetching all values. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits until the texts have arrived, and returns the one for this variable, if any. If cancelled, it
-    // stops waiting and uses the device's copy from an earlier run, if there is one.
+    // Waits until the server's values have arrived, and returns this variable's value, if it has one. If
+    // cancelled, stops waiting and returns the value that the device has kept from an earlier run, if any.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

@@ -42,7 +42,7 @@ LabeledValue<Json> PreferencesStorage::GetJson(const std::string& name) const {
         if (!label || label->IsNull()) return {json.At("Value"), std::nullopt};
         return {json.At("Value"), label->AsText()};
     } catch (const std::exception& error) {
-        // Keep the decrypted text out of the log: copied preferences may hold another player's data.
+        // Don't add the decrypted text: copied preferences may hold another player's data.
         throw std::runtime_error(failed + error.what());
     }
 }

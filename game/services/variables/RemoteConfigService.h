@@ -6,7 +6,7 @@
 
 namespace RemoteVariables::Service {
 
-// Takes the texts from the platform's remote configuration, which is fetched once per run.
+// Reads remote variables from the platform's remote configuration, which is fetched once per run.
 class RemoteConfigService final : public IRemoteVariablesService {
 public:
     void Construct(RemoteConfig& config) { _config = &config; }

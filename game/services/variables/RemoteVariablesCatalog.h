@@ -13,11 +13,11 @@ public:
     void Construct(RemoteVariablesManager& manager);
 
     // Waits for all variables that scenes read while they are being built, so that no scene changes its look
-    // after opening. Without a network, the first call takes as long as a single timeout.
+    // after opening. Without a network, the first call takes 1 s: all variables time out together.
     Task<> WaitForSceneVariables() const;
 
-    // The indexes of the level catalogs that are played: see `CatalogSettings`. `DemoCatalogIndex` has no
-    // effect.
+    // The last two digits choose the catalog to play from the matching set in `CatalogSettings`, counted from
+    // 0. `DemoCatalogIndex` has no effect.
     RuntimeRemoteVariable<int> DemoCatalogIndex;
     RuntimeRemoteVariable<int> ProductionCatalogIndex;
     RuntimeRemoteVariable<int> TutorialCatalogIndex;
@@ -25,8 +25,8 @@ public:
     RuntimeRemoteVariable<Quarro::JetpackControlType> JetpackControlType;
     RuntimeRemoteVariable<Quarro::ControlTypeEnum> ScreenControlType;
 
-    // How much energy players who lack it get for crystals, and for watching a video. These two have no
-    // effect: see `EnergySettings`.
+    // The energy that a player who is short of it can get for crystals, and for watching a video. Neither
+    // variable has any effect: see `EnergySettings`.
     RuntimeRemoteVariable<int> EnergyDialogHardReward;
     RuntimeRemoteVariable<int> EnergyDialogVideoReward;
     RuntimeRemoteVariable<int> EnergyLimit;
@@ -34,7 +34,7 @@ public:
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
     // How much energy new players get on top of `EnergyLimit`.
     RuntimeRemoteVariable<int> ExtraStartingEnergy;
-    // These three costs have no effect either.
+    // These three costs have no effect: see `EnergySettings`.
     RuntimeRemoteVariable<int> PlayLevelCost;
     RuntimeRemoteVariable<int> RestartLevelCost;
     RuntimeRemoteVariable<int> UnlockTileCost;

@@ -47,7 +47,7 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     // Wait for both, even if they fail.
     co_await storage.End();
     co_await validation.End();
-    // Don't decide any values before the first frame: remote texts can't arrive earlier.
+    // Don't decide any value before the first frame, even if the service answers or fails at once.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await Yield();
     _ready.Set();
 }

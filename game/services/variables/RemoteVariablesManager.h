@@ -58,7 +58,7 @@ public:
     }
 
     // Stores a value for this device. It is used from the next run on, or in this run if the variable's value
-    // hasn't been decided yet. Remote values that don't include it take precedence.
+    // hasn't been decided yet. It is ignored if the remote configuration only offers other values.
     template <class T>
     void SetToLocalStorage(const std::string& name, const T& value) {
         if constexpr (std::is_enum_v<T>) {

@@ -44,8 +44,8 @@ public:
         return static_cast<unsigned long long>(OverrideFlags) >> (position & 63) & 1;
     }
     bool AndroidOverrideFlag() const { return CheckOverrideFlagPosition(7); }
-    // Returns the value for Android, if there is one. The game always counts as running on Android, even on
-    // the desktop.
+    // Returns the value for Android, or else the default. The game always counts as running on Android, even
+    // on the desktop.
     T GetValue() const { return AndroidOverrideFlag() ? Android : Default; }
 };
 

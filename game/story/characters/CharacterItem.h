@@ -27,17 +27,17 @@ struct CharacterItem {
     static void Describe(Description<CharacterItem>& fields);
 
     CharacterEnum Id = CharacterEnum::Pelko;
-    // The side of the screen for his letters and, by default, for his lines in dialogs.
+    // The side of the screen for the character's letters and, by default, for lines in dialogs.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
-    // His face, shown above his letters in the messenger.
+    // The character's face, shown beside the letters in the messenger.
     AssetRef<Sprite> MessengerChannelIcon;
-    // The translation key of his name above his letters.
+    // The translation key of the character's name, shown below that face.
     std::string MessengerChannelTitle;
     std::vector<EmotionData> Emotions;
 
-    // Null if he doesn't have this emotion.
+    // Null if the character doesn't have this emotion.
     const EmotionData* Find(CharacterEmotionEnum emotion) const;
-    // Empty if he doesn't have this emotion.
+    // Empty if the character doesn't have this emotion.
     AssetRef<Sprite> GetSpriteRefByEmotion(CharacterEmotionEnum emotion) const;
 
 private:

@@ -11,8 +11,8 @@ static DialogIdEnum UndefinedIfMissing(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// Returns the stage's dialog for the same event as `first`, a dialog of the first stage. `part` is added to
-// the id. `DialogIdEnum` explains the numbers.
+// `first` is the first stage's dialog for an event. Returns the dialog that the stage `stageId` has for that
+// event. `part` is the part of the artifact, or 0. `DialogIdEnum` explains the numbers.
 static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
                                    bool checkDatabase) {
     constexpr int NumbersPerStage = 100;

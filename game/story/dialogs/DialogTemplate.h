@@ -46,7 +46,7 @@ private:
     Ref<Label> _cancelButtonText;
     // Contains the Ok button. Hidden if the question has none.
     Ref<SceneObject> _okButtonRoot;
-    // Optional. Its trigger "Say" is set for each line except the first.
+    // Optional. Its trigger "Say" is set for each line except the first after this side has appeared.
     Ref<Animator> _animator;
     bool _hasSpoken = false;
 };

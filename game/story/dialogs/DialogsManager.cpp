@@ -62,7 +62,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum 
         std::make_shared<Property<DialogState>>(DialogState{reportedId, DialogStateEnum::Loading, ""});
     _currentDialogState = state;
     for (const DialogItem::Message& line : lines) {
-        DialogMessageData data = Generate(line.Character, line.Emotion);
+        DialogMessageData data = MakeMessage(line.Character, line.Emotion);
         data.Id = line.Id;
         data.DialogId = dialogId;
         data.Text = TranslationManager::GetTranslation(line.TranslationKey);
@@ -85,7 +85,7 @@ Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sende
     Abort();
     Promise<ConfirmationResult> answer;
     _confirmation = answer;
-    DialogMessageData question = Generate(sender, emotion);
+    DialogMessageData question = MakeMessage(sender, emotion);
     question.Id = "confirmation";
     question.Text = settings.Text;
     question.ConfirmationSettings = settings;
@@ -98,12 +98,12 @@ Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sende
     return answer;
 }
 
-DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmotionEnum emotion) {
+DialogMessageData DialogsManager::MakeMessage(CharacterEnum speaker, CharacterEmotionEnum emotion) {
     DialogMessageData data;
     std::shared_ptr<const CharacterItem> character = DialogsCharactersDatabase::Get(speaker);
     if (!character) return data;
     data.DisplayType = character->DisplayType;
-    // A character without a portrait can still speak.
+    // A character can speak even without a portrait for this emotion.
     if (const CharacterItem::EmotionData* expression = character->Find(emotion)) {
         data.CharacterAvatar = expression->SpriteRef.Load();
         int voices = static_cast<int>(expression->Voices.size());

@@ -30,13 +30,13 @@ public:
 
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
-    // Queues the lines, and shows the first one once all portraits are rendered. `reportedId` is the id in
-    // the stream's first state, `Loading`.
+    // Queues the lines, and lets `ShowWhenRendered` show the first one. `reportedId` is the id in the
+    // stream's first state, `Loading`.
     Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
-    static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
-    // Waits until all portraits are rendered, but for at most 30 frames. Then shows the question or, if it is
-    // null, the next line.
+    static DialogMessageData MakeMessage(CharacterEnum speaker, CharacterEmotionEnum emotion);
+    // Waits until all art, including the speaker's portrait, is rendered, but for at most 30 frames. Then
+    // shows the question or, if it is null, the next line.
     Task<> ShowWhenRendered(MessagePointer question);
 
     void NextMessageOrClose();

@@ -33,13 +33,14 @@ public:
     // before he has answered.
     virtual Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
                                                          const ConfirmationSettings& settings) = 0;
-    // Show a single line: a given one, or a line of a dialog, where `messageIndex` counts from 0.
+    // Shows a single line.
     virtual Stream<DialogState> ShowMessage(const DialogItem::Message& message) = 0;
+    // Shows a single line of a dialog. `messageIndex` counts from 0.
     virtual Stream<DialogState> ShowMessage(DialogIdEnum dialogId, int messageIndex) = 0;
     virtual Stream<DialogState> ShowDialog(DialogIdEnum dialogId) = 0;
 
     // Shows the next line, or ends the dialog after the last one. Disabled until the current line's
-    // `MinDuration` has passed.
+    // `MinDuration` has passed. Aborts a question.
     virtual Command<>& Next() = 0;
     // Null while nobody speaks.
     virtual ReadOnlyProperty<MessagePointer> CurrentMessage() const = 0;

@@ -30,8 +30,8 @@ private:
 
     // Remembers any press while the cutscene controls Pelko, so that even a short one can interrupt it.
     void RememberInput();
-    // Returns control to the player if he has pressed something, but not before `UninterruptablePeriod` has
-    // passed. Returns true in the frame in which that happens.
+    // Gives control back to the player once `UninterruptablePeriod` has passed and he has pressed something.
+    // Returns true only for the call that does so.
     bool CheckInterruption();
     void PickUp();
     // Calls `OnCollect`. Further calls do nothing.

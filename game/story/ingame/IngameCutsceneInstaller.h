@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds the cutscenes within levels, for scenes that have levels.
+// Binds `IngameCutsceneManager` and its factory, for scenes that have levels.
 class IngameCutsceneInstaller {
 public:
     void InstallBindings(Container& container);

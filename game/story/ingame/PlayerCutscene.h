@@ -20,7 +20,7 @@ protected:
 
     void TakePlayerControl();
     // Returns control of Pelko to the player. Cutscenes that are waiting for Pelko can then begin before this
-    // one ends. Does nothing if `Player` isn't, or is no longer, among this cutscene's targets.
+    // one ends. Does nothing if `Targets` doesn't contain `CutsceneTargetEnum::Player`.
     void ReleasePlayerControl();
 
     // Whether Pelko is in the level.

@@ -86,8 +86,8 @@ void MessengerChatView::HideKeyHint() {
 
 void MessengerChatView::IgnoreOkKey() {
     // Long enough for the player to notice a letter that has just appeared.
-    constexpr double UnseenSeconds = 0.5;
-    _ignoresOkUntil = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
+    constexpr double ReactionSeconds = 0.5;
+    _ignoresOkUntil = Clocks::Current().Now(TimeKind::Real) + ReactionSeconds;
 }
 
 // --- The queue ---

@@ -15,8 +15,8 @@ namespace Quarro {
 class MessengerDialogsDatabase;
 
 // Keeps the letters to and from the friend who wrote last. `TutorialSettingsModel::DialogsLog` lists the
-// dialogs that count as read, including spoken ones. When the game starts, the letters among the last two of
-// these dialogs are restored.
+// dialogs that count as read, including spoken ones. When the game starts, the last two dialogs in that list
+// are restored if they are letters.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables, only `Forced` letters open the messenger.
@@ -48,7 +48,8 @@ private:
     Command<MessengerDialogParameters> _addDialog;
     Property<ChannelPointer> _channelInfo;
     ObservableList<MessagePointer> _messagesLog;
-    // The dialogs restored or delivered since the game was started, in that order.
+    // The dialogs restored or delivered since the game was started, oldest first, except removed ones.
+    // Letters from a different friend clear `_messagesLog`, but not this list.
     std::vector<DialogPointer> _dialogs;
     bool _forceOpenDialogs = false;
 

@@ -22,7 +22,7 @@ class IVideoManager {
 public:
     virtual ~IVideoManager() = default;
 
-    // Changes to the video scene to play a video that belongs to this moment. Returns false if there is none.
+    // Changes to the video scene to play a video that is due for `request`. Returns false if there is none.
     virtual bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) = 0;
 };
 

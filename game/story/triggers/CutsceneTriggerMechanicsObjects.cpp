@@ -80,7 +80,7 @@ Held<IngameCutscene> ThoughtsCutsceneMechanicsObject::GetCutscene(bool hideContr
     auto think = [player = &Player(), thought = _thought->EnumValue()](IngameCutscene&) {
         if (const auto& pelko = player->CharacterContext.Value()) pelko->MindModel.ThinkForAMoment(thought);
     };
-    auto endInTime = [seconds](IngameCutscene& cutscene) {
+    auto stopWhenOver = [seconds](IngameCutscene& cutscene) {
         if (cutscene.TimeSinceStart() >= seconds) cutscene.Stop();
     };
     return IngameCutsceneManager::Instance(GetWorld())
@@ -88,7 +88,7 @@ Held<IngameCutscene> ThoughtsCutsceneMechanicsObject::GetCutscene(bool hideContr
         .CreateCustomCutscene({.HideControls = hideControls,
                                .TakePlayerControl = seconds > 0,
                                .OnBegin = think,
-                               .OnTick = endInTime,
+                               .OnTick = stopWhenOver,
                                .Targets = {CutsceneTargetEnum::Player}});
 }
 

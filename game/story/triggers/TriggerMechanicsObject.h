@@ -32,14 +32,14 @@ protected:
     virtual bool CanTriggerIn(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when Pelko is in the area and may be disturbed. Not called again until `Trigger` is switched
-    // back on.
+    // Called when Pelko is in the area and `CanTriggerIn` allows it. Not called again until `Trigger` is
+    // switched back on.
     virtual void OnTriggered() = 0;
 
     // Adds a parameter for an area, relative to the object.
     RectObjectParameter& AddArea(const std::string& name, const Rect& defaultArea, bool hasLabel);
-    // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and may be disturbed. If he is
-    // in several zones, the one with the highest priority comes first.
+    // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and `CanTriggerIn` allows it. If
+    // he is in several zones, the one with the highest priority comes first.
     void BindZone(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddChoice(const std::string& name, E defaultValue,

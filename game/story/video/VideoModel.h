@@ -22,7 +22,7 @@ struct VideoData {
     VideoRedirectionEnum Redirection = VideoRedirectionEnum::LoadInitialScene;
 };
 
-// The videos the player has seen, and the one he was watching. A saved record.
+// The videos that the player has seen, and the one that he is watching. A saved record.
 class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);

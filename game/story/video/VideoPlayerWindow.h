@@ -32,8 +32,9 @@ private:
 
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;
-    // A button that covers the rest of the screen, and shows the skip button.
+    // Covers the rest of the screen. A tap on it shows the skip button.
     Ref<Button> _backgroundButton;
+    // Always true on a TV. On other devices, the remote variable `CanSkipVideo` decides.
     bool _canSkip = true;
     Tween _skipButtonTween;
 };

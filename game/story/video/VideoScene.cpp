@@ -39,11 +39,11 @@ Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
         Log::Error("Video " + id + " not found!");
     }
     GetModel().SceneLoaded.Set(true);
-    co_await WaitUntilOpen();
+    co_await WaitUntilShutterOpen();
     co_await Leave(record);
 }
 
-Task<> VideoScene::WaitUntilOpen() {
+Task<> VideoScene::WaitUntilShutterOpen() {
     auto isOpen =
         _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
     co_await First(isOpen);

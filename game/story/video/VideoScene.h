@@ -34,9 +34,9 @@ public:
 
 private:
     Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
-    // Waits until the shutter is open. Until then, the game is still changing to this scene, and would ignore
-    // a request to open the `VideoScene` again for the next video.
-    Task<> WaitUntilOpen();
+    // Until the shutter is open, the game is still changing to this scene, and would ignore a request to open
+    // the `VideoScene` again for the next video.
+    Task<> WaitUntilShutterOpen();
     Task<> Leave(VideoModel* videos);
     Task<> LoadNextScene(VideoRedirectionEnum redirection);
 

@@ -26,7 +26,7 @@ void AdvancedButtonWrapper::Describe(Description<AdvancedButtonWrapper>& fields)
 }
 
 void AdvancedButtonWrapper::Construct(IAudio& audio, UiEventsModel& events) {
-    Button().IsReachedWhenOff = true;
+    Button().IsFocusableWhenDisabled = true;
     OnClick()
         .Subscribe([this, &audio, &events] {
             events.Events.Next(&ClickEvent::Cached(true));

@@ -20,7 +20,7 @@ public:
     void Construct(IAudio& audio, UiEventsModel& events);
 
     Subject<>& OnClick() override { return Button().Clicked; }
-    // Emits clicks while the button isn't interactable, so that a window can say why.
+    // Emits when the player clicks the button while it isn't interactable.
     Subject<>& OnInactiveClick() { return Button().Refused; }
     bool Interactable() const override { return Button().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;

@@ -98,9 +98,9 @@ void ScrollMotion::SetPosition(float position) {
 }
 
 void ScrollMotion::Step(float by) {
-    constexpr float Beyond = 0.1f;
+    constexpr float MinStep = 0.1f;
     _smoothTime = _buttonSmoothTime;
-    _targetPos = ClampToEnds(by > 0 ? std::ceil(_targetPos + Beyond) : std::floor(_targetPos - Beyond), 0);
+    _targetPos = ClampToEnds(by > 0 ? std::ceil(_targetPos + MinStep) : std::floor(_targetPos - MinStep), 0);
 }
 
 bool ScrollMotion::OnTouchBegan() {
@@ -134,14 +134,14 @@ void ScrollMotion::OnFrame() {
             if (_pendingDrag != 0)
                 SetPosition(ClampToEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
             // If the finger rests before it lifts, the carousel isn't flung. The rest must last longer than a
-            // frame, because a finger never moves in the frame in which it lifts.
+            // frame, because most fingers don't move in the frame in which they lift.
             constexpr float MaxRestSeconds = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;
             if (velocity != 0 || _restSeconds > MaxRestSeconds)
                 _velocity.Set(std::clamp(velocity, -_maxScrollVelocity, _maxScrollVelocity));
             if (velocity != 0) _restSeconds = 0;
-            // Ends the drag even if `OnDragEnded` wasn't called.
+            // `OnDragEnded` isn't called for a touch that never became a drag.
             if (!_isFingerDown || GetWorld().System<InputState>().Touches().empty())
                 _controlMode.Set(ControlModeEnum::Inertia);
             break;
@@ -160,8 +160,8 @@ void ScrollMotion::OnFrame() {
 }
 
 void ScrollMotion::UpdateInertialMotion(float seconds) {
-    float velocity = _velocity.Value(), slower = seconds * _deceleration;
-    velocity = std::abs(velocity) < slower ? 0 : velocity - std::copysign(slower, velocity);
+    float velocity = _velocity.Value(), speedLoss = seconds * _deceleration;
+    velocity = std::abs(velocity) < speedLoss ? 0 : velocity - std::copysign(speedLoss, velocity);
     float unlimited = _rawPos.Value() + seconds * velocity,
           position = ClampToEnds(unlimited, NonWrappingOvershoot);
     if (position != unlimited) velocity = 0;

@@ -13,7 +13,7 @@ namespace Quarro {
 // `Discrete`: glides to an item or rests on it. `Drag`: follows a finger. `Inertia`: coasts after a drag.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// Moves a carousel: base of the carousels in `AdvancedScrollView.h`. Its position is counted in items: at 2,
+// Moves a carousel: base of the carousels in `AdvancedScrollView.h`. Positions are counted in items: at 2,
 // the third item is in the middle. Runs in real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
@@ -46,7 +46,8 @@ public:
     int Count() const { return _count; }
     // Returns the position wrapped into [0, `Count`), or unchanged if the carousel doesn't wrap around.
     float NormalizePosition(float position) const;
-    // Returns the distance in items: the shorter one, if the carousel wraps around.
+    // Returns the distance in items, negative if `to` is to the left of `from`. If the carousel wraps around,
+    // this is the shorter way.
     float GetSignedDistance(float from, float to) const;
 
     void AfterRead(const Json& json);
@@ -82,7 +83,7 @@ private:
     // Below this speed, in items per second, a coasting carousel glides to its target item, if that item lies
     // ahead.
     float _forwardVelLockingThreshold = 0.3f;
-    // The same speed for a target item that lies behind, so that the carousel has to turn back.
+    // The corresponding speed if the target item lies behind, so that the carousel has to turn back.
     float _backVelLockingThreshold = 0.01f;
     // The target is the item nearest to the point that a coasting carousel would reach in this many seconds.
     float _roundingShiftByVelocity = 0.2f;

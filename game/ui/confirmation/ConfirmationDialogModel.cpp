@@ -7,7 +7,7 @@ namespace Quarro {
 ConfirmationDialogModel::ConfirmationDialogModel() {
     Confirm
         .Subscribe([this](const auto& question) {
-            if (_popups > 0) return;
+            if (_popupCount > 0) return;
             question.Next(ConfirmationResult::Aborted);
             question.Complete();
         })
@@ -19,9 +19,9 @@ Task<bool> ConfirmationDialogModel::Ask(ConfirmationSettings question) {
     co_return answer == ConfirmationResult::Ok;
 }
 
-Subscription ConfirmationDialogModel::ShowQuestions() {
-    _canShowQuestions.Set(++_popups > 0);
-    return Subscription::Of([this] { _canShowQuestions.Set(--_popups > 0); });
+Subscription ConfirmationDialogModel::RegisterPopup() {
+    _canShowQuestions.Set(++_popupCount > 0);
+    return Subscription::Of([this] { _canShowQuestions.Set(--_popupCount > 0); });
 }
 
 }  // namespace Quarro

@@ -29,12 +29,12 @@ public:
 
     // The window that shows the questions calls this, and keeps the subscription until it is destroyed.
     // Without such a window, questions are aborted.
-    Subscription ShowQuestions();
+    Subscription RegisterPopup();
     // Whether the current scene can show questions.
     ReadOnlyProperty<bool> CanShowQuestions() const { return _canShowQuestions; }
 
 private:
-    int _popups = 0;
+    int _popupCount = 0;
     Property<bool> _canShowQuestions;
     Disposables _disposables;
 };

@@ -33,7 +33,7 @@ ConfirmationPopup::ConfirmationPopup()
       _dismiss(_canDismiss) {}
 
 void ConfirmationPopup::Construct(ConfirmationDialogModel& model) {
-    model.ShowQuestions().AddTo(UntilDestroyed);
+    model.RegisterPopup().AddTo(UntilDestroyed);
     model.Confirm
         .Subscribe([this](const Question& question) {
             _questions.push_back(question);

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Base of the events below. `Cached` returns static objects, so pointers to them stay valid.
+// Base of the events below. Their `Cached` functions return static objects, so listeners can keep pointers to
+// them.
 class IUiEvent {
 public:
     virtual ~IUiEvent() = default;

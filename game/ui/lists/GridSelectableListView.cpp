@@ -36,13 +36,13 @@ int GridSelectableListView::ActiveIndexAt(const Table& table, Vector2Int cell) c
     return IsByRows() ? cell.Y * table.Columns + cell.X : cell.X * table.Rows + cell.Y;
 }
 
-int GridSelectableListView::LastColumn(const Table& table, int row) const {
+int GridSelectableListView::LastColumnOfRow(const Table& table, int row) const {
     Vector2Int last = CellOf(table, table.Count - 1);
     if (IsByRows()) return row < last.Y ? table.Columns - 1 : last.X;
     return row > last.Y ? table.Columns - 2 : table.Columns - 1;
 }
 
-int GridSelectableListView::LastRow(const Table& table, int column) const {
+int GridSelectableListView::LastRowOfColumn(const Table& table, int column) const {
     Vector2Int last = CellOf(table, table.Count - 1);
     if (!IsByRows()) return column < last.X ? table.Rows - 1 : last.Y;
     return column > last.X ? table.Rows - 2 : table.Rows - 1;
@@ -69,7 +69,7 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
     if (table.Count == 0) return;
     int selected = std::min(ListIndexToActiveIndex(Selection.Value().Index), table.Count - 1);
     Vector2Int cell = CellOf(table, selected);
-    int right = LastColumn(table, cell.Y), bottom = LastRow(table, cell.X);
+    int right = LastColumnOfRow(table, cell.Y), bottom = LastRowOfColumn(table, cell.X);
     switch (command) {
         case SystemInputEnum::NavigationLeft:
             cell.X = cell.X > 0 ? cell.X - 1 : right;

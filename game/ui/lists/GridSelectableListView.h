@@ -28,8 +28,10 @@ private:
         int Rows;
     };
     Table CurrentTable();
-    int LastColumn(const Table& table, int row) const;
-    int LastRow(const Table& table, int column) const;
+    // Return the last column that has an entry in this row, and the last row that has one in this column. The
+    // grid's last row or column may be only partly filled.
+    int LastColumnOfRow(const Table& table, int row) const;
+    int LastRowOfColumn(const Table& table, int column) const;
     // Convert an index among the enabled entries to a cell in the grid, and back. X counts columns from the
     // left, Y rows from the top.
     Vector2Int CellOf(const Table& table, int active) const;

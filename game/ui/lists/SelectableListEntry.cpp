@@ -23,7 +23,7 @@ Selectable& SelectableListEntry::Control() const {
 
 void SelectableListEntry::OnCreated() {
     // Keys can select the entry even while it can't be used.
-    Control().IsReachedWhenOff = true;
+    Control().IsFocusableWhenDisabled = true;
     if (Control().Type().Is(TypeOf<Button>()))
         static_cast<Button&>(Control()).Clicked.Subscribe([this] { ReportClick(); }).AddTo(UntilDestroyed);
     IsSelected.Subscribe([this](bool isSelected) { ShowSelected(isSelected); }).AddTo(UntilDestroyed);

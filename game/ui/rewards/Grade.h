@@ -19,7 +19,6 @@ public:
 
     static void Describe(Description<Grade>& fields);
 
-    // Works even before `OnCreated` has run.
     UiRect& GetRect() const { return *UiRect::Of(Object()); }
     bool GetState() const { return _isOn; }
     void SetState(bool isOn);

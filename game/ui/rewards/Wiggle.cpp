@@ -12,19 +12,19 @@ constexpr double RestSeconds = 1.5;
 static float WithRandomSign(float degrees) { return Random::Visual().Range(0, 2) ? degrees : -degrees; }
 
 Tween Appear(SceneObject& object) {
-    constexpr float Swing = 30;
+    constexpr float SwingDegrees = 30;
     constexpr float LongestDelay = 0.3f;
-    object.SetLocalRotation(WithRandomSign(Swing));
+    object.SetLocalRotation(WithRandomSign(SwingDegrees));
     return RotateTo(object, 0, RestSeconds)
         .Eased(Ease::OutElastic)
         .Delayed(Random::Visual().Range(0.0f, LongestDelay));
 }
 
 Tween Click(SceneObject& object) {
-    constexpr float Swing = 10;
+    constexpr float SwingDegrees = 10;
     constexpr double OutSeconds = 0.1;
     Sequence wiggle;
-    wiggle.Append(RotateTo(object, WithRandomSign(Swing), OutSeconds))
+    wiggle.Append(RotateTo(object, WithRandomSign(SwingDegrees), OutSeconds))
         .Append(RotateTo(object, 0, RestSeconds).Eased(Ease::OutElastic));
     return wiggle;
 }

@@ -8,7 +8,7 @@ namespace Quarro {
 
 // Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. During a
 // change of scenes, two `Scene` shutters are registered: that of the old scene, which covers the screen, and
-// that of the new scene. The old one is used until it is deregistered.
+// that of the new scene. The old scene's shutter stays the current one until it has uncovered the new scene.
 class ShutterModel {
 public:
     class Token;
@@ -19,8 +19,8 @@ public:
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
     // Covers the screen, and finishes once it is covered. If a shutter is still uncovering the screen, waits
-    // for that first. Before any `Scene` shutter is registered, waits for one. If two scenes have registered
-    // theirs, hides the older one and uses the newer.
+    // for that first. Before any `Scene` shutter is registered, waits for one. If two `Scene` shutters are
+    // registered, hides the old scene's and covers the screen with the new scene's.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
     // The states of the current `Scene` shutter and of the current `Internal` one.
@@ -32,7 +32,7 @@ private:
     Task<> HideShutterAsync(ShutterTypeEnum type);
 
     ObservableList<IShutter*> _crossSceneShutters;
-    // Null until the first shutter is registered.
+    // Null until the first `Scene` shutter is registered.
     Property<IShutter*> _activeCrossSceneShutter;
     Property<IShutter*> _internalShutter;
     ReadOnlyProperty<ShutterStateEnum> _state;
@@ -40,7 +40,8 @@ private:
     Disposables _disposables;
 };
 
-// Lets the code that covered the screen uncover it again.
+// Lets the code that covered the screen uncover it again. Destroying the token isn't enough: the screen stays
+// covered until `HideAsync` is called.
 class ShutterModel::Token {
 public:
     // Uncovers the screen. If the screen isn't fully covered yet, waits for that first.

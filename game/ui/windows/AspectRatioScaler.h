@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// Scales its object by the screen's aspect ratio, so that one layout serves phones, tablets and TVs.
+// Scales its object to suit the screen's aspect ratio, so that one layout serves phones, tablets and TVs.
 class AspectRatioScaler : public ComponentOf<AspectRatioScaler> {
 public:
     struct AspectRatio {
@@ -23,7 +23,9 @@ public:
     };
     static void Describe(Description<AspectRatioScaler>& fields);
 
-    // Returns the scale for an aspect ratio, interpolated between the two nearest entries of `_aspects`.
+    // Returns the scale for an aspect ratio, interpolated between the entries of `_aspects` below and above
+    // it. Ratios outside their range get the scale of the nearest entry. If there are no entries, logs an
+    // error and returns 1.
     float AspectToScale(float aspectRatio) const;
 
     // Sorts `_aspects` by ratio.

@@ -41,8 +41,8 @@ struct UiShadowRequest {
     float Duration = DefaultDuration;
 };
 
-// Lets the rest of the game watch, open and close a window. Lives as long as anyone holds it. Once the window
-// is destroyed, its properties no longer change.
+// Lets the rest of the game watch, open and close a window. A model lives as long as anyone holds it, but no
+// longer changes once its window is destroyed.
 class CanvasModel : public Counted {
 public:
     CanvasModel();
@@ -61,7 +61,8 @@ public:
     Command<bool> OpenCommand;
     Command<bool> CloseCommand;
 
-    // Emit when the window reaches the stage, and on subscribing if it is already in it.
+    // Each emits when the window reaches that stage. If the window is already in that stage when you
+    // subscribe, the stream emits at once.
     const Stream<CanvasStage> OnOpening;
     const Stream<CanvasStage> OnOpened;
     const Stream<CanvasStage> OnClosing;

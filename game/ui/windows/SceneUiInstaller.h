@@ -15,7 +15,8 @@ public:
 
 private:
     Quarro::WindowsDatabaseTypeEnum _windowsDatabaseType = Quarro::WindowsDatabaseTypeEnum::Main;
-    // A manager in the scene itself, used instead of a copy of the game's usual one.
+    // A manager that is part of the scene. If null, one is created from the template that `RootUiInstaller`
+    // names.
     Ref<Quarro::UiManager> _sceneUiManagerOverride;
     // The class names of windows to create before the scene is shown. All others are created when first asked
     // for.

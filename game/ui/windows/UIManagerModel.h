@@ -31,9 +31,9 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of the open windows are part of the scene itself, such as the map's buttons. If more windows
-    // are open, `SceneModel::IsCovered` is true.
-    Property<int> OwnWindowCount{1};
+    // How many of the open windows are part of the scene itself, such as the map's buttons. While
+    // `WindowsStackSize` is larger, `SceneModel::IsCovered` is true.
+    Property<int> SceneWindowCount{1};
     // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};
     // Stops the manager: requests are no longer answered.

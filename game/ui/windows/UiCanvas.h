@@ -16,11 +16,10 @@ namespace Quarro {
 class IAudio;
 enum class SystemInputEnum : int;
 
-// Base of every window. Its template builds on "ui/windows/Base"; see ARCHITECTURE.md for how to make one.
+// The base class of all windows. "Windows" in ARCHITECTURE.md explains how to make a window.
 //
 // When a subclass's `Construct` runs, the window is already closed, unless its animator's "CloseOnAwake" is
-// false.
-// Subscriptions and tasks that `Construct` starts belong in `UntilDestroyed`.
+// false. Subscriptions and tasks that `Construct` starts belong in `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
     static void Describe(Description<UiCanvas>& fields);
@@ -29,13 +28,14 @@ public:
     const Held<CanvasModel>& GetModel() const override { return Contract; }
     CanvasStage State() const { return Contract->State.Value(); }
 
-    // Handles menu input while this is the topmost window and open. By default, Escape and Cancel close the
-    // window if `Modal` says so, and other commands move the focus: see `Navigate`. Overrides have to do all
-    // of that themselves.
+    // Handles menu input while this window is open and was opened last. By default, Escape and Cancel close
+    // the window if its `CanvasModel::Modal` says so, and `Navigate` handles all other commands. An override
+    // replaces all of that.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
-    // Whether an Ok that is pressed while the window is opening takes effect once it is open. False for
-    // windows where a double press would buy something, or answer a question that the player hasn't read.
+    // Whether an Ok that is pressed while the window is opening takes effect once it is open. Only true for
+    // windows where an accidental double press does no harm. In others, the second press might buy something,
+    // or answer a question that the player hasn't read.
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
     // Directions move the focus to the next button in that direction. Ok presses the button in focus.

@@ -82,8 +82,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
-        // Create a few windows per frame. All at once would hold up the frame. With one per frame, the player
-        // would wait longer until his keys work.
+        // Create a few windows per frame. Creating all at once would make one frame too long. Creating one
+        // per frame would delay the moment from which keys and gamepads work.
         if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await Yield();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
@@ -136,7 +136,8 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         made.Fail(std::current_exception());
         co_return;
     }
-    // Renders the window's images first, so that it appears complete and doesn't hold up a frame.
+    // Wait until the window's images are rendered, but not for too long. Otherwise, the window might appear
+    // incomplete, or hold up a frame.
     co_await Yield();
     co_await Art::WhenDrawn(MaxArtFrames);
     HolderPointer holder;
@@ -199,7 +200,8 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
         case CanvasStage::Opening:
             _acceptsInput |= state == CanvasStage::Opening;
             MoveOnTop(holder);
-            // The window may still be on the stack if it was reopened as soon as it had closed.
+            // The window is still on the stack if another observer reopened it as soon as it closed: this
+            // method then isn't called for `Closed`.
             _windowsStack.Remove(holder);
             if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
     }

@@ -63,11 +63,10 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether a window that is still opening should get the command once it is open. Taps aren't kept like
-    // this: one that early is probably the second of a double tap, and not meant for the new window.
+    // Whether a window that is still opening should get the command once it is open. Taps are never kept: a
+    // tap that early is probably the second of a double tap, and not meant for the new window.
     bool ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
-    // The parent of all windows.
     Ref<Canvas> _rootCanvas;
 
     UIManagerModel* _model = nullptr;

@@ -104,7 +104,7 @@ TEST_F(FigureTest, LaterTracksOverrideEarlierOnes) {
     EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
 }
 
-// The pose never jumps, even if one clip replaces another almost at once. The parts in `Late` lag behind.
+// The pose never jumps, even if a new clip starts in the middle of a blend. The parts in `Late` lag behind.
 TEST_F(FigureTest, BlendsFromClipToClip) {
     Picture.Sprite = Content.Load<Sprite>("art/pelko/PelkoBody");
     Dog.Late = {{"Ear", 0.1f}};

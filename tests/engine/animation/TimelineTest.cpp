@@ -80,9 +80,9 @@ TEST(TimelineTest, OverlappingClipsShareTheWeight) {
     Timeline timeline = FromJson<Timeline>(Json::Parse(R"({"Length": 3, "Tracks": [
         {"type": "Activation", "Clips": [{"Start": 0, "Length": 2}, {"Start": 1, "Length": 2}]}]})"));
     auto weights = [&](double time) {
-        std::vector<TimelineInput> inputs;
-        timeline.Tracks[0]->FindInputs(time, inputs);
-        return std::pair(inputs[0].Weight, inputs[1].Weight);
+        std::vector<TimelineClipState> states;
+        timeline.Tracks[0]->FindClipStates(time, states);
+        return std::pair(states[0].Weight, states[1].Weight);
     };
     EXPECT_EQ(weights(0.5), std::pair(1.0f, 0.0f));
     EXPECT_EQ(weights(1.25), std::pair(0.75f, 0.25f));

@@ -56,7 +56,7 @@ protected:
     }
 
     // Advances the engine and returns how loud it was, on both channels together. OpenAL changes volumes
-    // gradually, so the first result after a sudden change is ignored.
+    // gradually, so the tests ignore the first result after a sudden change.
     float AdvanceAndMeasure(float seconds = 0.05f) {
         Audio.Update(seconds);
         double sum = 0;
@@ -208,15 +208,15 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
-        float last = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], widest = 0;
+        float last = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], largestStep = 0;
         for (int i = 0; i < 30; ++i) {
             Audio.Update(Frame);
             for (std::size_t at = 0; at < Audio.RecordedSamples().size(); at += 2) {
-                widest = std::max(widest, std::abs(Audio.RecordedSamples()[at] - last));
+                largestStep = std::max(largestStep, std::abs(Audio.RecordedSamples()[at] - last));
                 last = Audio.RecordedSamples()[at];
             }
         }
-        EXPECT_LT(widest, Step * 1.1f);
+        EXPECT_LT(largestStep, Step * 1.1f);
         EXPECT_EQ(AdvanceAndMeasure(), 0);
     }
 }
@@ -232,7 +232,7 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
     std::array<AudioOutput, 10> spikes;
     for (std::size_t i = 0; i < spikes.size(); ++i) {
         spikes[i].Volume = 0.1f * static_cast<float>(i + 1);
-        // Their waves aren't in step, because their pitches always differ.
+        // As in the game, each has a slightly different pitch, so their waves aren't in step.
         Audio.Play(spikes[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
     }
     Audio.Update(0.3f);

@@ -88,6 +88,7 @@ TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
         AudioEngine audio(AudioEngine::Kind::Speakers);
         AudioOutput output;
         output.Volume = 0;
+        // Clips longer than 10 s are streamed.
         AudioVoiceId voice = audio.Play(output, Click(11), {});
         for (int i = 0; i < 5; ++i) audio.Update(0.02f);
         EXPECT_TRUE(audio.IsPlaying(voice));

@@ -53,13 +53,13 @@ TEST_F(AssetsTest, SharesAnAssetAsLongAsItIsInUse) {
 
 TEST_F(AssetsTest, JsonHoldsTheAddressesOfAssets) {
     Write("Lake", R"({"Size": 4})");
-    Place walk;
-    walk.Next = {Content.Load<Place>("Lake"), nullptr};
-    Json json = ToJson(walk);
+    Place place;
+    place.Next = {Content.Load<Place>("Lake"), nullptr};
+    Json json = ToJson(place);
     EXPECT_EQ(json.Write(), R"({"Size":0,"Next":["Lake",null]})");
-    EXPECT_EQ(FromJson<Place>(json).Next, walk.Next);
-    walk.Next = {std::make_shared<Place>()};
-    EXPECT_THROW(ToJson(walk), DataError);
+    EXPECT_EQ(FromJson<Place>(json).Next, place.Next);
+    place.Next = {std::make_shared<Place>()};
+    EXPECT_THROW(ToJson(place), DataError);
 }
 
 TEST_F(AssetsTest, NamesTheFileAtFault) {
@@ -117,7 +117,7 @@ TEST(Likeness, AFolderCanBeDerivedFromAnother) {
     EXPECT_EQ(high->Next,
               (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
                            content.Load<Place>("hills/Sun")}));
-    // Addresses aren't replaced in files that the derived folder has itself.
+    // Addresses in the derived folder's own files aren't replaced.
     auto low = content.Load<Place>("hills/far/Low");
     EXPECT_EQ(low->Size, 3);
     EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));

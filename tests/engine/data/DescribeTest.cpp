@@ -22,10 +22,10 @@ struct Tile {
     }
 };
 
-struct Foreign {
+struct Numbered {
     int Number = 3;
 };
-void Describe(Engine::Description<Foreign>& fields) { fields.Add("Number", &Foreign::Number); }
+void Describe(Engine::Description<Numbered>& fields) { fields.Add("Number", &Numbered::Number); }
 
 class Named {
 public:
@@ -37,7 +37,7 @@ private:
     std::string _name = "none";
 };
 
-struct Level : Foreign, Named {
+struct Level : Numbered, Named {
     std::vector<Tile> Tiles;
     std::map<Material, int> Counts;
     std::optional<Engine::Vector2Int> Door;
@@ -45,7 +45,7 @@ struct Level : Foreign, Named {
     Engine::Color Sky;
     std::vector<bool> Flags;
     static void Describe(Engine::Description<Level>& fields) {
-        fields.Include<Named>().Include<Foreign>();
+        fields.Include<Named>().Include<Numbered>();
         fields.Add("Tiles", &Level::Tiles).Add("Counts", &Level::Counts).Add("Door", &Level::Door);
         fields.Add("Size", &Level::Size).Add("Sky", &Level::Sky).Add("Flags", &Level::Flags);
     }

@@ -38,7 +38,7 @@ TEST_F(FileWriterTest, RetriesFailedWrites) {
         RunFrame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.HasFailedWrites().Value());
-        // The temporary file is removed, too.
+        // The purse isn't saved, and no temporary file is left behind.
         EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
         RunFrame();

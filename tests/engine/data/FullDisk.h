@@ -4,7 +4,7 @@
 
 #include <sys/resource.h>
 
-// Simulates a full disk: while it exists, no file can grow beyond `maxBytes`.
+// Simulates a full disk: while this object exists, no file can grow beyond `maxBytes`.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t maxBytes = 0) {

@@ -29,7 +29,7 @@ TEST(Json, WritesWhatItReadsInTheSameOrder) {
     }
     EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").Write(2),
               "{\n  \"a\": [\n    1,\n    {}\n  ],\n  \"b\": []\n}");
-    // If two members have the same name, the last one counts.
+    // If two members have the same name, the last one is used.
     EXPECT_EQ(Json::Parse(R"({"a":1,"a":2})").At("a").AsInt(0, 9), 2);
 }
 

@@ -15,10 +15,11 @@ struct Reward {
 };
 
 struct Labelled {
+    virtual ~Labelled() = default;
     std::string Label;
 };
 
-// `Reward` isn't the first base class, so it isn't at the start of the object.
+// `Reward` is its second base, so converting a `Gold*` to a `Reward*` changes the address.
 struct Gold : Labelled, Reward {
     Property<int> Amount{10};
     static void Describe(Description<Gold>& fields) {

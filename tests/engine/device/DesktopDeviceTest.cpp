@@ -35,7 +35,7 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
     EXPECT_NE(DesktopDevice(Screen, {.DataFolder = Folder + "/other"}).Id(), id);
 
-    // An editor has added a line break; the folder is deleted while the game runs.
+    // The id survives if an editor adds a line break, and if the folder is deleted while the game runs.
     std::ofstream(Folder + "/device.id") << id << '\n';
     DesktopDevice running(Screen, {.DataFolder = Folder});
     EXPECT_EQ(running.Id(), id);
@@ -53,7 +53,7 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     std::filesystem::rename(Folder + "/away", Folder + "/device.id");
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
-    // Half a file isn't an id, but may help to recover the saved games.
+    // A damaged id is replaced, but its file is kept, as it may help to recover the saved games.
     std::ofstream(Folder + "/device.id") << id.substr(0, 9);
     std::string next = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
     EXPECT_NE(next, id);

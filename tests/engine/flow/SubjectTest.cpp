@@ -94,7 +94,7 @@ TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     };
     play(200, 1);
     EXPECT_EQ(logged, 1);
-    // A handler that works for a while and then fails again is logged again.
+    // A failure that comes back after more than 10 frames without it is logged again.
     play(20, 0);
     play(200, 1);
     EXPECT_EQ(logged, 2);

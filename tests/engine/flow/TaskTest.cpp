@@ -74,6 +74,7 @@ TEST_F(TaskTest, ATaskThatDropsItselfEndsAtItsNextWait) {
     Disposables owner;
     owner.Run(Outer(DropsItself(&owner, &Output), &Output));
     RunFrame();
+    // Each "~" is the end of a task: the outer one ends at once, the inner one at its next wait.
     EXPECT_EQ(Output, "~on~");
     RunFrame();
     EXPECT_EQ(Output, "~on~");

@@ -98,12 +98,12 @@ TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
 TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
     AddBox({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
     AddBox({-3, 0}, {4, 4}, Blue, -1);
-    SceneObject& window = Add("Window", {3, 0});
-    window.Add<SortingGroup>();
-    AddBox({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
+    SceneObject& group = Add("Group", {3, 0});
+    group.Add<SortingGroup>();
+    AddBox({}, {2, 2}, Green, 0, &group).MaskInteraction = MaskInteraction::VisibleInsideMask;
     EXPECT_EQ(ColorsAt({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
     // The first mask covers the upper half of the green box, the second one the lower half of the red box.
-    SceneObject& inner = Add("Mask", {0, 1}, &window);
+    SceneObject& inner = Add("Mask", {0, 1}, &group);
     inner.SetLocalScale({4, 2});
     inner.Add<SpriteMask>().Sprite = Square;
     EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
@@ -126,7 +126,8 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     second.Depth = -1;
     EXPECT_EQ(ColorsAt({{-2, 0}, {2.5f, 2.5f}}), "r.");
 
-    // Finds the point that the second camera shows where the first one would show (2.5, 2.5).
+    // The second camera's viewport is the upper right quarter of the screen. In its middle, the main camera
+    // would show (2.5, 2.5), but the second camera shows its own position.
     Vector2 there = second.View().ScreenToWorld(MainCamera.View().WorldToScreen({2.5f, 2.5f}));
     EXPECT_NEAR(there.X, 2, 1e-4f);
     EXPECT_NEAR(there.Y, 0, 1e-4f);
@@ -157,6 +158,7 @@ TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
     EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
     Game.Step(0.02);
     Bitmap seen = Screen.Read();
+    // The view is now 30 units wide, so the red box ends 50 pixels before the edge.
     EXPECT_EQ(seen.Width, 300);
     EXPECT_EQ(seen.At(150, 50)[1], 255);
     EXPECT_EQ(seen.At(299, 0)[0], 0);

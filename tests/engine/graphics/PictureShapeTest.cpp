@@ -11,7 +11,7 @@ namespace {
 
 // Returns the solid part of a picture that is opaque except where `isTranslucent` is true.
 template <class F>
-Rect SolidWithout(int width, int height, F isTranslucent) {
+Rect SolidPart(int width, int height, F isTranslucent) {
     Bitmap bitmap(width, height);
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isTranslucent(x, y) ? 254 : 255;
@@ -22,16 +22,16 @@ Rect SolidWithout(int width, int height, F isTranslucent) {
 }  // namespace
 
 TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
-    EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
-    EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return true; }), Rect());
+    EXPECT_EQ(SolidPart(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
+    EXPECT_EQ(SolidPart(90, 7, [](int, int) { return true; }), Rect());
     // The upper quarter isn't opaque, and it bleeds half a pixel into the solid part.
-    const Rect low = SolidWithout(64, 64, [](int, int y) { return y < 16; });
+    const Rect low = SolidPart(64, 64, [](int, int y) { return y < 16; });
     EXPECT_EQ(low, (Rect{0, 0, 1, 1 - 16.5f / 64}));
-    const Rect round =
-        SolidWithout(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
+    // The largest rectangle in a circle is a square. It covers half of the picture.
+    const Rect round = SolidPart(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
     EXPECT_NEAR(round.Center().X, 0.5f, 0.03f);
     EXPECT_NEAR(round.Width * round.Height, 0.5f, 0.06f);
-    EXPECT_EQ(SolidWithout(1, 200, [](int, int y) { return y == 100; }).Width, 1);
+    EXPECT_EQ(SolidPart(1, 200, [](int, int y) { return y == 100; }).Width, 1);
 }
 
 TEST(PictureShapeTest, PartsLeaveOutMostOfTheTransparentArea) {

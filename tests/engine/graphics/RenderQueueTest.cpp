@@ -66,6 +66,7 @@ TEST_F(RenderQueueTest, LaterAndHigherDrawingsCoverOthers) {
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
+// Large numbers of drawings are sorted with a different algorithm.
 TEST_F(RenderQueueTest, ManyDrawingsAreSortedLikeFew) {
     int best = 0;
     auto lookOf = [](int i) { return Look{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2}; };

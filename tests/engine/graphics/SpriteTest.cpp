@@ -24,7 +24,8 @@ using namespace Engine;
 
 namespace {
 
-// A drawing's material is const, as setting a value on a shared one would affect everything that uses it.
+// The material of a `Drawable` is const: it may be shared, and setting a value would affect everything that
+// uses it.
 template <class T>
 concept CanChangeSharedMaterial = requires(T& drawing) {
     drawing.Material->Set(0, 1.0f);
@@ -161,8 +162,8 @@ TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
-    // The image was drawn in advance for a canvas that fills the window, with 1280 canvas units on 100
-    // pixels, not for the size requested now.
+    // The image was drawn in advance, at the scale of a canvas, not at the one requested now. The window's
+    // 100 pixels show 1280 canvas units, and a sprite's unit is 100 canvas units.
     EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
 }
 

@@ -229,6 +229,7 @@ TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {
         queue.Draw();
         return screen.Read().Pixels;
     };
+    // Text that has moved is at rest again when it is drawn in the same place twice.
     auto straight = drawAt({.X = 20, .Y = -150});
     EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), straight);
     EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), straight);

@@ -40,6 +40,7 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     Rect red = covered();
     EXPECT_NEAR(Distance(red.Center(), {2, 3}), 0, 0.15f);
     EXPECT_NEAR(red.Height, 0.7f, 0.12f);
+    // At half opacity, no pixel is red enough, and the area's width stays negative.
     sign.Color.A = 0.5f;
     EXPECT_LT(covered().Width, 0);
     EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItems(), 1);

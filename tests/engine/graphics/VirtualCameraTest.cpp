@@ -86,7 +86,7 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
         // Outlines as wide as the view, and narrower.
         {{{0, 0}, {0, 20}, {16, 20}, {16, 0}}, {3, 7}, {8, 7}},
         {{{0, 0}, {0, 20}, {10, 20}, {10, 0}}, {3, 0}, {5, 4.5f}},
-        // The map's outline is a rhombus.
+        // A rhombus: the view's corners touch its slanted sides.
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {0, 30}, {0, 11.5f}},
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {50, 0}, {23, 0}},
     };
@@ -101,17 +101,17 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
 }
 
 TEST_F(VirtualCameraTest, ShowsTheCameraWithTheHighestPriority) {
-    VirtualCamera& scene = AddShot();
-    scene.Follow = nullptr;
-    scene.Object().SetPosition({70, 7});
-    scene.OrthographicSize = 2;
+    VirtualCamera& still = AddShot();
+    still.Follow = nullptr;
+    still.Object().SetPosition({70, 7});
+    still.OrthographicSize = 2;
     ExpectPosition({70, 7});
     EXPECT_EQ(MainCamera.OrthographicSize, 2);
     Shot.Priority = 1;
     ExpectPosition({0, 0});
     Shot.SetEnabled(false);
     ExpectPosition({70, 7});
-    scene.Object().DestroyNow();
+    still.Object().DestroyNow();
     ExpectPosition({70, 7});
     EXPECT_EQ(Brain.Shown(), nullptr);
     Hero.SetPosition({9, 9});

@@ -55,7 +55,7 @@ std::uint64_t HashOfBusyScene() {
 }
 
 // The hash is the same for every build and every run. A change to the solver, or to how we use it, may change
-// the hash: then replace it here, and make all recordings (`.play` files) again.
+// the hash: then replace it here, and record all `.play` files again.
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = HashOfBusyScene();
     EXPECT_EQ(first, HashOfBusyScene());

@@ -315,7 +315,8 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     RunSteps(1);
     EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
 
-    // A lift moved by code has the speed of that move for one step, and arrives however far it is.
+    // A lift moved by code has the speed of that move for one step, and arrives within it, however far it has
+    // to go. The shorter move is 1 unit in 0.02 s.
     SimBody& lift = World.AddBody({BodyTypeEnum::Kinematic}, {20, 0});
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
         lift.MoveTo(target);

@@ -78,7 +78,7 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     SceneObject& pot = AddPot({0, 1.2f});
     pot.Need<ScenicBody>().SetKinematic(false);
     RunSteps(10);
-    EXPECT_EQ(Scenery.Bodies().size(), 2u);
+    EXPECT_EQ(Scenery.Bodies().size(), 2u);  // the pot, and the copy of the floor
     // The game's ground may be destroyed at any time.
     Game.GetWorld().Scene().Child(0).DestroyNow();
     pot.DestroyNow();

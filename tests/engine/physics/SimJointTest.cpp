@@ -84,7 +84,7 @@ TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
         World.AddJoint({.Kind = JointKindEnum::Hinge, .UsesMotor = true, .MotorSpeed = -360}, wheel, &cart);
     }
     RunSteps(100);
-    EXPECT_NEAR(cart.Velocity().X, 2 * 3.1416f * 0.25f, 0.1f);
+    EXPECT_NEAR(cart.Velocity().X, 2 * 3.1416f * 0.25f, 0.1f);  // one turn of its wheels per second
     EXPECT_NEAR(cart.Angle(), 0, 2);
 
     SimBody& lamp = AddCrate({20, 9});

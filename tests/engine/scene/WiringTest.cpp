@@ -110,8 +110,8 @@ TEST(WiringTest, EachSceneAndWindowHasItsOwnContainer) {
     EXPECT_EQ(title("Second"), "Second");
     EXPECT_EQ(Wiring::Of(*book.Find("First/Title")).Get<PageModel>().Title, "First");
 
-    // Wiring the same objects again must not construct them again.
-    InjectAll(book, Wiring::Of(book));
+    // Wiring the same objects again must not call `Construct` again.
+    WireAll(book, Wiring::Of(book));
     EXPECT_EQ(book.Find("Second")->Get<TestPageTitle>()->TimesWired, 1);
 
     // Objects bound in the scene's container end with the scene; those of the app stay.
@@ -137,7 +137,7 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
     // An object may also become active first, and be wired later. Until then, its titles are empty.
     SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
-    InjectAll(window, services);
+    WireAll(window, services);
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "page above");
     EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
 }

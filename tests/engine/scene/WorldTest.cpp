@@ -144,8 +144,8 @@ public:
 // started may run.
 TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
     Subject<> bell;
-    // Twice, because the engine creates the first component of a class differently, to find its running
-    // fields.
+    // Twice, because the engine creates the first component of a class differently, to find the fields that
+    // hold subscriptions, tasks or tweens.
     for (int i = 0; i < 2; ++i) {
         auto& runner = Scene().AddChild("a").Add<LongRunner>();
         runner.Run(bell);
@@ -239,7 +239,7 @@ TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
     EXPECT_EQ(carrier.Seen, Vector3(6, 0));
 }
 
-TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {
+TEST_F(WorldTest, AnErrorLeavesOtherHooksAndHandlersRunning) {
     Scene().AddChild("a").Add<HookLogger>().OnHook = [](const std::string&) {
         throw std::runtime_error("broken");
     };
@@ -286,7 +286,7 @@ TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
         Subscription stepping = Game.FixedStep.Subscribe([&] {
             if (graceSeconds > 0.001f) ++steps;
             graceSeconds -= Game.Time().Delta();
-            // The time before the first step is shorter, because it is counted from a frame.
+            // `last` begins as the time of a frame, not of a step, so the first interval is shorter.
             if (steps > 1) {
                 EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
             }

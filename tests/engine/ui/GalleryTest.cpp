@@ -110,7 +110,7 @@ TEST_F(GalleryTest, WorksByFinger) {
     auto& language = At<DropDown>("Content/Left/Language");
     Tap(language.Area());
     SavePicture("list");
-    // The tap that closes the open list doesn't press what is behind it.
+    // A tap beside the open list hits an invisible button, "Outside", which only closes the list.
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_FALSE(language.IsOpen());
     EXPECT_EQ(Clicks, "Play Outside ");

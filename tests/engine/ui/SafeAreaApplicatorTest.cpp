@@ -25,7 +25,7 @@ TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
                                      std::string(mode) + R"("}]}]})"));
         SceneObject& left = pattern.Instantiate(game.GetWorld().Scene(), services).Child(0);
         UiRect& rect = *UiRect::Of(left);
-        // Turn the phone twice.
+        // Turn the phone twice. The second turn must start from the original anchors again.
         screen.SetHiddenEdges({0, 100, 0, 0});
         screen.SetHiddenEdges({100, 25, 0, 25});
         EXPECT_NEAR(Distance(rect.AnchorMin(), expected.Min()), 0, 1e-5) << mode;

@@ -163,7 +163,7 @@ TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
 }
 
 TEST_F(TextFieldTest, TakesNoMoreThanItsLimit) {
-    Line.MostCharacters = 4;
+    Line.MaxCharacters = 4;
     Tap(CaretPoint(Line, 0));
     Type("ну что");
     EXPECT_EQ(Line.Text().Value(), "ну ч");

@@ -20,7 +20,7 @@ using namespace Engine;
 namespace {
 
 // A list of three buttons, each 100 high, in a scroll area 200 high. On the screen, the centre of the first
-// button, A, is at (640, 410). On the left of the list is a slider 200 wide.
+// button, A, is at (640, 410). A slider 200 wide is to the left of the list.
 constexpr const char* WidgetMenu = R"({"Components": [{"Type": "Canvas"}], "Children": [
     {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
         {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [

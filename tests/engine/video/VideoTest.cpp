@@ -103,7 +103,7 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
         ASSERT_TRUE(picture.CopyFrom(*image));
         vpx_img_free(image);
 
-        std::shared_ptr<Texture> texture = Texture::CreateWhite(picture.Width, picture.Height);
+        std::shared_ptr<Texture> texture = Texture::CreateSingleChannel(picture.Width, picture.Height);
         texture->Update(0, 0, picture.Width, picture.Height, picture.Bytes.data());
         std::shared_ptr<Material> colors = picture.MakeMaterial();
         Look look;

@@ -167,7 +167,8 @@ TEST(AppModelTest, ReportsEachLoadedSceneOfAKind) {
     auto map = enter(GameSceneEnum::MapScene);
     map->UiLoaded.Set(true);
     EXPECT_EQ(loaded, 0);
-    // A scene of a different kind doesn't end the wait, but a newer map does.
+    // A map that finishes loading is reported even if a different kind of scene has replaced it, but not if a
+    // newer map has.
     enter(GameSceneEnum::LevelScene)->SceneLoaded.Set(true);
     map->SceneLoaded.Set(true);
     EXPECT_EQ(loaded, 1);

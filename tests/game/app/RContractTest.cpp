@@ -51,7 +51,7 @@ TEST_F(RContractTest, IsFoundFromAnyOfItsObjects) {
     EXPECT_EQ(CWeight::TryGet(static_cast<Part*>(nullptr)), nullptr);
 }
 
-TEST_F(RContractTest, EndsWithItsOwnerNotWithItsObject) {
+TEST_F(RContractTest, OutlivesItsObjectButNotItsOwner) {
     Property<int> source(3);
     std::optional<SceneObject> shortLived("short-lived");
     Ref<SceneObject> object = &*shortLived;

@@ -76,7 +76,7 @@ TEST(StreamOperatorsTest, EventsAreThrottledByTheirExactClass) {
         source.Next(nullptr);
     }
     EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
-    // A new limit counts from the last event that passed.
+    // Setting a new minimum delay doesn't forget when the last event passed.
     filter.SetMinDelay<Step>(2);
     EXPECT_FALSE(filter.PassThrough(&step));
     filter.Reset();

@@ -24,7 +24,7 @@ struct TimeManagerModelTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TimeManagerModelTest, TheNewestTokenCounts) {
+TEST_F(TimeManagerModelTest, TheNewestTokenWins) {
     auto stop = Manager.GetControl(0);
     EXPECT_FLOAT_EQ(ScaleAfter(0.25), 0.5f);
     EXPECT_EQ(ScaleAfter(0.25), 0);
@@ -52,6 +52,7 @@ TEST_F(TimeManagerModelTest, DisposingAnOlderTokenChangesNothing) {
 TEST_F(TimeManagerModelTest, EnteringADifferentKindOfSceneRevokesAllTokens) {
     auto stop = Manager.GetControl(0);
     auto slow = Manager.GetControl(0.5f);
+    // The loading scene is already the current one, so this changes nothing.
     Model.CurrentSceneEnum.Set(GameSceneEnum::LoadingScene);
     EXPECT_EQ(ScaleAfter(0.5), 0.5f);
     Model.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);

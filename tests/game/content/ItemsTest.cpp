@@ -54,6 +54,7 @@ struct ItemsTest : testing::Test {
                                  {"Type": 3, "Asset": "worlds/tiles/Rock"}]})");
         return Content.Load<WorldItem>("worlds/World");
     }
+    // `WorldItem::Load` never waits, so its result is available at once.
     bool Load(const WorldItem& world) {
         return world.Load(Game.GetWorld()).operator co_await().await_resume();
     }
@@ -190,7 +191,7 @@ TEST(ProductIconsDatabase, ShowsBiggerPilesForLargerAmounts) {
     EXPECT_TRUE(icons.Get(CurrencyAmount::Crystal(1)).IsEmpty());
 }
 
-TEST(MapGraphicsSet, ChoosesLooksByCellState) {
+TEST(MapGraphicsSet, ChoosesArtByCellState) {
     MapGraphicsSet::TilesData tiles;
     MapGraphicsSet::FramesData frames;
     frames.BlockedFrame = std::make_shared<Sprite>(std::shared_ptr<const ArtFile>());

@@ -96,6 +96,8 @@ TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPausedOrCloses) {
     EXPECT_EQ(Economy.Amount(Energy), 40);
 }
 
+// The record has the wrong currency under "Gold", outdated limits, more dynamite than fits into the bag, and
+// a boost and a collection that the game doesn't have.
 TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
     Store(R"({"Currencies": {"Gold": {"Value": {"Currency": 2, "Amount": 9, "Limit": 5}, "HasValue": true},
                              "Energy": {"Value": {"Currency": 0, "Amount": 99, "Limit": 200}}},

@@ -194,8 +194,8 @@ TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
     }
 }
 
-// We confirm a purchase only once it is saved, and never if we don't know the product. Until then, the store
-// keeps it.
+// We confirm a purchase only once it is saved, and never if we don't know the product. The store keeps all
+// unconfirmed purchases.
 TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
     std::filesystem::remove(Economy.SlotFile());
@@ -219,6 +219,7 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
 }
 
 // The player gets the reward even if the shop was restocked while he watched. The new offer stays for sale.
+// The test takes several days, because only some new offers come from the same template as the old one.
 TEST_F(VideoShopTest, VideosPayOnlyIfWatchedToTheEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);

@@ -98,7 +98,7 @@ struct BasicEditorTest : testing::Test {
         SceneObject& object = Game.GetLoop().GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<TestEditor>();
-        InjectAll(object, Services);
+        WireAll(object, Services);
         object.SetActive(true);
         return editor;
     }
@@ -149,7 +149,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Model.IsChanged.Value());
 
-    // The next object can still be edited. Discarding it doesn't add it to the level.
+    // The editor can still create a new object. Discarding that object doesn't add it to the level.
     Selector.ObjectSelected.Execute("crate");
     Game.GetLoop().Step(0.02);
     EXPECT_NE(EditedId(), "");
@@ -177,7 +177,7 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
 
     Model.IsChanged.Set(true);
     ConfirmationResult answer = ConfirmationResult::Cancel;
-    Subscription popup = Questions.ShowQuestions();
+    Subscription popup = Questions.RegisterPopup();
     Questions.Confirm
         .Subscribe([&](const auto& question) {
             question.Next(answer);

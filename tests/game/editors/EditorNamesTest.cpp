@@ -13,8 +13,8 @@ using namespace Quarro;
 using Corvane::SDK::Localization::TranslationLanguage;
 using Corvane::SDK::Localization::TranslationManager;
 
-// The editors make the names of objects, categories and parameters from assets and code, so each needs a
-// translation.
+// The editors show objects, categories and parameters under the names that they have in assets and code, so
+// each of these names needs a translation.
 TEST(EditorNames, NamesFromAssetsAndCodeAreTranslated) {
     Assets content("assets");
     TranslationManager texts;

@@ -99,7 +99,7 @@ until window EditorActionSelectorWindow Opened within 5
 tap Buttons/Map
 until window MapEditorWindow Opened within 20
 wait 1
-# Each burrow gets the first level that isn't on the map yet: the newest, then the other one.
+# For each burrow, choose the first level in the list. The list leaves out levels that are already on the map.
 for PLACE in "640 640" "540 590"
     tap Hud/Add
     until window PlaceableSelectorWindow Opened within 2

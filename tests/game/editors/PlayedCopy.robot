@@ -1,4 +1,4 @@
-# The player plays his own copy of the game's map. What he wins there doesn't count on the game's map.
+# The player plays his own copy of the game's map. His progress there doesn't affect the game's own map.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -25,7 +25,7 @@ const std::string ToNewLevel = R"(
     wait 0.5
 )";
 
-// Goes from the player's own levels to those that come with the game.
+// Switches from the player's own catalog to the game's, and opens the list of its levels.
 const std::string ToProduction = R"(
     key Escape
     until window EditorCatalogSelectorWindow Opened within 5
@@ -75,7 +75,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 }  // namespace
 
-// The draft includes the object being edited, and stays until the level is saved or left.
+// The draft is kept until the level is saved or left.
 TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(
@@ -85,7 +85,8 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         tap 388 250
         until in hand start within 5
     )";
-    // A second start replaces the first only once it is put down.
+    // The game ends while the player holds a second start. The draft has only the first, because the second
+    // would replace it only when put down.
     EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
@@ -264,9 +265,9 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
         wait 0.5
     )";
     EXPECT_TRUE(Play(player / "3", toSave));
-    // "Copy" can't be used: there is no saved level yet that this one could be a copy of.
+    // The level has never been saved, so the dialog doesn't offer "Copy".
     EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
-    // The object is where it was last dragged.
+    // The object is still where the player dragged it to.
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         finger 1 590 440
         until window ObjectEditorWindow Opened within 2
@@ -310,7 +311,7 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
     EXPECT_TRUE(Play(player / "", "tap Levels\nuntil listed 1 within 10"));
 }
 
-// Asks even if the old level can't be read now, as it may still be intact.
+// Asks even if the level to be replaced can't be read, because it may still be intact.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
     const std::string copy = ToProduction + R"(

@@ -1,4 +1,4 @@
-# Developers choose on the home screen which of the game's level catalogs is played.
+# Developers choose on the home screen which of the game's level catalogs is played. This test adds a demo catalog.
 ask returning told
 until map stage1 ready within 20
 tap MapUi/Home

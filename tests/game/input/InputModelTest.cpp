@@ -48,7 +48,7 @@ TEST_F(InputModelTest, InputFromAllSourcesIsMerged) {
     Screen.Raw.Set({-0.5f, 0.2f});
     EXPECT_EQ(Input.Raw().Value(), Vector2(-0.5f, -0.9f));
 
-    // A source's last value stays until another source reports one.
+    // After a source is unbound, its last values stay until another source changes.
     screen.Dispose();
     EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
     Pad.Raw.Set({0, 0.1f});

@@ -51,7 +51,7 @@ public:
         _services.Bind<PlayerModel>().To(_player);
         _services.Bind<ConveyorBuilder>().AtStart();
         _services.Start();
-        InjectAll(_scene, _services);
+        WireAll(_scene, _services);
         for (int cell = 0; cell < Width * Height; ++cell) AddTile({cell % Width, cell / Width});
         for (int i = 0; i < 12; ++i) AddObject();
     }
@@ -96,7 +96,8 @@ private:
         "HintHold",       "HintTarget",     "HintTimed",  "Letter",      "HintInteraction",
         "Pointer"};
 
-    // Destroys a tile, makes somebody jump, and publishes switch events, all at random.
+    // Destroys a random tile, sends `_jumper` in a random direction, and publishes switch events of a random
+    // colour.
     void Disturb() {
         TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
         _jumper.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
@@ -106,6 +107,8 @@ private:
                                       _random.Value() < 0.5f);
     }
 
+    // Adds a stand-in for Pelko, in his physics layer. Enemies look for it, and it bounces off them and off
+    // trampolines.
     Rigidbody& AddJumper() {
         SceneObject& jumper = _scene.AddChild("Jumper");
         jumper.SetLayer(11);
@@ -169,7 +172,7 @@ private:
 
     // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
     void Keep(MechanicsSceneObject& object) {
-        // Triggers, which only wait for somebody, take up no room.
+        // Triggers aren't solid, so they can share a cell with other objects.
         auto isTrigger = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
         };

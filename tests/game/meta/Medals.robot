@@ -1,5 +1,6 @@
 # Achievements, which scripts call "feats", are announced on the map. Their window opens from the home screen.
-# There, the player collects each reward once. Achievements whose rewards he has taken aren't announced any more.
+# There, the player collects each reward once. Achievements whose rewards he has taken aren't announced any
+# more.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}

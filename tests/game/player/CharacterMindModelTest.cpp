@@ -10,7 +10,8 @@ TEST(CharacterMindModel, ShowsTheNewestActiveThought) {
     Clocks clocks;
     CharacterMindModel mind;
     std::vector<CharacterThoughtsEnum> shown;
-    auto heard = mind.Thoughts().Subscribe([&](CharacterThoughtsEnum thought) { shown.push_back(thought); });
+    auto listening =
+        mind.Thoughts().Subscribe([&](CharacterThoughtsEnum thought) { shown.push_back(thought); });
     auto lever = mind.ThinkControlled(Switch);
     auto fire = mind.ThinkControlled(Fire);
     lever.Dispose();

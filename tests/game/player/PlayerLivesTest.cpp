@@ -81,7 +81,7 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     rows.push_back("###");
     Yard yard(rows);
     int teleports = 0;
-    auto heard = yard.Character().OnTeleport.Subscribe([&] { ++teleports; });
+    auto listening = yard.Character().OnTeleport.Subscribe([&] { ++teleports; });
     yard.Respawn({1, 14});
     yard.Run(1);
     // Respawning stops even a deep fall, so he lands unhurt.
@@ -150,15 +150,15 @@ TEST(PlayerLives, UsesAZoneThatHeStandsInAndBarksElsewhere) {
     zone.Direction = LookDirection::Left;
     int uses = 0, barks = 0;
     std::vector<CharacterThoughtsEnum> thoughts;
-    Disposables heard;
-    zone.Interact.Subscribe([&] { ++uses; }).AddTo(heard);
+    Disposables listening;
+    zone.Interact.Subscribe([&] { ++uses; }).AddTo(listening);
     yard.Character()
         .MindModel.Thoughts()
         .Subscribe([&](auto thought) { thoughts.push_back(thought); })
-        .AddTo(heard);
+        .AddTo(listening);
     yard.Character()
         .CharacterEvent.Subscribe([&](const auto& event) { barks += event == BarkEvent::Cached(); })
-        .AddTo(heard);
+        .AddTo(listening);
     yard.PressAction();
     yard.Run(0.1);
     EXPECT_EQ(barks, 1);

@@ -102,7 +102,8 @@ TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
 }
 
 // Levels are designed around these distances. Each case makes 50 attempts, taking off one step later each
-// time. The number that succeed shows how hard the jump is.
+// time. The number that succeed shows how hard the jump is. A `Most` of 99 means that there is
+// no upper limit.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
@@ -176,7 +177,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
         rows.push_back("############");
         Yard yard(rows);
         float height = -1;
-        auto heard = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+        auto listening = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
             if (auto* land = dynamic_cast<const LandEvent*>(event.get())) height = land->Height;
         });
         yard.Hold(Right, 0.35);
@@ -282,7 +283,7 @@ TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
 TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
     Yard yard({"#P#", "###"});
     std::vector<DirectionEnum> refused;
-    auto heard = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+    auto listening = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
         auto* refusal = dynamic_cast<const UnableToDigEvent*>(event.get());
         if (refusal && (refused.empty() || refused.back() != refusal->Dir)) refused.push_back(refusal->Dir);
     });
@@ -293,7 +294,8 @@ TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
 
 TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     constexpr float HalfWidth = 0.28f;
-    // `overlap` is how far the roof reaches over him. Up to 0.08 beyond his middle, he still slides past.
+    // `overlap` is how far the roof reaches over him. He still slides past if its edge is up to 0.08 cells
+    // beyond his middle.
     for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
         Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
         yard.Respawn({3.5f - HalfWidth + overlap, 1});
@@ -318,7 +320,7 @@ static void AddSpring(Yard& yard, float from, float to, float velocity) {
     top.SetTrigger(true);
     spring.Add<BouncingPlatform>().BounceVelocity = velocity;
 }
-// How fast a trampoline and an enemy's head throw him up, in cells per second.
+// How fast a trampoline and an enemy's head launch him, in cells per second.
 constexpr float TrampolineVelocity = 8.2f, EnemyHeadVelocity = 5;
 
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {

@@ -35,7 +35,7 @@ struct NoFog final : IFogManager {
 };
 
 // Pelko alone on simple tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, '-' a
-// floor that can't be dug from, and 'P' his start. The lower left cell is (0, 0).
+// floor on which he can't dig sideways, and 'P' his start. The lower left cell is (0, 0).
 class Yard {
 public:
     explicit Yard(const std::vector<std::string>& rows) {

@@ -1,5 +1,5 @@
-# The subtitles of the films, and all texts in the last cutscene and while scenes load, must be readable. tools/texts
-# replaces "German" with each language.
+# All texts on the loading screen, in the opening film's subtitles and in the last cutscene must be readable.
+# tools/texts replaces "German" with each language.
 ask returning told
 until map stage1 ready within 20
 for language in German

@@ -42,7 +42,8 @@ wait 2
 tap 640 300
 until map stage1 ready within 5
 
-# Players don't have to tap to get to the map: they can also press a button on a gamepad, or just wait.
+# The cutscene also ends if the player presses a button on a gamepad, or just waits. `listening` makes the lines advance
+# by themselves.
 ask listening
 ask cutscene home-at-last
 until speech Home_5 within 15

@@ -10,13 +10,13 @@ namespace Quarro {
 class SilentAudio : public IAudio {
 public:
     void PlayOneShot(const Clip&, AudioChannelEnum, float, float) override {}
-    void PlayUiOneShot(AudioUiEventEnum e, const Clip&) override { Played.push_back(e); }
+    void PlayUiOneShot(AudioUiEventEnum e, const Clip&) override { UiEvents.push_back(e); }
     void PlayUiOneShot(const Clip&) override {}
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum) const override { return nullptr; }
     void SetState(AudioSnapshotEnum, float) override {}
     void SetChannelMask(int) override {}
 
-    std::vector<AudioUiEventEnum> Played;
+    std::vector<AudioUiEventEnum> UiEvents;
 };
 
 }  // namespace Quarro

@@ -6,7 +6,7 @@ until hero 5
 key Up
 until hero 7
 key Up 0.3
-# Run through the gap below the arc of gold instead of jumping over it.
+# Run through the gap instead of jumping along the arc of gold above it.
 until hero 12 4
 key Up 0.3
 until hero 17 3

@@ -26,7 +26,7 @@ end
 key Left until Dynamite 8 4 within 12
 until Idle
 wait 2
-# Follow it, and jump for the gold there.
+# Follow the dynamite down, and jump for the gold there.
 key Left until hero 8 4 within 5
 until Idle
 key Left until hero 5 4

@@ -3,7 +3,8 @@ ask level 13-let-sleeping-peppers-lie
 until hero 7 3 Idle within 12
 key Right until hero 8 3 within 5
 until Idle
-# Pelko shows himself, then jumps back onto the step. The rhino charges, and falls asleep at the wrong end.
+# Pelko shows himself, then jumps back onto the step. The rhino charges, and falls asleep at the foot of
+# the step, far from the plate.
 key Right until hero 9 3
 until Idle
 press key Left

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 6 3 Idle within 12
-# Dig away the whole heap: now the heads of the radishes (`PathEnemy`) are too high.
+# Dig away the whole heap: without it, the radishes (`PathEnemy`) are too high to jump on.
 press key Right
 until hero 9 3 Running within 9
 key Up 0.3

@@ -21,7 +21,7 @@ key Up 0.3
 until hero 1 2 within 6
 release key Left
 until Idle
-# Follow the radish (`PathEnemy`) as it flies away, and dig in before it is back.
+# Follow the radish (`PathEnemy`) as it flies away, and dig down before it is back.
 until PathEnemy 6 3 within 15
 until PathEnemy 7 3 within 15
 key Right until hero 6 2 within 5

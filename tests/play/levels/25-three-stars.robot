@@ -14,7 +14,8 @@ release key Right
 # Push the box onto the plate: the earth stops it there, and it holds the hatch open.
 key Right until Cart 8 5 within 6
 wait 0.5
-# Jump over the box and the earth, and drop in. On the green plate, he holds the hatch above the exit open himself.
+# Jump over the box and the earth, and drop through the hatch. On the green plate, he holds the hatch above the exit
+# open himself.
 press key Right
 key Up 0.3
 until hero 14 1 within 6

@@ -68,7 +68,7 @@ key Up 0.3
 until hero 4 5 within 5
 release key Left
 until Idle
-# The exit is next door, but the same lever has shut it. So dig here, and come back from below.
+# The exit is behind the next door, which the same lever has shut. So dig here, and come back from below.
 key Down until hero 4 4 within 5
 until Idle
 press key Right

@@ -39,8 +39,8 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open. But the gate to the exit, above the mushroom (`Trampoline`), bears the same sign: it shuts when
-# they open.
+# Both doors are open. But the same plates control the gate to the exit, above the mushroom (`Trampoline`): it shuts
+# when the doors open.
 press key Right
 until hero 12 1 within 12
 key Up 0.3

@@ -5,8 +5,7 @@
 
 namespace Quarro {
 
-// Ids that old records refer to, as they were in the versions that wrote them. They stay the same when the
-// game's content changes.
+// Ids as older versions of the game saved them. Don't adapt them when the game's content changes.
 class UpgradeSettings : public Corvane::SDK::Core::ScriptableSettingsModule<UpgradeSettings> {
 public:
     static void Describe(Description<UpgradeSettings>& fields);

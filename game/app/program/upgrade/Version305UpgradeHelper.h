@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Resets the fog in levels to `FogTypeEnum::Default` for everybody.
+// Resets the fog in levels to `FogTypeEnum::Default` on this device. A remote value still takes precedence.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

@@ -8,7 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Moves the offer of extra gold, made after a won level, to the right for everybody.
+// On this device, moves the offer of extra gold after a won level to the right. A remote value still takes
+// precedence.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

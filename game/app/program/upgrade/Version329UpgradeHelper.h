@@ -11,7 +11,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Switches everybody to the first demo, tutorial and production catalogs. Progress used to be saved for the
+// Switches this device to the first demo, tutorial and production catalogs. Progress used to be saved for the
 // whole game and is now saved per map, so existing progress becomes the first map's.
 class Version329UpgradeHelper : public IUpgradeHelper {
 public:

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Copies the remote variables that were once set on this device to their new storage, the preferences. Runs
-// before the steps that set new values.
+// Copies the remote variables stored on this device from their old record to the preferences. Runs before the
+// steps that set new values.
 class Version339UpgradeHelper : public IUpgradeHelper {
 public:
     Version339UpgradeHelper() : IUpgradeHelper("Version339UpgradeHelper", {1, 2, 6}, PriorityEnum::Highest) {}

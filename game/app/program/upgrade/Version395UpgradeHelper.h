@@ -11,8 +11,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Spares players who saw the first video from seeing it again: the settings used to record that, now the list
-// of finished videos does.
+// Adds the intro video to the finished videos of players who have seen it, so that it isn't shown again.
+// Older versions recorded this in the settings.
 class Version395UpgradeHelper : public IUpgradeHelper {
 public:
     Version395UpgradeHelper() : IUpgradeHelper("Version395UpgradeHelper", {1, 4, 1}) {}

@@ -27,7 +27,7 @@ private:
     Task<void> DetectAppVersions();
     void Publish(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades);
     std::optional<Version> ReadCurrentVersion() const;
-    // Whether the app ran on this device before versions were recorded.
+    // Whether the app has run on this device before, judging by its saved data.
     Task<bool> CheckObjectStorage();
 
     Quarro::IEncryptedObjectStorage* _storage = nullptr;

@@ -13,9 +13,9 @@ public:
 
     // The storage slot that records which versions ran on this device.
     std::string ObjectStorageName = "version_control_storage";
-    // The version assumed to have run last, if the app ran on this device before versions were recorded.
+    // The version assumed to have run last, if there is saved data but no valid record of versions.
     std::string PreVersionControlVersion = "1.0.0";
-    // If one of these slots exists, the app ran before versions were recorded.
+    // If one of these slots exists, the app has run on this device before.
     std::vector<std::string> TestObjectStorageNames;
 };
 

@@ -11,8 +11,7 @@ namespace Quarro {
 NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
            Rocket = 5)
 
-// A boost, such as dynamite or a jetpack. The player buys boosts, upgrades them and uses them in levels. In
-// the functions below, "level" means the upgrade level.
+// A boost, such as dynamite or a jetpack. The player buys boosts, upgrades them and uses them in levels.
 class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
@@ -23,6 +22,7 @@ public:
     virtual BoostTypeEnum Type() const = 0;
     // Whether several boosts of this kind can be active at once.
     virtual bool CanUseMultiple() const = 0;
+    // The highest upgrade level. The lowest is 0.
     virtual int GetMaxLevel() const = 0;
     // Returns the settings of this upgrade level, or of the nearest one that exists.
     virtual const BoostSettings& GetLevelSettings(int level) const = 0;

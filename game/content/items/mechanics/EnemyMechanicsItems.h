@@ -3,7 +3,8 @@
 #include "engine/scene/LayerMask.h"
 #include "game/content/items/MechanicsItem.h"
 
-// How enemies behave. Distances are in cells, speeds in cells per second.
+// How enemies behave. Distances are in cells, speeds in cells per second. `InertiaTime` says how gradually an
+// enemy changes speed: it is the `smoothSeconds` of `SmoothDamp`.
 namespace Quarro {
 
 struct WalkerMechanicsItem : MechanicsItem {
@@ -15,7 +16,6 @@ struct WalkerMechanicsItem : MechanicsItem {
     // With less space to walk than this, the walker stands still.
     float MinWalkDistance = 1;
     float Velocity = 2;
-    // Seconds to reach full speed, or to stop.
     float InertiaTime = 0.3f;
 };
 
@@ -33,7 +33,7 @@ struct RhinoMechanicsItem : MechanicsItem {
     float InertiaTime = 0.3f;
     // How far the rhino can see.
     float TriggerDistance = 10;
-    // How many seconds he sleeps before he can be woken by seeing somebody. A bump wakes him at any time.
+    // The rhino sleeps for at least this many seconds, unless something bumps into him.
     float MinSleepDuration = 1;
     // Seconds from waking up until he runs.
     float ReadyDuration = 0.6f;

@@ -24,7 +24,8 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     // The belt carries Pelko the way he faces. When he turns round, it takes about this many seconds to
     // reverse his motion.
     float DecelerationTime = 0.8f;
-    // About how many seconds it takes to bring Pelko or an object up to the belt's speed.
+    // How many seconds it takes to bring an object up to the belt's speed. Pelko speeds up more gradually,
+    // and has reached about 60 % of it by then.
     float AccelerationTime = 1;
     float Velocity = 3;
 };

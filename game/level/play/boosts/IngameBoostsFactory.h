@@ -23,8 +23,8 @@ public:
     void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player, LevelManagerModel& level,
                    SceneToLevelModel& scene, BoostContextModel& context);
 
-    // Returns the boost's controller, to be passed to the toolset's `UseBoost`. If there is no such boost,
-    // logs an error and returns null.
+    // Returns the boost's controller, to be passed to `IBoostsToolset::UseBoost`. The controller is
+    // destroyed when the level starts over. If there is no such boost, logs an error and returns null.
     Task<IBoostController*> CreateBoost(BoostTypeEnum type);
 
 private:

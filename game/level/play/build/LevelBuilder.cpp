@@ -133,7 +133,8 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
     if (!isDifferent) co_return;
-    // Changing scenes frees unused assets, but the tutorial's levels follow each other within one scene.
+    // Free the assets that only the previous level needed. Usually a change of scenes does that, but the
+    // tutorial's levels follow each other within one scene.
     co_await Yield();
     Assets::Current().ReleaseUnused();
 }

@@ -33,12 +33,13 @@ public:
     // The body to which the colliders of all tiles belong.
     Ref<Rigidbody> TilesRoot;
     Ref<SceneObject> ObjectsRoot;
+    // The parent of the border cells around the level, and of the ground beyond them.
     Ref<SceneObject> FrameRoot;
     Quarro::Scenery Scenery;
     // Plays the music and the ambient sounds. Optional.
     Ref<AudioDirector> Audio;
 
-    // The level that is built or being built.
+    // The current level, even while it is still being built. Null before the first level.
     Property<std::shared_ptr<const LevelData>> LastData;
 
     // Returns the tile in a cell, which may be one that an object supplies. Outside the level, returns

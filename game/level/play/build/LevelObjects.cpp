@@ -20,7 +20,7 @@ void LevelObjects::Clear() {
     for (const ObjectRef& object : std::exchange(_spawned, {})) {
         if (object) object->RemoveFromScene();
     }
-    // Loops over a copy, since objects leave the list when they end.
+    // Loops over a copy, in case removing an object changes the list.
     for (const ObjectRef& object : std::vector<ObjectRef>(_model._objects.begin(), _model._objects.end())) {
         if (object) object->RemoveFromScene();
     }
@@ -46,7 +46,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
                            const std::vector<BasicObjectData>& records, const DropState* dropState) {
     _spawned.clear();
     for (auto record = records.begin(); record != records.end(); ++record) {
-        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
+        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelObjects) {
             Log::Error("The level has more things than there is room for");
             _failedRecords.insert(_failedRecords.end(), record, records.end());
             break;

@@ -39,7 +39,7 @@ private:
     LevelTiles& _tiles;
     SceneObjectFactory* _factory = nullptr;
     Ref<SceneObject> _root;
-    // The objects created so far while `Spawn` runs. They are bound once all of them exist.
+    // Objects that `Spawn` has created, but not yet passed to `Bind`. That happens once all of them exist.
     std::vector<ObjectRef> _spawned;
     // The records of objects that couldn't be created, kept so that saving the level doesn't lose them.
     std::vector<BasicObjectData> _failedRecords;

@@ -98,7 +98,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
 }
 
 void LevelTiles::RefillGround() {
-    // Stops updating the ground's look, since the caller redraws all of it afterwards.
+    // Pauses the redrawing of single cells, since the caller redraws all of the ground afterwards.
     _ground.Clear();
     for (const Held<CTile>& tile : _tiles) {
         const TileState& state = tile->State.Value();
@@ -121,7 +121,7 @@ void LevelTiles::BuildGround(const ObjectPositions& objects) {
     _ground.Build(
         _model.GridState, Size(), _level->World(), _mosaics,
         [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, objects);
-    // In a level with a sky, some border cells continue its soil or air. Changes their type, so that they
+    // In a level with a sky, border cells can be soil or air. Those get the unmasked type, so that they
     // aren't darkened like the inside of rock.
     for (const Held<CTile>& tile : _frame) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)

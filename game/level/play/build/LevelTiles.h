@@ -30,7 +30,7 @@ public:
     // instead, so that the object can empty it.
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* requester = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
-    // Restores all cells that were emptied, whether for an object or by digging.
+    // Restores all cells that were emptied for an object or by digging. Call `BuildGround` afterwards.
     void RefillGround();
     // Redraws all of the ground, since the look of each tile depends on its neighbours.
     void BuildGround(const ObjectPositions& objects);

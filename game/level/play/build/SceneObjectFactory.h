@@ -19,7 +19,7 @@ class SceneObjectFactory {
 public:
     struct LevelConfig {
         const WorldItem& World;
-        // The collectables that the player already has. They are only placed again if their
+        // Says which collectables the player already has. Those are only placed again if their
         // `RecollectPolicy` allows it.
         const Quarro::DropState& DropState;
         SceneObject& Parent;

@@ -17,7 +17,7 @@ void TileOverrides::Add(Held<CTile> tile, ConfigurableSceneObject& owner,
     Entry& entry = _entries[tile->Cell()];
     entry.Tile = tile;
     entry.Owner = owner;
-    entry.Following = tile->State.Subscribe(std::move(follow));
+    entry.StateSubscription = tile->State.Subscribe(std::move(follow));
 }
 
 std::vector<Vector2Int> TileOverrides::Release(const Ref<ConfigurableSceneObject>& owner) {

@@ -26,7 +26,7 @@ private:
     struct Entry {
         Held<CTile> Tile;
         Ref<ConfigurableSceneObject> Owner;
-        Subscription Following;
+        Subscription StateSubscription;
     };
     std::unordered_map<Vector2Int, Entry> _entries;
 };

@@ -16,7 +16,8 @@ REGISTER_COMPONENT(ExitObject);
 
 // The sound plays once Pelko hasn't entered `AudioTrigger` again for this long.
 constexpr double SoundQuietSeconds = 0.3;
-// Pelko counts as standing still once he has been idle this long. Turning round takes less time.
+// Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
+// while turning round.
 constexpr double StandSeconds = 0.15;
 // Beyond the light, near the sign, Pelko must stay this long before he leaves the level: the player may only
 // have jumped too far.

@@ -20,8 +20,8 @@ public:
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // The width of the light in cells, and of the zone while Pelko stands still. If 0, the zone never widens.
     float LightWidth = 0;
-    // The right edge of the zone once Pelko has stayed for a while, relative to the zone's object. This edge
-    // lies behind the exit's sign.
+    // Once Pelko has stayed for a while, the zone also covers the exit's sign. This is the zone's right edge
+    // then, relative to the zone's object.
     float SignEdge = 0;
     // `AudioDirector` plays a sound when Pelko comes near and enters the zone `AudioTrigger`. Both are
     // optional.
@@ -37,7 +37,7 @@ public:
     Ref<SceneObject> Opening;
 
     void StartSimulation() override;
-    // Removes the exit in this frame, while other objects are removed in the next.
+    // Destroys the exit in this frame, while the base class would wait for the next one.
     void RemoveFromScene() override;
 
     void OnStarted() override;

@@ -163,20 +163,20 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     _fading = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);
     if (!isOpen) return;
     for (Entry& entry : _entries) {
-        constexpr float Swing = 8;
+        constexpr float SwingDegrees = 8;
         SceneObject& button = entry.Button->Object();
-        button.SetLocalRotation(Random::Visual().Range(0, 2) ? Swing : -Swing);
+        button.SetLocalRotation(Random::Visual().Range(0, 2) ? SwingDegrees : -SwingDegrees);
         entry.Turning = RotateTo(button, 0, 2).Eased(Ease::OutElastic);
     }
 }
 
 void BoostPanel::Wobble(Entry& entry) {
-    constexpr float Swing = 10;
+    constexpr float SwingDegrees = 10;
     SceneObject& button = entry.Button->Object();
     entry.Turning.Kill();
     button.SetLocalRotation(0);
     Sequence wobble;
-    wobble.Append(RotateTo(button, Random::Visual().Range(0, 2) ? Swing : -Swing, 0.1))
+    wobble.Append(RotateTo(button, Random::Visual().Range(0, 2) ? SwingDegrees : -SwingDegrees, 0.1))
         .Append(RotateTo(button, 0, 1.5).Eased(Ease::OutElastic));
     entry.Turning = std::move(wobble);
 }

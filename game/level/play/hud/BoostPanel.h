@@ -32,7 +32,7 @@ public:
 
     Property<bool> IsOpen{false};
 
-    // The toolset must outlive the panel.
+    // `boosts` must outlive the panel.
     void Show(IBoostsToolset& boosts);
     // Handles keys while the panel is open. Returns whether the panel has used the key.
     bool ProcessInput(SystemInputEnum command);

@@ -8,7 +8,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// A button that uses a boost in the level, and shows how many there are.
+// A button that uses a boost in the level. Shows how many boosts of its type the player has.
 class BoostUseButton : public ComponentOf<BoostUseButton, BoostButton> {
 public:
     static void Describe(Description<BoostUseButton>& fields);
@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<UiLabel> _count;
-    // Shown if there are two or more.
+    // Holds the number. Hidden unless the player has at least two of these boosts.
     Ref<SceneObject> _countContainer;
 };
 

@@ -28,7 +28,7 @@ void CinematicBarController::Construct(InputModel& input) {
 
 void CinematicBarController::SetUiState(bool isVisible, bool isImmediate) {
     float goal = isVisible ? 0 : 1;
-    // If the bars turn round halfway, the way back takes less time.
+    // Bars that reverse halfway have less far to go, so they take less time.
     float seconds = isImmediate ? 0 : _transitionTime * std::abs(goal - _transitionProgress);
     _transition.Kill();
     if (seconds <= 0) return SetTransitionProgress(goal);

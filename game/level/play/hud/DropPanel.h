@@ -17,8 +17,8 @@ class DropPanelItem;
 class GoldRewardView;
 class IAudio;
 
-// Shows what the player has found in the level, during this attempt and earlier ones: gold, and parts of
-// collections and artifacts.
+// Shows how much of the level's gold, and which parts of collections and artifacts, the player has found.
+// Includes finds from earlier attempts.
 class DropPanel : public ComponentOf<DropPanel, UiElement> {
 public:
     static void Describe(Description<DropPanel>& fields);

@@ -11,7 +11,8 @@ class LevelManagerModel;
 class LevelUiModel;
 class MessengerButton;
 
-// The window over a level while it is played: the pause button, the things that were found, and the boosts.
+// The window over a level while it is played: what the player has found, his boosts, and the buttons for
+// pausing and for letters.
 class GameUiWindow : public ComponentOf<GameUiWindow, UiCanvas> {
 public:
     static void Describe(Description<GameUiWindow>& fields);
@@ -26,7 +27,7 @@ public:
 private:
     Task<> ShowBoosts(Promise<IBoostsToolset*> boosts);
 
-    // All three are optional.
+    // The buttons and the boost panel are optional.
     Ref<AdvancedButtonWrapper> _pauseButton;
     Ref<BoostPanel> _boostPanel;
     Ref<MessengerButton> _messengerButton;

@@ -29,8 +29,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
     // Hidden if the level has no name.
     Ref<SceneObject> _titleBoard;
-    // Icons on the exit button, which leads either to the map or back to the editor. Only the right one is
-    // shown.
+    // Icons on the exit button, which leads either to the map or back to the editor. Only one is shown.
     Ref<SceneObject> _toMap;
     Ref<SceneObject> _toEditor;
     Ref<SelectableListEntry> _resumeButton;

@@ -21,10 +21,10 @@ REGISTER_COMPONENT(TargetPointerWindow);
 void TargetPointerWindow::Describe(Description<TargetPointerWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("Pointer", &TargetPointerWindow::_pointer)
-        .Add("WorldOffset", &TargetPointerWindow::_worldOffset)
+        .Add("WorldOffset", &TargetPointerWindow::_targetDistance)
         .Add("SmoothTime", &TargetPointerWindow::_smoothTime)
-        .Add("ViewportOffset", &TargetPointerWindow::_viewportOffset)
-        .Add("PlayerOffset", &TargetPointerWindow::_playerOffset)
+        .Add("ViewportOffset", &TargetPointerWindow::_minEdgeDistance)
+        .Add("PlayerOffset", &TargetPointerWindow::_maxPlayerDistance)
         .Require("Animator", &TargetPointerWindow::_animator);
 }
 
@@ -79,12 +79,12 @@ TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {
         Vector2 point = _cameras->WorldToViewport(position);
         return IsNearPelko(point) && frame.Contains(point);
     };
-    Vector2 above = target + Vector2::Up() * _worldOffset;
+    Vector2 above = target + Vector2::Up() * _targetDistance;
     if (isSeen(above)) return {above, 0, true};
 
     Vector2 offset = target - _player->Position.Value();
     // Counter-clockwise from straight down, which is how the arrow is drawn.
-    Goal goal{target - offset.Normalized() * _worldOffset,
+    Goal goal{target - offset.Normalized() * _targetDistance,
               std::atan2(offset.X, -offset.Y) * 180 / std::numbers::pi_v<float>, false};
     if (isSeen(goal.Position)) return goal;
     Vector2 beside = _cameras->WorldToViewport(goal.Position);
@@ -100,19 +100,19 @@ float TargetPointerWindow::Aspect() const {
 }
 
 Rect TargetPointerWindow::Frame() const {
-    float aside = _viewportOffset / Aspect();
-    return {aside, _viewportOffset, 1 - 2 * aside, 1 - 2 * _viewportOffset};
+    float aside = _minEdgeDistance / Aspect();
+    return {aside, _minEdgeDistance, 1 - 2 * aside, 1 - 2 * _minEdgeDistance};
 }
 
 bool TargetPointerWindow::IsNearPelko(Vector2 point) const {
     Vector2 offset = point - _cameras->WorldToViewport(_player->Position.Value());
-    return Vector2(offset.X, offset.Y / Aspect()).Length() <= _playerOffset;
+    return Vector2(offset.X, offset.Y / Aspect()).Length() <= _maxPlayerDistance;
 }
 
 Vector2 TargetPointerWindow::LimitToPelkosCircle(Vector2 point) const {
     Vector2 pelko = _cameras->WorldToViewport(_player->Position.Value());
     Vector2 offset = point - pelko, direction = offset.Normalized();
-    float radius = _playerOffset * Vector2(direction.X, direction.Y * Aspect()).Length();
+    float radius = _maxPlayerDistance * Vector2(direction.X, direction.Y * Aspect()).Length();
     return pelko + direction * std::min(offset.Length(), radius);
 }
 

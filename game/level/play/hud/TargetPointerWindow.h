@@ -10,8 +10,9 @@ class CamerasModel;
 class HintModel;
 class PlayerModel;
 
-// An arrow that points to what the level wants Pelko to find. It is above the target if that is near,
-// otherwise beside Pelko or at the edge of the screen.
+// An arrow that points to what the level wants Pelko to find. If the target is near him, the arrow
+// hovers above it. Otherwise the arrow stays between him and the target, as close to the target as
+// `_maxPlayerDistance` and the screen allow.
 class TargetPointerWindow : public ComponentOf<TargetPointerWindow, UiCanvas> {
 public:
     static void Describe(Description<TargetPointerWindow>& fields);
@@ -36,12 +37,12 @@ private:
 
     Ref<UiRect> _pointer;
     // The arrow's distance from the target, in cells.
-    float _worldOffset = 1;
+    float _targetDistance = 1;
     float _smoothTime = 0.5f;
     // The arrow's minimum distance from the edge of the screen, as a fraction of the screen's height.
-    float _viewportOffset = 0.05f;
+    float _minEdgeDistance = 0.05f;
     // The arrow's maximum distance from Pelko, as a fraction of the screen's width.
-    float _playerOffset = 0.3f;
+    float _maxPlayerDistance = 0.3f;
     Ref<Animator> _animator;
     AnimatorKey _visibleKey{"IsVisible"};
     AnimatorKey _targetKey{"IsOnTarget"};

@@ -61,7 +61,7 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
         .Require("CollectionView", &Window::_collectionView)
         .Add("CollectionLayout", &Window::_collectionLayout)
         .Require("LootView", &Window::_lootView)
-        .Add("ArtifactPattern", &Window::_artifactPattern)
+        .Add("ArtifactPattern", &Window::_rays)
         .Require("Skeleton", &Window::_skeleton)
         .Require("DogAudio", &Window::_dogAudio)
         .Add("DogAnimationDelay", &Window::_dogAnimationDelay)
@@ -186,13 +186,11 @@ void LevelResultWindow::ShowLoot(const DropState& drops) {
 void LevelResultWindow::ShowCollection(const DropState& drops) {
     constexpr double TurnSeconds = 20, SwellSeconds = 5;
     constexpr float Swollen = 1.2f;
-    if (_artifactPattern) {
-        SceneObject& pattern = _artifactPattern->Object();
-        pattern.SetLocalScale({1, 1});
-        _patternTurning =
-            RotateBy(pattern, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
-        _patternSwelling =
-            ScaleTo(pattern, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+    if (_rays) {
+        SceneObject& rays = _rays->Object();
+        rays.SetLocalScale({1, 1});
+        _raysTurning = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
+        _raysSwelling = ScaleTo(rays, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     }
     std::vector<DropState::Data> pieces;
     for (const auto& entry : drops.Objects) {

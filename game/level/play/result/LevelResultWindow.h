@@ -82,8 +82,8 @@ private:
     // Arranges the pieces on an arc. Optional.
     Ref<RadialLayoutGroup> _collectionLayout;
     Ref<LootUnpackingView> _lootView;
-    // A pattern that turns behind everything else.
-    Ref<UiImage> _artifactPattern;
+    // Rays that turn slowly behind Pelko and the panel. Optional.
+    Ref<UiImage> _rays;
     Ref<Figure> _skeleton;
     Ref<AudioDirector> _dogAudio;
     float _dogAnimationDelay = 0;
@@ -103,8 +103,8 @@ private:
     Command<> _adsCommand{_isOpen.AsReadOnly()};
     Command<> _restartCommand{_isOpen.AsReadOnly()};
     Property<float> _lootSpeed{1};
-    Tween _patternTurning;
-    Tween _patternSwelling;
+    Tween _raysTurning;
+    Tween _raysSwelling;
     Tween _rotatingPieces;
     Subscription _unpacked;
 };

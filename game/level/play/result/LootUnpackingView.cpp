@@ -63,8 +63,8 @@ void LootUnpackingView::Stop() {
 }
 
 void LootUnpackingView::MakeIcons() {
-    // Enough for the worst case: once the player speeds up a large bag, new icons appear faster than the
-    // earlier ones disappear.
+    // Enough for the worst case: if the player speeds up the unpacking of many items, new icons appear while
+    // earlier ones are still flying at the normal speed.
     constexpr std::size_t Count = 12;
     if (!_icons.empty()) return;
     SceneObject& pattern = _objectIconTemplate->Object();
@@ -116,7 +116,7 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
-    // Activates the icon first, since activating it resets its position.
+    // Activate the icon before placing it: its first activation moves it to its position in the template.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());

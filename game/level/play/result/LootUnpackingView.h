@@ -17,14 +17,14 @@ class UiParticles;
 namespace Quarro {
 
 // A bag that throws out, one after another, the things that Pelko has found in this attempt. Gold flies to
-// the progress bar, and pieces to the `CollectionView`. Runs in real time, since game time has stopped by
-// then.
+// the progress bar, and pieces to the `CollectionView`. Runs in real time, since game time stops after
+// a win.
 class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
 public:
     static void Describe(Description<LootUnpackingView>& fields);
 
-    // Starts unpacking from the beginning. At a `speed` of 2, items come out twice as fast. A change
-    // doesn't affect items that have already left the bag.
+    // Starts unpacking from the beginning. At a `speed` of 2, items come out twice as fast. Changing the
+    // speed doesn't affect items that have already left the bag.
     void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
 
     // A lump of gold bursts.

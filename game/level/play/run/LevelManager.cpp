@@ -91,7 +91,7 @@ LevelManager::~LevelManager() {
 }
 
 void LevelManager::Load(const LevelPointer& data, bool isCovered) {
-    // The level's file may be damaged, and its world missing.
+    // If a level's file is damaged, the level may be missing altogether, or only its world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();
@@ -108,7 +108,7 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
     _loading.Run(RunOrGiveUp(LoadLevel(data)), "loading a level");
-    _pause->SpeedUpEntrance(isCovered);
+    _pause->OnLevelLoading(isCovered);
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
@@ -196,7 +196,7 @@ void LevelManager::Win() {
 }
 
 void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
-    // The first outcome counts: if Pelko falls to his death from the exit's rope, he has still won.
+    // Only the first outcome counts: Pelko can't lose after he has won, or win after he has died.
     if (_outcome != LevelResultEnum::None || _hasLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())

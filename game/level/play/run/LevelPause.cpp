@@ -61,7 +61,7 @@ void LevelPause::Finish(bool isWon) {
             Timer(FreezeDelay, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
 }
 
-void LevelPause::SpeedUpEntrance(bool isCovered) {
+void LevelPause::OnLevelLoading(bool isCovered) {
     // If the player can see the old level, time stands still until the new one begins: Pelko mustn't touch
     // anything in the old one any more.
     if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlWithoutBlending(0);

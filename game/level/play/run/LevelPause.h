@@ -19,7 +19,7 @@ public:
     void Finish(bool isWon);
     // Call this when a level starts loading. Speeds up time while the rope lets Pelko down, even more if the
     // shutter hides that.
-    void SpeedUpEntrance(bool isCovered);
+    void OnLevelLoading(bool isCovered);
 
 private:
     using Token = TimeTools::TimeManagerModel::ControlToken;

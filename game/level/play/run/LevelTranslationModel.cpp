@@ -27,7 +27,7 @@ const std::string& LevelTranslationModel::GetTranslation(const std::string& leve
 std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
     const std::string& numbered = GetTranslation(meta.Id);
     if (!numbered.empty()) return numbered;
-    // Levels that players make have only the name they were given.
+    // Levels made by players have no translated names, so a missing one isn't logged.
     const std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock();
     const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
     const std::string* name =

@@ -41,8 +41,8 @@ public:
     void StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
     // Shows the result that was stored last.
     void Show();
-    // Counts a lost attempt, unless the level has been won before. Call this when the player has left or
-    // restarted it.
+    // Counts a lost attempt, unless the level has been won before. Call this when the level is left or
+    // restarted.
     void StoreLostAttempt(const LevelData& level);
 
 private:

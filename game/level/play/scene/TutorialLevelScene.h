@@ -21,6 +21,7 @@ public:
     // The rest of the game treats this scene like that of any other level.
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
 
+    // `controls` isn't used here, but requesting it makes the on-screen controls load.
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                    TutorialSettingsPromise& settingsPromise, LevelResultModel& resultModel,
                    LevelUiModel& uiModel, IReadonlyCatalogProvider& catalogProvider,

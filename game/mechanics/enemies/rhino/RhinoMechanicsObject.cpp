@@ -79,7 +79,8 @@ void RhinoMechanicsObject::OnFixedStep() {
     _fsm->Tick(seconds);
     FaceLookDirection();
     if (_isRunning && !wasRunning) {
-        // Obstacles that he touched in his sleep send no new event, but he runs into them now.
+        // Obstacles that already touch his forehead when he starts to run send no new event, so handle
+        // them now.
         for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
             if (obstacle) ProcessObstacle(*obstacle);
         }

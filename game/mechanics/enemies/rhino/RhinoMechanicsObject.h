@@ -11,9 +11,9 @@
 
 namespace Quarro {
 
-// An enemy who sleeps until something bumps into him, or he sees somebody straight to his left or right. Then
-// he runs until he hits something, which he breaks or hurts if he can, and falls asleep again. Nothing kills
-// him.
+// An enemy who sleeps until something bumps into his forehead, or he sees somebody straight to his left or
+// right. Then he runs until he hits something, which he breaks or hurts if he can, and falls asleep again.
+// Nothing kills him.
 class RhinoMechanicsObject : public ComponentOf<RhinoMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<RhinoMechanicsObject>& fields);

@@ -22,8 +22,8 @@ public:
 using RhinoStateBase = MechanicsStateBase<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 using RhinoFsm = MechanicsFsm<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 
-// The rhino sleeps until something bumps into him. Once he has slept for `MinSleepDuration`, he also wakes up
-// when he sees somebody.
+// The rhino sleeps until something bumps into his forehead. Once he has slept for `MinSleepDuration`, he also
+// wakes up when he sees somebody.
 class RhinoSleepState : public RhinoStateBase {
 public:
     using RhinoStateBase::RhinoStateBase;

@@ -11,10 +11,10 @@ public:
     struct Config {
         float Width = 0;
         float Height = 0;
-        // The distance from his nose at which an obstacle counts as close.
+        // Up to this distance from his nose, an obstacle is `Close`.
         float CheckDist = 0;
-        // He turns `CheckDist` before an obstacle. If his two turning points are closer together than
-        // `MinWalkDist`, he stands still.
+        // He turns `CheckDist` before an obstacle. If that leaves him less than `MinWalkDist` between two
+        // obstacles, he stands still.
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;
     };

@@ -40,7 +40,7 @@ void AchievementUiEntry::Describe(Description<AchievementUiEntry>& fields) {
 }
 
 void AchievementUiEntry::OnStarted() {
-    // Slightly askew, as if hung up by hand.
+    // Icons are tilted by up to this many degrees, as if hung up by hand.
     constexpr float Slant = 5;
     _icon->Object().SetLocalRotation(Random::Visual().Range(-Slant, Slant));
     const CanvasModel& window = *Object().GetAbove<UiCanvas>()->GetModel();

@@ -37,7 +37,7 @@ public:
 
     static void Describe(Description<AchievementUiEntry>& fields);
 
-    // Shows this group from now on. The group must outlive the entry.
+    // Shows this group from now on. All arguments must outlive the entry.
     void Configure(const AchievementGroupItem& group, AchievementManager& manager,
                    IAchievementProgress& progress);
     // Returns the index of the first achievement in the group whose reward hasn't been collected, or of the

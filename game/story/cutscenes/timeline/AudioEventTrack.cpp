@@ -16,17 +16,17 @@ public:
     AudioEventMixer(const AudioEventTrack& track, AudioDirector& director)
         : _track(track), _director(director) {}
 
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         const AudioEventClip* heaviest = nullptr;
         float weight = 0;
-        for (std::size_t i = 0; i < inputs.size(); ++i) {
-            if (inputs[i].Weight <= weight) continue;
-            weight = inputs[i].Weight;
+        for (std::size_t i = 0; i < states.size(); ++i) {
+            if (states[i].Weight <= weight) continue;
+            weight = states[i].Weight;
             heaviest = &_track.Clips[i];
         }
-        if (heaviest == _previous) return;
-        if (_previous && _previous->Type == AudioEventTypeEnum::Toggle) Toggle(*_previous, false);
-        _previous = heaviest;
+        if (heaviest == _current) return;
+        if (_current && _current->Type == AudioEventTypeEnum::Toggle) Toggle(*_current, false);
+        _current = heaviest;
         if (heaviest && Random::Visual().Range(0.0f, 1.0f) <= heaviest->Chance) Send(*heaviest);
     }
 
@@ -47,7 +47,7 @@ private:
 
     const AudioEventTrack& _track;
     AudioDirector& _director;
-    const AudioEventClip* _previous = nullptr;
+    const AudioEventClip* _current = nullptr;
     double _lastSent = -HUGE_VAL;
 };
 

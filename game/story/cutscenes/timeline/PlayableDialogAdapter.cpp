@@ -10,10 +10,10 @@ void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
     if (!_dialogs || message.Id == _lastMessageId) return;
     _lastMessageId = message.Id;
     // A line that this one interrupts doesn't count as read.
-    _message.Dispose();
+    _reading.Dispose();
     auto isRead =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });
-    _message = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
+    _reading = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
         _lastMessageId.clear();
         OnConfirmation.Next();
     });

@@ -24,7 +24,7 @@ public:
 private:
     IDialogs* _dialogs = nullptr;
     std::string _lastMessageId;
-    Subscription _message;
+    Subscription _reading;
 };
 
 }  // namespace Quarro

@@ -20,9 +20,9 @@ public:
         _confirmations = adapter.OnConfirmation.Subscribe([this] { ReceiveConfirmation(); });
     }
 
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         if (_isPaused) return;
-        int first = TimelineInput::FirstPlaying(inputs);
+        int first = TimelineClipState::FirstPlaying(states);
         bool isNew = first != None && !(_begin <= first && first < _end);
         if (IsWaiting()) {
             // Don't run past the end of a conversation that is still being read.
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    static constexpr int None = TimelineInput::None;
+    static constexpr int None = TimelineClipState::None;
     // In seconds. The timeline stops this long before the end of a clip, and continues this long after it.
     static constexpr double Step = 0.0001f;
 

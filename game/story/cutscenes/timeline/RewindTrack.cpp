@@ -20,9 +20,9 @@ public:
         _clicks = detector.OnClick.Subscribe([this] { OnClick(); });
     }
 
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        int playing = TimelineInput::FirstPlaying(inputs);
-        if (playing != TimelineInput::None) _latestClip = static_cast<std::size_t>(playing);
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
+        int playing = TimelineClipState::FirstPlaying(states);
+        if (playing != TimelineClipState::None) _latestClip = static_cast<std::size_t>(playing);
     }
 
 private:

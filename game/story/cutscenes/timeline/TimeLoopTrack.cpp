@@ -13,10 +13,10 @@ public:
     TimeLoopMixer(const TimeLoopTrack& track, TimelineDirector& director)
         : _track(track), _director(director) {}
 
-    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        int playing = TimelineInput::FirstPlaying(inputs);
+    void ProcessFrame(const std::vector<TimelineClipState>& states) override {
+        int playing = TimelineClipState::FirstPlaying(states);
         const TimelineClip* clip =
-            playing == TimelineInput::None ? nullptr : &_track.Clips[static_cast<std::size_t>(playing)];
+            playing == TimelineClipState::None ? nullptr : &_track.Clips[static_cast<std::size_t>(playing)];
         if (!_loop) {
             _loop = clip;
         } else if (clip != _loop || _director.Time() >= _director.Duration()) {

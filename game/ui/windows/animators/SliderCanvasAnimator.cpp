@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _sliding.Kill();
     if (skipAnimation) {
-        // With an alpha of 1, the window next slides in without fading.
+        // After this, the window won't fade in the next time it slides open.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {

@@ -37,7 +37,8 @@ public:
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
-        // Unless the second stage must be locked, it has no progress, as if it had never been visited.
+        // The second stage has no progress, as if it had never been visited, unless the test needs it to be
+        // locked.
         if (stage->ResourceId == "b" && FirstLockedStage != "b")
             co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;

@@ -23,8 +23,8 @@ public:
     using BaseScene::LoadInitialGameScene;
 };
 
-// Stands in for the managers of videos, cutscenes and the tutorial. Records the order in which they are asked
-// whether they have something to play. Only the one named `Taker` has.
+// Stands in for the managers of videos, cutscenes and the tutorial. The scene asks each in turn whether it
+// has something to play: `Asked` records the order, and only `Taker` says yes.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));

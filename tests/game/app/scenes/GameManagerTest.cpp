@@ -31,7 +31,7 @@ struct GameManagerTest : testing::Test {
             .OnBeforeSceneChange
             .Subscribe([this](GameSceneEnum kind) {
                 Changes.push_back(kind);
-                IsCovered = IsCovered && StateHas("shutter closed");
+                WasAlwaysCovered = WasAlwaysCovered && StateHas("shutter closed");
             })
             .AddTo(Owner);
         Game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
@@ -51,7 +51,7 @@ struct GameManagerTest : testing::Test {
         return StateHas(text);
     }
     // Requests a scene through the current one, as scenes do.
-    void Ask(GameSceneEnum kind) { App::Model().CurrentScene.Value()->ChangeScene(kind); }
+    void RequestScene(GameSceneEnum kind) { App::Model().CurrentScene.Value()->ChangeScene(kind); }
 
     std::string Folder = testing::TempDir() + "GameManagerTest";
     Assets Content{"assets"};
@@ -59,7 +59,7 @@ struct GameManagerTest : testing::Test {
     GameProgram Game{Phone, Workers::Mode::Repeatable};
     Disposables Owner;
     std::vector<GameSceneEnum> Changes;
-    bool IsCovered = true;
+    bool WasAlwaysCovered = true;
     int Errors = 0;
 
 private:
@@ -79,8 +79,8 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
         .Subscribe([&](ShutterStateEnum state) { openings += state == ShutterStateEnum::Hidden; })
         .AddTo(Owner);
     // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
-    Ask(MapScene);
-    Ask(MapScene);
+    RequestScene(MapScene);
+    RequestScene(MapScene);
     EXPECT_TRUE(RunUntil("entering MapScene"));
     first->ChangeScene(LoadingScene);
     first->ChangeScene(LoadingScene);
@@ -88,7 +88,7 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     EXPECT_EQ(unregistered, 1);
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
-    EXPECT_TRUE(IsCovered);
+    EXPECT_TRUE(WasAlwaysCovered);
     EXPECT_EQ(openings, 0) << "the shutter opened although the next scene was already requested";
     EXPECT_EQ(Errors, 0);
 }
@@ -100,15 +100,15 @@ TEST_F(GameManagerTest, ObjectsOfASceneSeeWhetherItsWindowsAreLoaded) {
 
 TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
     // `EmptyScene` is only a step between two scenes. It has no file, so opening it fails.
-    Ask(EmptyScene);
+    RequestScene(EmptyScene);
     EXPECT_TRUE(RunUntil("entering MapScene"));
     EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
     EXPECT_EQ(Errors, 1);
 
     // A scene requested in the meantime is opened instead of the map.
     Changes.clear();
-    Ask(EmptyScene);
-    Ask(LoadingScene);
+    RequestScene(EmptyScene);
+    RequestScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene"));
     EXPECT_EQ(Changes, (std::vector{EmptyScene, LoadingScene}));
     EXPECT_EQ(Errors, 2);
@@ -122,7 +122,7 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     App::Model().CurrentScene.Subscribe(fail).AddTo(Owner);
     App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Owner);
     Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State().Subscribe(fail).AddTo(Owner);
-    Ask(LoadingScene);
+    RequestScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene\nshutter open"));
     EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
     EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));

@@ -88,7 +88,7 @@ TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     std::filesystem::create_symlink("loop.json", File("loop.json"));
     EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
 
-    // A stored null gives an empty value, not the default.
+    // A stored null is read as an empty value, here 0, and not as the default, which is -1.
     Storage.WriteAsync("data1", Json());
     EXPECT_EQ(Read("data1"), 0);
     Storage.DeleteAsync("data1");
@@ -159,6 +159,7 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
         FullDisk disk(1000);
         Storage.WriteAsync("purse", std::string(2000, 'x'));
         Storage.WriteAsync("map", 1);
+        // The map alone would fit on the disk, but it has to wait for the purse.
         EXPECT_THAT(ResultOf(Storage.ListAsync()), ElementsAre());
     }
     // A record that can't be written for a reason of its own doesn't hold up the others.
@@ -239,7 +240,8 @@ TEST_F(StorageTest, RewritesItsFilesIfTheFolderIsDeleted) {
 TEST_F(StorageTest, LogsFailuresWithoutQuotingTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
-    // A fixed record: one in 256 freshly encrypted ones could be decrypted even with the wrong phrase.
+    // A fixed record, because decryption with a wrong phrase doesn't always fail: about one in 256 freshly
+    // encrypted records would be decrypted to nonsense, which gives a different message.
     SafeFile::Write(File("foreign.json"), RecordWithUnknownPhrase);
     EXPECT_EQ(Read("foreign", "another phrase"), -1);
     SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));

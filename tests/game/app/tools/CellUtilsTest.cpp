@@ -21,7 +21,7 @@ std::string Text(const std::vector<ObjectCell>& cells) {
 }  // namespace
 
 TEST(CellUtils, FindsCellsOfPoints) {
-    // Halves are rounded to the even number.
+    // Halves are rounded to the nearest even number.
     for (auto [point, cell] : {std::pair<Vector3, Vector2Int>{{0.5f, 1.5f, 7}, {0, 2}},
                                {{-0.5f, 2.5f, 0}, {0, 2}},
                                {{-1.5f, 0.49f, 0}, {-2, 0}}}) {

@@ -23,6 +23,7 @@ struct SceneObjectTweenExtensionsTest : testing::Test {
 
 TEST_F(SceneObjectTweenExtensionsTest, ListItemsPopUpInTurn) {
     Panel.SetActive(false);
+    // The item with index 3 waits for 0.15 s, then grows for 0.3 s.
     Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++Ended; });
     EXPECT_TRUE(Panel.IsActive());
     Run(0.149);

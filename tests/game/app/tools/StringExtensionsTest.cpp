@@ -15,7 +15,7 @@ TEST(StringExtensions, WritesNamesInUnderscoreCase) {
     EXPECT_EQ(ToUnderscoreCase(""), "");
 }
 
-TEST(StringExtensions, ParsesIdentifiersInMemoryOrder) {
+TEST(StringExtensions, ParsesGuidsFromLittleEndianBytes) {
     EXPECT_EQ(ToGuid("00112233445566778899aabbccddeeff")->ToText(), "33221100-5544-7766-8899-aabbccddeeff");
     for (const char* wrong :
          {"", "0011", "00112233-4455-6677-8899-aabbccddeeff", "0011223344556677889-aabbccddeeff"}) {

@@ -82,7 +82,7 @@ std::string ChosenCatalogFor(const std::string& remote) {
 
 TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
     EXPECT_EQ(ChosenCatalogFor("2"), "C");
-    // Only the last two digits count.
+    // Only the last two digits are used, so 101 means 1.
     EXPECT_EQ(ChosenCatalogFor("101"), "B");
     // There are no catalogs with these indexes, so the default is chosen.
     EXPECT_EQ(ChosenCatalogFor("103"), "A");

@@ -37,7 +37,7 @@ struct MapDrawingTest : testing::Test, TestContent {
 
 }  // namespace
 
-TEST_F(MapDrawingTest, GivesTheMapsRecord) {
+TEST_F(MapDrawingTest, ReadsObjectsAndParameters) {
     MapData map = Drawings::ReadMap(Drawing);
     EXPECT_EQ(map.Stage()->ResourceId, "forest-01");
     std::string objects;
@@ -57,7 +57,7 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
 }
 
 // If a faulty level lost its id, the player would lose his progress in it.
-TEST_F(MapDrawingTest, FaultyLevelsKeepTheirPlace) {
+TEST_F(MapDrawingTest, FaultyLevelsKeepTheirId) {
     auto levelOf = [] {
         MapData map = Drawings::ReadMap(Drawing);
         auto level = std::ranges::find(map.Static.Objects, "level", &BasicObjectData::ItemId);

@@ -31,6 +31,7 @@ struct ConfigurableSceneObjectTest : testing::Test {
 TEST_F(ConfigurableSceneObjectTest, DumpsItsCurrentState) {
     Item->Features.FlippableY = true;
     Crate& crate = Add({.Id = "7", .ItemId = "crate", .GridPosition = {3, 4}, .FlipX = true, .FlipY = true});
+    // `Placement::GridToWorld` sets z to -(x + y) / 1000.
     EXPECT_EQ(crate.Object().Position(), Vector3(3, 4, -0.007f));
     EXPECT_TRUE(crate.IsInCell({3, 4}));
 

@@ -16,6 +16,7 @@ std::string Canonical(const char* text) {
 
 }  // namespace
 
+// As in a spreadsheet, parentheses make a number negative, and commas only separate thousands.
 TEST(ObjectParametersTest, TextsAreNormalised) {
     EXPECT_EQ(Canonical<IntObjectParameter>("007"), "7");
     EXPECT_EQ(Canonical<IntObjectParameter>(" (12) "), "-12");
@@ -68,7 +69,7 @@ TEST(ObjectParametersTest, ListsWriteOnlySerializedParameters) {
     EXPECT_FALSE(list.SetConstraints("none", {}));
 }
 
-TEST(ObjectParametersTest, ReplacedConstraintsKeepTheirPosition) {
+TEST(ObjectParametersTest, ConstraintsCanBeReplacedReadAndRemoved) {
     ObjectParameterConstraints constraints;
     ConstraintExtensions::AddPaletteConstraints(constraints);
     constraints.Add("max", 6);

@@ -25,7 +25,7 @@ TEST(PlacementTest, ObjectsFillTheCellsOfTheirOutline) {
     EXPECT_EQ(Cells({}, {2.5f, 3.5f}), "(Base 2, 4)");
     EXPECT_EQ(Cells({{0, 0}, {1, 0}, {1, 1}, {0, 1}}, {0, 0}),
               "(Linked 0, 0)(Linked 1, 0)(Linked 1, 1)(Linked 0, 1)");
-    // The cell in the middle is a hole until it is filled.
+    // The outline doesn't touch the middle cell (6, 6), but encloses it.
     EXPECT_EQ(Cells({{0, 0}, {2, 0}, {2, 2}, {0, 2}}, {5, 5}),
               "(Linked 5, 5)(Linked 6, 5)(Linked 7, 5)(Linked 7, 6)(Linked 7, 7)(Linked 6, 7)(Linked 5, 7)"
               "(Linked 5, 6)(Linked 6, 6)");

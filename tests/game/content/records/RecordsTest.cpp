@@ -107,6 +107,7 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
         refused += ErrorOf<LevelData>(damage(level)) != "read";
         refused += ErrorOf<MapData>(damage(map)) != "read";
     }
+    // Most of the 10,000 damaged records are refused, but some can still be read.
     EXPECT_GT(refused, 5000);
     EXPECT_LT(refused, 10000);
 }

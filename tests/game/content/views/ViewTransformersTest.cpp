@@ -75,7 +75,7 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     DecorationObject& lamp = Place("items/decorations/garden/Lamp");
     SceneObject& object = lamp.Object();
     // For each rotation: the neighbouring cell that holds the lamp, the part that connects them, and the
-    // direction in which the flame is then.
+    // direction from the object's position to the flame.
     struct {
         int Rotation;
         Vector2Int Holder;

@@ -93,7 +93,7 @@ TEST_F(CatalogEditorTest, FailedSaveIsReported) {
 
 TEST_F(CatalogEditorTest, DeletesALevelOnlyIfThePlayerConfirms) {
     ConfirmationResult answer = ConfirmationResult::Closed;
-    Subscription popup = Questions.ShowQuestions();
+    Subscription popup = Questions.RegisterPopup();
     std::string asked;
     Subscription answering = Questions.Confirm.Subscribe([&](const auto& question) {
         asked = question.Parameter.Text;

@@ -82,7 +82,8 @@ until window ConfirmationPopup Opened within 5
 key Escape
 wait 0.5
 ask same
-# Nothing can be painted behind the window that asks how to save, as it would be lost.
+# Nothing can be painted behind the window that asks how to save, as it would be lost. The second finger
+# opens this window, then closes it.
 finger 1 890 260
 wait 0.5
 finger 2 1042 54

@@ -1,4 +1,5 @@
-# Makes a level, paints it, adds a start and an exit, plays it and saves it; then finds it in the list and deletes it.
+# Makes a level, paints it, adds a start and an exit, plays it, and saves it twice, the second time as a
+# copy. Deletes one of the two and edits the other. Then tests one of the game's own levels.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -23,6 +24,7 @@ tap IncWidth
 tap Create/Button
 until editing TileMode 11x10 within 20
 wait 0.5
+# On the screen, the centre of cell x,y is at 415 + 50x, 560 - 50y.
 tap Rock
 for X in 415 465 515 565 615 665 715 765 815 865 915
     tap $X 410

@@ -1,4 +1,5 @@
-# A platform snaps to whole cells wherever it is dragged, so it fits through a shaft two cells wide.
+# Wherever a platform is dragged, it fills two whole cells, and its position is halfway between them. So it
+# fits through a shaft two cells wide.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -42,6 +42,7 @@ until window EditorActionSelectorWindow Opened within 5
 tap TestMap
 until map stage1 ready within 10
 wait 2
+# "open" only means that the gate is on the revealed part of the map. It still needs stars.
 expect Gate open at 540 306
 ask choose Gate
 wait 0.6

@@ -147,6 +147,7 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
         Vector2 To;
         Engine::Rect Expected;
     };
+    // Each drag starts from the area that the previous one left.
     for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
                             Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
                             Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
@@ -201,6 +202,7 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
 }
 
 TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
+    // More than `CurveParameterOverlayEditor::MaxPoints`, beyond which the editor adds no points.
     std::vector<Vector2> many;
     for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
     TestObject& object = MakeObject();

@@ -99,7 +99,7 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));
 }
 
-TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
+TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtForGestures) {
     int answers = 0;
     auto ask = [&] {
         return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++answers; });
@@ -116,7 +116,7 @@ TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
 
-    // Taking up a gamepad ends the tutorial. While one is in use, the tutorial never starts.
+    // Connecting a gamepad completes the tutorial. While it is connected, new requests complete at once.
     Subscription second = ask();
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_EQ(answers, 2);

@@ -133,7 +133,7 @@ TEST_F(TouchTest, TouchesThatBeginOnAShutterCountOnceItIsOpen) {
     EXPECT_THAT(RunFrames(5), IsEmpty());
     curtain.SetActive(false);
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 down at 640,360"));
-    // Its beginning wasn't meant for anything behind the shutter, so it isn't a click.
+    // The finger went down before the shutter opened, so lifting it isn't a click.
     Input.LiftFinger(1);
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 640,360"));
 

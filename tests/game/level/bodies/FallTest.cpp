@@ -60,9 +60,10 @@ TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
     ASSERT_EQ(states.size(), 2u);
     EXPECT_EQ(states[0].first, FallStateEnum::UnstableGround);
     EXPECT_EQ(states[1], std::pair(FallStateEnum::StableGround, 10));
+    // The layer "NonInteractive".
     EXPECT_EQ(box.Layer(), 12);
 
-    // A hop that is too short to count.
+    // A hop this short doesn't count as a fall.
     box.Get<Rigidbody>()->SetVelocity({0, 0.3f});
     Run(0.3);
     EXPECT_EQ(states.size(), 2u);
@@ -83,6 +84,7 @@ TEST_F(FallTest, ImpactReportsTheFallsHeightOnce) {
 }
 
 TEST_F(FallTest, StoppedOrReversedFallCountsAsImpact) {
+    // Stores the last three velocities.
     ImpactProcessor impact(3);
     EXPECT_EQ(impact.GetFallDecelerationRatio(), 1);
     EXPECT_EQ(impact.Tick({-3, 1}), 0);

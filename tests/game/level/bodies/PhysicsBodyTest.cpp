@@ -108,7 +108,8 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     RunSteps(2);
     Control().TargetVelocityRelative.Set({1, 0});
     RunSteps();
-    // The dog pushes back for 0.02 s, with a force of twice his mass times his speed. The raft's mass is 2.
+    // For 0.02 s, the dog pushes back with a force of 2: twice his mass times his speed. The raft's mass is
+    // also 2.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

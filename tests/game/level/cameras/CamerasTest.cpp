@@ -150,7 +150,7 @@ TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {
     EXPECT_EQ(cameras.WorldPosition.Value(), Vector2());
 }
 
-TEST_F(CamerasTest, CameraRectIsSentOnceWorldAndCanvasHaveTheNewSize) {
+TEST_F(CamerasTest, CameraRectIsSentAfterWorldAndCanvasAreResized) {
     Window screen{Window::Kind::None, {.Size = {1280, 720}}};
     SceneObject& object = Scene.AddChild("Canvas");
     object.Add<UiRect>();
@@ -166,7 +166,7 @@ TEST_F(CamerasTest, CameraRectIsSentOnceWorldAndCanvasHaveTheNewSize) {
     EXPECT_EQ(atResize, cameras.WorldToUi({3, 0}));
 }
 
-TEST_F(CamerasTest, ActiveOffsetMarkerBecomesTheMiddleOfTheView) {
+TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
     Window screen{Window::Kind::None, {.Size = {1280, 720}}};
     SceneObject& canvas = Scene.AddChild("Canvas");
     canvas.Add<UiRect>();

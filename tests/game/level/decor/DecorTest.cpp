@@ -90,6 +90,7 @@ TEST_F(DecorTest, ParallaxContinuesAfterOtherCodeMovesTheObject) {
     parallax.Direction = ParallaxDirectionEnum::Horizontal;
     parallax.ConfigureCore(camera);
     Run(0.04);
+    // Backgrounds move 0.6 times as far as the camera.
     camera.Set({10, 5});
     EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
     // After other code has moved the hills, they follow the camera from their new position.
@@ -108,7 +109,7 @@ TEST_F(DecorTest, DistantBackgroundAlwaysFillsTheView) {
     auto& cave = object.Add<GrowsWithView>();
     cave.Height = 8;
     Services.Bind<CamerasModel>().To(cameras);
-    InjectAll(object, Services);
+    WireAll(object, Services);
     object.SetActive(true);
     for (const Vector2 halfAndScale : {Vector2(3, 1), Vector2(6, 1.5f), Vector2(4, 1)}) {
         camera.OrthographicSize = halfAndScale.X;
@@ -215,6 +216,7 @@ TEST_F(DecorTest, WheelsTurnAsFastAsTheirBodyMoves) {
         body.SetVelocity({velocity, 0});
         const float before = wheel.Object().LocalRotation();
         Run(0.5);
+        // The wheel rolls as far as its radius, so it turns by one radian.
         EXPECT_NEAR(wheel.Object().LocalRotation() - before, -velocity * 57.3f, 3);
     }
 }

@@ -28,7 +28,7 @@ struct DigScene {
 
     DigScene(const char* world, Vector2Int hole) : World(Content.Load<WorldItem>(world)) {
         Art::Current()->SetDrawsAtOnce(true);
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
         auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));
         std::vector<Ref<Mosaic>> mosaics(static_cast<std::size_t>((Size.X + 2) * (Size.Y + 2)));
@@ -70,6 +70,7 @@ struct DigScene {
         Game.GetLoop().Step(Step);
         Picture = Screen.Read();
     }
+    // Whether the box is visible at this position. The picture shows 4 by 4 cells on 200 by 200 pixels.
     bool IsSeen(Vector2 position) {
         const Vector2 pixel = (position - MainCamera.Object().Position().XY()) * 50;
         const std::uint8_t* color =

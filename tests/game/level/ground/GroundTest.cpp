@@ -31,7 +31,7 @@ struct GroundTest : testing::Test {
     Disposables Owner;
 
     GroundTest() {
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
         auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
             co_await world.Load(scene);
         };

@@ -66,6 +66,7 @@ TEST_F(HealthTest, DelayedDamageCountsOnceAndCanBeCancelled) {
     Health->DamageFilter.Set({{DamageTypeEnum::Explosion, 0.25f}});
     Hit(DamageTypeEnum::Explosion);
     Run(0.1);
+    // Ignored, since it follows within 0.3 seconds (`CHealth::MinDamageDelay`).
     Hit(DamageTypeEnum::Explosion);
     EXPECT_EQ(Counts(), std::tuple(1, 0, 0));
     Run(0.2);

@@ -26,6 +26,7 @@ TEST(TutorialModelTest, OnlyOneTutorialTeachesAtATime) {
     // Destroying the token ends the turn, too.
     third.Turn = nullptr;
     EXPECT_TRUE(isTeaching(fourth));
+    // A token may outlive the model.
     model.reset();
     fourth.Turn = nullptr;
 }

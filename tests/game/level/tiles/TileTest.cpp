@@ -21,7 +21,7 @@ struct TileTest : testing::Test {
     Disposables Owner;
 
     TileTest() {
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
         auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
             co_await world.Load(scene);
         };

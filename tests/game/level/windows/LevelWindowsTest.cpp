@@ -83,8 +83,8 @@ struct LevelWindowsTest : testing::Test {
     void Add(const char* id, const char* item, bool wasCollected = false) {
         Drops.DropState.Objects.Set(id, {id, Content.Load<CollectableItem>(item), wasCollected, false});
     }
-    // Returns how often the sound was heard.
-    int Heard(const std::string& sound) const {
+    // Counts the sounds whose names contain this text: "StarWon" also finds "StarWon2".
+    int CountSounds(const std::string& sound) const {
         int count = 0;
         for (std::size_t at = 0; (at = Audio.Calls.find(sound, at)) != std::string::npos; ++at) ++count;
         return count;
@@ -155,13 +155,13 @@ TEST_F(LevelWindowsTest, EarlierStarsMakeNoSound) {
     for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold", *id == 'a');
     Open<GameUiWindow>("ui/level/GameUi");
     Run(1.2);
-    EXPECT_EQ(Heard("StarWon"), 0);
+    EXPECT_EQ(CountSounds("StarWon"), 0);
     Drops.DropState.Collect("b");
     Run(1.2);
-    EXPECT_EQ(Heard("StarWon2"), 1);
+    EXPECT_EQ(CountSounds("StarWon2"), 1);
     Drops.DropState.Collect("c");
     Run(1.2);
-    EXPECT_EQ(Heard("StarWon"), 2);
+    EXPECT_EQ(CountSounds("StarWon"), 2);
 }
 
 TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
@@ -237,7 +237,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
         return window.Object().Find(std::string("Stage/Buttons/") + name)->IsActiveSelf();
     };
     EXPECT_FALSE(button("Map/Button"));
-    EXPECT_EQ(Heard("LevelSuccess"), 1);
+    EXPECT_EQ(CountSounds("LevelSuccess"), 1);
     const auto& bar = *window.Object().GetBelow<GoldRewardView>();
     const auto& amount = bar.Object().Find("Amount")->Need<UiLabel>();
     const auto total = static_cast<float>(Drops.DropState.GetGoldData(true).TotalGold);
@@ -246,10 +246,10 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
         ASSERT_NEAR(std::stof(amount.Text()), bar.Progress() * total, 0.51f) << tenth;
     }
     // Gold first, then the piece.
-    EXPECT_EQ(Heard("GoldCounts"), 3);
-    EXPECT_EQ(Heard("PieceKept2"), 1);
+    EXPECT_EQ(CountSounds("GoldCounts"), 3);
+    EXPECT_EQ(CountSounds("PieceKept2"), 1);
     EXPECT_LT(Audio.Calls.rfind("GoldCounts"), Audio.Calls.find("PieceKept2"));
-    for (const char* star : {"StarWon1", "StarWon2", "StarWon3"}) EXPECT_EQ(Heard(star), 1) << star;
+    for (const char* star : {"StarWon1", "StarWon2", "StarWon3"}) EXPECT_EQ(CountSounds(star), 1) << star;
     EXPECT_TRUE(button("Map/Button"));
     EXPECT_FALSE(button("MoreGold"));
     EXPECT_FALSE(button("Restart"));

@@ -46,8 +46,8 @@ struct DrawnMap : MapOpening::Host {
             }
         }
     }
-    // Returns the cells' states as text: ` ` hidden, `o` open, `~` cloud, `#` obstacle, `!` unfinished level,
-    // `*` finished level.
+    // Returns the cells' states as text: ` ` hidden, `o` open, `~` kept closed by a level, `#` obstacle, `!`
+    // unfinished level, `*` finished level.
     std::string StatesAsText() const {
         std::string text;
         for (int y = Opening.Size().Y - 1; y >= 0; --y) {
@@ -98,8 +98,8 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_FALSE(cell.SetUnlockable());
     EXPECT_EQ(cell.State(), Unlockable);
 
-    // An obstacle is shown once land reaches it. It is hidden while a level beside it is unfinished, and
-    // shown again afterwards.
+    // Land has reached a cell with an obstacle. An unfinished level beside the cell keeps it closed; once the
+    // level is finished, the obstacle decides again.
     cell.SetStateBySelfObject(1, Blocked);
     EXPECT_EQ(cell.State(), Blocked);
     cell.SetStateByNeighbourObject(2, LockedByInteractive);
@@ -107,7 +107,7 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_FALSE(cell.SetStateByNeighbourObject(2, LockedByInteractive));
     cell.SetStateByNeighbourObject(2, Opened);
     EXPECT_EQ(cell.State(), Blocked);
-    // An obstacle has no effect on a cell opened by `Purchase`, like those open from the start.
+    // `Purchase` opens a cell even if it holds an obstacle.
     EXPECT_TRUE(cell.Purchase());
     EXPECT_EQ(cell.State(), Opened);
 

@@ -70,7 +70,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     EXPECT_TRUE(IsInView(3));
 }
 
-TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
+TEST_F(MapCameraTargetTest, ViewStopsNearTheLandWhileTheStickIsHeld) {
     RunUntil("map stage1 ready");
     InputSource stick;
     Subscription bound = Services().Get<InputModel>().BindSource(stick);
@@ -122,5 +122,6 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
             }
         }
     }
+    // An arrow outside the view can't be hidden by the purse, so the test needs enough that are in view.
     EXPECT_GT(arrows, 20);
 }

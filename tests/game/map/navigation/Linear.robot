@@ -12,8 +12,8 @@ until window AchievementPopup Opened within 5
 ask win 1
 until chosen Handle With Paws within 10
 wait 5
-# After the last level comes the gate. Three stars aren't enough to unlock it, so it stays "open", not "done".
-# Enter doesn't start the level before it either.
+# The gate comes after the last level that land has reached. It needs five stars, but the player has three, so
+# Enter leaves it "open" (reached), not "done" (unlocked). Nor does Enter start the level selected before.
 key Right
 until points at Gate within 2
 wait 1

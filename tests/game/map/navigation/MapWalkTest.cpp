@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// Explores a map with short presses of the arrow keys, until it knows where each of them leads.
+// Explores a map with short presses of the arrow keys, until it knows where each key leads from each place.
 struct MapWalkTest : GameOnMap {
     using Place = const MapObject*;
 
@@ -48,8 +48,8 @@ struct MapWalkTest : GameOnMap {
         EXPECT_FALSE(areButtonsFocused.Value());
         EXPECT_EQ(Here(), from);
     }
-    // Returns keys to press one after another: the last hasn't been tried yet in the place that the others
-    // lead to. Empty if there is nothing left to try.
+    // Returns the keys that lead to the nearest place with an untried key, followed by that key. Empty if no
+    // untried key is left.
     std::vector<Key> KeysToUntried() {
         std::vector<std::pair<Place, std::vector<Key>>> paths{{Here(), {}}};
         std::set<Place> seen{Here()};
@@ -78,7 +78,8 @@ struct MapWalkTest : GameOnMap {
         return reached;
     }
 
-    // Wins the current stage's levels, then explores its map. `isLast`: a window thanks the player first.
+    // Wins the current stage's levels, then explores its map. After the last stage, `ComingSoonWindow` opens
+    // and must be closed first.
     void ExploreWonMap(const std::string& stage, bool isLast) {
         RunUntil("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());

@@ -61,7 +61,7 @@ struct ProgressManagerTest : testing::Test {
 TEST_F(ProgressManagerTest, CompletePortalOpensTheNextStageForGood) {
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
-    // A portal that the player has found isn't complete if its artifact has no parts.
+    // Finding the portal doesn't complete it, even in a stage without an artifact.
     Map(0).SetPortalRevealed(true);
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     CompletePortal(0);

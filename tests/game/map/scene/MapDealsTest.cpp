@@ -68,7 +68,7 @@ struct MapDealsTest : testing::Test {
 // Whenever the game is killed, the player still has either the money or the dig that he paid for.
 TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     OpenMap();
-    int price = Ruin().Price[0].Amount, finished = 0;
+    int price = Ruin().Price[0].Amount, started = 0;
     for (int round = 0; round < 10; ++round) {
         Economy.Wallet().SetCurrency(CurrencyAmount::Gold(price));
         Economy.Run(3);
@@ -78,15 +78,16 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
         Economy.Kill();
         OpenMap();
         ASSERT_EQ(IsDigging(), Economy.Amount(Gold) == 0) << "round " << round;
-        finished += IsDigging();
+        started += IsDigging();
         Progress().Delete();
         Economy.Run(3);
     }
-    EXPECT_GT(finished, 5);
+    EXPECT_GT(started, 5);
 }
 
-// Tries every combination of actions during which the disk is full: `fullDiskBits` has one bit for each. Its
-// fifth bit chooses how the game ends. By then, the disk has room again.
+// The disk is full during some of the four actions. Tries every combination: `fullDiskBits` has one bit per
+// action. Its fifth bit chooses whether the game is killed or closed afterwards, when the disk has room
+// again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Services().Get<MapDeals>().Close(deal, ruin); };

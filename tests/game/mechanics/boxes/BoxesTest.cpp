@@ -66,8 +66,8 @@ struct BoxesTest : testing::Test {
         object.StartSimulation();
         return object;
     }
-    // Each frame is slightly longer than a fixed step of 0.02 seconds, or rounding could leave a frame
-    // without one.
+    // Each frame is slightly longer than a fixed step of 0.02 seconds. Otherwise, rounding could leave a
+    // frame without a step.
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
@@ -200,8 +200,7 @@ TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
     jumper.Add<Rigidbody>();
     jumper.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     jumper.Add<BouncingBody>();
-    const auto thrown = statesWithin(1);
-    EXPECT_TRUE(thrown.contains(bounce));
+    EXPECT_TRUE(statesWithin(1).contains(bounce));
     jumper.DestroyNow();
     EXPECT_FALSE(statesWithin(7).contains(sway));
     EXPECT_TRUE(statesWithin(5).contains(sway));

@@ -95,7 +95,8 @@ TEST_F(DamageTest, CrushPowerIsTheHeightOfTheFall) {
     auto& crusher = Zone.Add<DealDamageOnCrush>();
     crusher.Body = Zone.Get<Rigidbody>();
     crusher.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
-    // The victim is only hurt by a fall of 5 cells or more, which gives a speed of 9.9 cells per second.
+    // The victim is only hurt if the zone comes down on it at 9.9 cells per second or more, the speed after a
+    // fall of 5 cells.
     for (auto [speed, y, hits] : {std::tuple(-9.7f, -0.5f, 0), {-10.f, 0.6f, 0}, {-10.f, -0.5f, 1}}) {
         Zone.Get<Rigidbody>()->SetVelocity({});
         Zone.SetPosition({0, 0});

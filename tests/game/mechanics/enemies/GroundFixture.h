@@ -13,7 +13,7 @@
 
 namespace Quarro {
 
-// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5. It uses the
+// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5. The tests use the
 // layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
 struct GroundFixture : testing::Test {
     Assets Content{"assets"};
@@ -26,7 +26,7 @@ struct GroundFixture : testing::Test {
 
     GroundFixture() {
         Services.Bind<MechanicsContextModel>().To(Context);
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
         Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);
     }
 
@@ -60,6 +60,7 @@ struct GroundFixture : testing::Test {
         return enemy;
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
     // Runs until `condition` holds. Returns false if that takes longer than `seconds`.

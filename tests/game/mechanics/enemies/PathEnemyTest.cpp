@@ -8,6 +8,7 @@ using namespace Quarro;
 namespace {
 
 struct PathEnemyTest : GroundFixture {
+    // Adds a radish at (0, 5), which flies at 1 cell per second. `delay` and `offset` are in seconds.
     PathEnemyMechanicsObject& AddRadish(std::vector<Vector2> path, const char* delay = "0",
                                         const char* offset = "0") {
         ParameterTexts parameters;

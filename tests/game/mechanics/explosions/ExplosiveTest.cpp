@@ -65,8 +65,8 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
         each->Add<Rigidbody>().SetSettings({.GravityScale = 0});
         each->Add<PushableBody>();
     }
-    SceneObject& tail = AddBox({1, -1});
-    Held<CHealth> victim = AddHealth({near, tail});
+    SceneObject& secondPart = AddBox({1, -1});
+    Held<CHealth> victim = AddHealth({near, secondPart});
     Held<CHealth> bystander = AddHealth({far});
     victim->AddHealth.Execute();
     victim->AddHealth.Execute();

@@ -23,7 +23,7 @@ struct GroundTest : testing::Test {
 
     GroundTest() {
         Services.Bind<MechanicsContextModel>().To(Context);
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
     }
     TileMechanicsObject& Add(const std::string& name) {
         auto from = Assets::Current().Load<Template>("objects/ground/" + name);
@@ -42,6 +42,7 @@ struct GroundTest : testing::Test {
         return box.Add<Rigidbody>();
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
 };

@@ -16,6 +16,7 @@ struct PathTest : testing::Test {
 
     TransformMover& Add() { return Scene.AddChild("Mover").Add<TransformMover>(); }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
     // Relative to the path's origin, which the tests put at x = 10.

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// The game's own platforms, on a path that begins at the origin.
+// The game's own platforms, which move at 1 cell per second. Paths are relative to (0, 0).
 struct PathPlatformTest : testing::Test {
     Assets Content{"assets"};
     App Game;
@@ -55,6 +55,7 @@ struct PathPlatformTest : testing::Test {
         return body;
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
 };
@@ -101,7 +102,7 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
             highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
         }
         EXPECT_LT(platform.Position().Y, 2.5f);
-        // This close to the lift, the dog still counts as standing on it.
+        // Any higher above the lift, Pelko would start to fall: `WorldContextScanner` would find no ground.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
     }

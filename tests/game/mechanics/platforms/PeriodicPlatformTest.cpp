@@ -35,6 +35,7 @@ TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts)
         double passableAt = 0, solidAt = 0;
         bool wasSolid = platform.Colliders[0]->IsEnabled();
         for (double seconds = 0; seconds < 9.3; seconds += 0.02) {
+            // Each frame is slightly longer than a fixed step, so it always includes one.
             game.GetLoop().Step(0.0200001);
             const bool isSolid = platform.Colliders[0]->IsEnabled();
             if (std::exchange(wasSolid, isSolid) != isSolid) (isSolid ? solidAt : passableAt) = seconds;

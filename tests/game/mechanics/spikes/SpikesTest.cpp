@@ -33,6 +33,7 @@ struct SpikesTest : testing::Test {
         return spikes;
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
 };

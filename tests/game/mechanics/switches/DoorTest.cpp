@@ -13,7 +13,7 @@ using namespace Quarro;
 
 namespace {
 
-// `Add` creates a door from the game's assets. It has colour 2 at x = 0, and colour 4 elsewhere.
+// `Add` creates a door from the game's assets. Doors at x = 0 have colour 2, all others colour 4.
 // `FirstSender` and `SecondSender` are doors of colour 4 that stand in for switches, since each event needs a
 // sender.
 struct DoorTest : testing::Test {
@@ -45,6 +45,7 @@ struct DoorTest : testing::Test {
         return door;
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
 };

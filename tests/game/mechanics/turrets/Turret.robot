@@ -1,5 +1,5 @@
-# The seeds that a turret (a pomegranate) spits burst on a block of earth. From that block, Pelko jumps onto
-# the turret's head, which clears the way to the exit.
+# A turret (a pomegranate) spits seeds, which burst on a block of earth. From that block, Pelko jumps onto the
+# turret's head. That kills it and clears the way to the exit.
 ask returning
 until map stage1 ready within 20
 ask level turret

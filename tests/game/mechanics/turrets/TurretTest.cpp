@@ -109,7 +109,7 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
     EXPECT_TRUE(turret.IsReadyToShoot());
 }
 
-TEST_F(TurretTest, NobodyCanLandOnAnArmouredTurret) {
+TEST_F(TurretTest, LandingKillsOnlyUnarmouredTurrets) {
     AddRow(0, 9, 0);
     SimpleTurretMechanicsObject &armoured = AddTurret(1, 1, "9", false, "True"),
                                 &unarmoured = AddTurret(5, 1, "9");

@@ -1,4 +1,5 @@
-# After a few stars, the player is asked whether he wants reminders: once, and not while anything else is going on.
+# After a few stars, the player is asked whether he wants reminders, but not while anything else is going on.
+# Once he has answered, he isn't asked again.
 ask returning unasked
 ask listening
 until window PolicyPopup Opened within 30
@@ -28,6 +29,6 @@ ask scene MapScene
 until shutter closed within 5
 until shutter open within 20
 wait 6
-# He has answered, so he isn't asked again, and nothing covers the map's buttons.
+# The question doesn't come again, so nothing covers the map's buttons.
 tap 1225 145
 until window BoostShopWindow Opened within 3

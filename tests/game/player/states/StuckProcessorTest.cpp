@@ -11,8 +11,9 @@ TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
         bool IsGrounded;
         std::string Expected;
     } cases[] = {
-        // One letter per step: 'p' if his push is let through, '-' if it is ignored. Once he has been freed,
-        // pushes are let through for at least 0.3 seconds.
+        // Pelko is stuck to a wall, falls along it, or stands on the ground. One letter per step: 'p' if his
+        // push is let through, '-' if it is ignored. After a few ignored pushes, all are let through for at
+        // least 0.3 seconds, even if he is still stuck.
         {{0, -0.1f}, false, "pppppp------" + std::string(18, 'p')},
         {{0, -0.3f}, false, std::string(30, 'p')},
         {{0, 0}, true, std::string(30, 'p')},

@@ -100,7 +100,7 @@ TEST_F(AdsTest, EveryVideoGivesAResult) {
 }
 
 // Some networks report the reward after the video has closed, others before. The next video may even be
-// requested while the last one is still open.
+// requested while the previous one is still open.
 TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     Start({.ClipSeconds = 100});
     Show("late:");

@@ -59,7 +59,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
 
 TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
     Clocks time;
-    // No service uses port 1, so the connection is refused.
+    // Nothing listens on port 1, so the connection is refused.
     ConnectionPing ping(1);
     auto ask = [&](std::string address) {
         Task<std::optional<bool>> answer = WithTimeLimit(ping.Ask(address), 1);

@@ -18,9 +18,9 @@ using namespace Corvane::SDK::Localization;
 namespace {
 
 // Collects all translation keys in code and content, each with a file that uses it. Where only a key makes
-// sense, as in `GetTranslation("…")`, any string counts. Elsewhere, a string must look like a key, such as
-// "map.gate.open". Also, its variable or field must be called a key, or there must be other keys that begin
-// with "map.".
+// sense, as in `GetTranslation("…")`, any string counts. Elsewhere, a string counts if it looks like a key,
+// such as "map.gate.open", and either other keys also begin with "map.", or the string belongs to a variable
+// or field with "Key" in its name.
 class UsedKeys {
 public:
     UsedKeys() {

@@ -94,8 +94,8 @@ TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
         EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
         TranslationManager::SetLanguage(Japanese);
         EXPECT_EQ(Appearance(label), "掘れ！ Asian 30 Thick");
-        // The font for Hindi can't be loaded, so the label keeps the last one. There is no Hindi text either,
-        // so it shows the English one.
+        // The font for Hindi can't be loaded, so the label keeps the Japanese font. There is no Hindi text
+        // either, so the label shows the English text.
         TranslationManager::SetLanguage(Hindi);
         EXPECT_EQ(Appearance(label), "Dig! Asian 30 Thick");
         TranslationManager::SetLanguage(French);
@@ -154,6 +154,7 @@ TEST_F(LocalizedLabelsTest, BreakLinesIfAsked) {
 TEST_F(LocalizedLabelsTest, FindTheFontForAnyText) {
     auto& label = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})");
     UiLabel& shown = *label.Object().Get<UiLabel>();
+    // Neither font has Hindi characters, so the label keeps its font when it gets the last text.
     for (auto [text, seen] : {std::pair{"ペルコ", "ペルコ Asian 30 Thick"},
                               {"Pelko", "Pelko Key 20 Thin"},
                               {"한국", "한국 Asian 30 Thick"},

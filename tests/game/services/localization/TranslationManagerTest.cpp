@@ -46,7 +46,7 @@ struct TranslationManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TranslationManagerTest, UsesTheDevicesLanguageUntilThePlayerChoosesOne) {
+TEST_F(TranslationManagerTest, UsesTheDevicesLanguageUntilOneIsSet) {
     using enum TranslationLanguage;
     for (auto [system, language] : {std::pair{"de-AT", German},
                                     {"uk", Russian},

@@ -22,13 +22,13 @@ constexpr const char* None = "none";
 
 }  // namespace
 
-// Texts that the server has sent in this run are returned at once. A copy from an earlier run is only for
-// callers that can't wait any longer.
+// Values that the server has sent in this run are returned at once. Those from an earlier run are only
+// returned when the caller stops waiting.
 TEST(RemoteConfigService, UsesTheBestConfigurationReceived) {
     struct {
         std::vector<RemoteConfig::Response> Responses;
         const char* Name;
-        bool IsAtOnce;
+        bool IsImmediate;
         const char* Answer;
     } cases[] = {
         {{}, "Known", false, None},
@@ -40,7 +40,7 @@ TEST(RemoteConfigService, UsesTheBestConfigurationReceived) {
         {{{Origin::Remote, Status::Success}}, "Unknown", true, None},
         {{{Origin::Remote, Status::Success}, {Origin::Cached, Status::Success}}, "Known", true, "1:3:A"},
     };
-    for (const auto& [responses, name, isAtOnce, expected] : cases) {
+    for (const auto& [responses, name, isImmediate, expected] : cases) {
         PlatformConfig platform;
         RemoteVariables::Service::RemoteConfigService service;
         service.Construct(platform);
@@ -48,7 +48,7 @@ TEST(RemoteConfigService, UsesTheBestConfigurationReceived) {
         for (const RemoteConfig::Response& response : responses) platform.Fetched.Next(response);
         CancellationSource limit;
         Task<std::optional<std::string>> answer = service.FetchVariableAsync(name, limit.Token());
-        EXPECT_EQ(answer.IsDone(), isAtOnce) << name << " after " << responses.size();
+        EXPECT_EQ(answer.IsDone(), isImmediate) << name << " after " << responses.size();
         limit.Cancel();
         ASSERT_TRUE(answer.IsDone());
         EXPECT_EQ(answer.operator co_await().await_resume().value_or(None), expected);

@@ -93,14 +93,14 @@ struct GameRun {
 };
 
 struct RemoteVariablesTest : testing::Test {
-    // Sets the server's texts, from the next run on.
+    // Sets the remote values that the server sends, from the next run on.
     void Serve(const Json::Object& texts, double arrivesAfter = 0) {
         Json answer;
         answer.Add("ArrivesAfterSeconds", arrivesAfter);
         answer.Add("Texts", texts);
         SafeFile::Write(Folder / "server.json", answer.Write());
     }
-    // Deletes the variables that earlier runs have stored, and their copy of the server's texts.
+    // Deletes the values that earlier runs have stored, and their copy of the server's answer.
     void Reinstall() {
         _run.reset();
         for (const char* file : {"preferences", "copy.json"}) SafeFile::Remove(Folder / file);
@@ -156,7 +156,7 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     }
 }
 
-// Texts arrive one frame, which is 0.125 s, after the server's delay `ArrivesAfter`.
+// The server answers after `ArrivesAfter` seconds, plus one frame of 0.125 s.
 TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
         double ArrivesAfter;
@@ -173,7 +173,7 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
             run.Game.GetLoop().Time().SetTimeScale(timeScale);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
             EXPECT_EQ(run.Waited, wait) << arrivesAfter;
-            // Texts that arrive later don't change the answer of this run.
+            // Remote values that arrive later don't change the answer of this run.
             run.Game.GetLoop().Step(6);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 2)), expected);
             EXPECT_EQ(run.Waited, 0);
@@ -306,6 +306,7 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     };
     auto storage = open();
     EXPECT_FALSE(storage->HasValue("Fog"));
+    // Changes are written 2 s after the last one, but at most 4 s after the first.
     for (int i = 0; i < 3; ++i) {
         storage->Set<int>("Fog", {100 + i, "B"});
         run.Game.GetLoop().Step(1);

@@ -48,8 +48,8 @@ TEST(ValueParsersTest, ReadsNumbersAsPeopleTypeThem) {
 namespace {
 
 struct ValuesRangeTest : testing::Test {
-    // Returns how often each value is drawn, as "3:A" and so on.
-    static std::map<std::string, int> Draw(const char* text, int count) {
+    // Returns how often each value is drawn. The keys are values with their labels, such as "3:A".
+    static std::map<std::string, int> CountDraws(const char* text, int count) {
         auto range = ValuesRange<int>::Parse(text, TryParseIntValue);
         std::map<std::string, int> drawn;
         for (int device = 0; range && device < count; ++device) {
@@ -63,16 +63,16 @@ struct ValuesRangeTest : testing::Test {
 }  // namespace
 
 TEST_F(ValuesRangeTest, DrawsValuesByWeight) {
-    auto drawn = Draw("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
+    auto drawn = CountDraws("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
     // The total weight is 7; the negative weight is taken off the next value that can be drawn.
     EXPECT_EQ(drawn.size(), 3u);
     EXPECT_NEAR(drawn["3:A"], 100'000 / 7, 500);
     EXPECT_NEAR(drawn["5:B"], 100'000 * 3 / 7, 700);
     EXPECT_NEAR(drawn["5"], 100'000 * 3 / 7, 700);
 
-    EXPECT_EQ(Draw("5\n", 1), (std::map<std::string, int>{{"5", 1}}));
-    EXPECT_EQ(Draw("0:5;0:6", 100), (std::map<std::string, int>{{"6", 100}}));
-    EXPECT_EQ(Draw("1:5:", 1), (std::map<std::string, int>{{"5", 1}}));
+    EXPECT_EQ(CountDraws("5\n", 1), (std::map<std::string, int>{{"5", 1}}));
+    EXPECT_EQ(CountDraws("0:5;0:6", 100), (std::map<std::string, int>{{"6", 100}}));
+    EXPECT_EQ(CountDraws("1:5:", 1), (std::map<std::string, int>{{"5", 1}}));
 }
 
 TEST_F(ValuesRangeTest, KeepsTheStoredValueWhileItIsOffered) {

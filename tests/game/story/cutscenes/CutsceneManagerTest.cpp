@@ -71,7 +71,7 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     Container services;
     services.Bind<CamerasModel>().To(cameras);
     services.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
-    InjectAll(loader.Object(), services);
+    WireAll(loader.Object(), services);
     CutsceneItem faulty = Supper();
     // This template needs services that aren't bound here.
     faulty.WorldRef.Address = "ui/story/Video";

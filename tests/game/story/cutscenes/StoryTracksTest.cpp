@@ -69,7 +69,8 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
-// The last cutscene has so many pictures that it must release those of the hall before it shows the rest.
+// The cutscene `HomeAtLast` has many pictures. To save memory, it destroys the hall in which it begins, and
+// so releases the hall's pictures, before it shows the rest.
 TEST_F(StoryTracksTest, DestroyedObjectsReleaseTheirPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();

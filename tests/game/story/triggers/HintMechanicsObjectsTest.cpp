@@ -88,7 +88,8 @@ TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     EXPECT_THAT(MoveTo(10), IsEmpty());
 }
 
-// Once a switch is used, the hint that explains switches isn't shown again. Hints for other controls are.
+// Once a switch is used, the hint that explains switches isn't shown again. The hint for digging still comes
+// back when Pelko returns to its area.
 TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);

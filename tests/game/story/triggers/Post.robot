@@ -1,4 +1,4 @@
-# Letters don't interrupt a run. Most just arrive as Pelko passes, and wait to be read. Letters that open the
+# Letters don't stop Pelko as he runs. Most just arrive, and wait to be read. Letters that open the
 # messenger wait until he stands still in their area, or for his next visit. If the player presses jump just
 # as the messenger opens, no letter is skipped. Pelko can leave the level even from the edge of the light at
 # its exit.

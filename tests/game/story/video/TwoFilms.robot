@@ -1,5 +1,5 @@
-# Two films for the same moment follow each other, even if the first is skipped at once; after that, neither comes
-# again.
+# The `assets` folder next to this script adds a second film that greets new players. It follows the first, even if that
+# is skipped at once. Neither is shown again.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter

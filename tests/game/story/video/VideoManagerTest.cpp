@@ -39,10 +39,10 @@ struct VideoManagerTest : testing::Test {
 }  // namespace
 
 TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
-    int asked = 0;
-    Subscription asking = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
+    int sceneChanges = 0;
+    Subscription listening = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
         EXPECT_EQ(scene, GameSceneEnum::VideoScene);
-        ++asked;
+        ++sceneChanges;
     });
     EXPECT_TRUE(TryPlayStartVideo());
     VideoData opening{"opening", VideoRedirectionEnum::LoadInitialScene};
@@ -53,14 +53,14 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     // The saved redirection takes precedence.
     EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
     EXPECT_EQ(Model().ActiveVideo.Value(), opening);
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(sceneChanges, 2);
 
     Model().ActiveVideo.Set(std::nullopt);
     Model().FinishedVideos.Add("opening");
     Economy.Run(1);
     Start();
     EXPECT_FALSE(TryPlayStartVideo());
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(sceneChanges, 2);
     auto reading = Economy.Services().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
         "data8", StorageSettings::Instance()->VideoKey);
     auto check = [](Task<Json> record) -> Task<> {

@@ -11,7 +11,7 @@
 
 using namespace Quarro;
 
-// Clicks on an inactive button are also reported, so that a window can say why it can't be used.
+// Clicks on an inactive button are also reported, and have a sound of their own.
 TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     Loop game{Workers::Mode::Repeatable};
     Container services;
@@ -42,7 +42,7 @@ TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     button.Click();
     EXPECT_EQ(bought, 3);
     EXPECT_THAT(events, testing::ElementsAre(false, true, false));
-    EXPECT_THAT(services.Get<SilentAudio>().Played,
+    EXPECT_THAT(services.Get<SilentAudio>().UiEvents,
                 testing::ElementsAre(AudioUiEventEnum::InactiveClick, AudioUiEventEnum::ButtonClick,
                                      AudioUiEventEnum::InactiveClick));
 }

@@ -87,8 +87,8 @@ TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
-    // Pieces are also revealed during a pause, but don't pulse then. "c" isn't in this level, so nothing
-    // happens.
+    // Pieces are also revealed during a pause, but don't pulse then. "c" isn't in this level, so revealing
+    // it does nothing.
     Game.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");

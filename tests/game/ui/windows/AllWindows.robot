@@ -113,7 +113,7 @@ for language in German
     wait 0.5
 end
 
-# The ruin's window while it is being dug out, and the window for a piece of the portal's artifact.
+# The ruin's window while the ruin is being dug out, and the window for a piece of the portal's artifact.
 ask earn Gold 300
 ask choose Ruin
 until window RuinInfoWindow Opened within 2

@@ -54,8 +54,8 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     RunFrames(30);
     EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
-    // While a window opens, it ignores a back button that was also the last command: two quick presses of the
-    // pause button shouldn't end the pause.
+    // An opening window ignores Escape if the last command was Escape, too: two quick presses of the pause
+    // button shouldn't end the pause.
     window->Open();
     Buttons.SystemInput.Next(Escape);
     RunFrames(30);

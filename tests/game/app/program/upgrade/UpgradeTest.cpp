@@ -38,7 +38,7 @@ struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
 
 enum class Behaviour { Succeeds, Fails, Throws, NeverEnds };
 
-// An upgrade step that records each run, then ends as the test has set.
+// An upgrade step that records each run, then behaves as `Outcome` says.
 struct TestStep : IUpgradeHelper {
     TestStep(std::string name, Version edge, PriorityEnum priority, std::vector<std::string>& ran)
         : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
@@ -210,6 +210,7 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     EXPECT_TRUE(GameRun(*this, "1.4.1").IsValidated());
     std::filesystem::remove_all(path);
     SafeFile::Write(path, record);
+    // The version record is encrypted with the device's id.
     Phone.IsIdReadable = false;
     EXPECT_TRUE(GameRun(*this, "1.4.1").IsValidated());
     EXPECT_EQ(SafeFile::Read(path), record);
@@ -265,7 +266,8 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
               R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
-    // The next run uses the variables saved on the device, unless a newer step has changed them.
+    // The next run uses the variables from "data4", except for `FogType`: a step that runs after they are
+    // copied resets it.
     GameRun next(*this, "1.4.1");
     auto& variables = next.Services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {

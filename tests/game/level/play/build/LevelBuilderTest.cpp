@@ -153,11 +153,11 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
     EXPECT_EQ(grown->Static.Tiles[width + 2].Type, TypeAt({0, 1}));
     EXPECT_EQ(grown->Static.Tiles[width + 1].Type, TileTypeEnum::Empty);
 
-    Build(std::vector<BasicObjectData>(ContentLimits::MaxLevelThings + 500,
+    Build(std::vector<BasicObjectData>(ContentLimits::MaxLevelObjects + 500,
                                        {.ItemId = "lamp", .GridPosition = {7, 2}}));
-    EXPECT_EQ(Model->Objects().Count(), ContentLimits::MaxLevelThings);
+    EXPECT_EQ(Model->Objects().Count(), ContentLimits::MaxLevelObjects);
     EXPECT_EQ(Errors, "The level has more things than there is room for\n");
-    EXPECT_GT(Dump({})->Static.Objects.size(), ContentLimits::MaxLevelThings + 500u);
+    EXPECT_GT(Dump({})->Static.Objects.size(), ContentLimits::MaxLevelObjects + 500u);
 }
 
 // The tutorial's levels follow each other within one scene, so no change of scenes releases their art.

@@ -93,7 +93,7 @@ struct SceneObjectFactoryTest : testing::Test {
         Services.Bind<CollectableContextModel>();
         Services.Bind<SceneObjectFactory>();
         Scene.Add<Wiring>();
-        InjectAll(Scene, Services);
+        WireAll(Scene, Services);
 
         AddItem("gateways/Start", R"("type": "StartItem", "Height": 3)", R"({"Type": "StartObject"})");
         AddItem("gateways/Exit", R"("type": "ExitItem")",
@@ -122,7 +122,7 @@ struct SceneObjectFactoryTest : testing::Test {
         World = Content.Load<WorldItem>("worlds/World");
         World->Load(Game.GetWorld()).operator co_await().await_resume();
     }
-    // Adds an item whose id is its name.
+    // Adds an item and its template. The item's id is the last part of `path`.
     void AddItem(const std::string& path, const std::string& fields, const std::string& components,
                  const std::string& children = {}) {
         std::string name = path.substr(path.find('/') + 1);
@@ -146,7 +146,7 @@ struct SceneObjectFactoryTest : testing::Test {
 
 }  // namespace
 
-TEST_F(SceneObjectFactoryTest, MakesTheWorldsItemWithThatId) {
+TEST_F(SceneObjectFactoryTest, CreatesEveryKindOfItemById) {
     // There is a decoration with the id "Start" too, but gateways come first.
     EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
     EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));

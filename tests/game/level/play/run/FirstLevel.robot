@@ -18,6 +18,7 @@ release key Right
 until outcome Success within 12
 until window LevelResultWindow Opened within 5
 wait 5
+# Checks that the result's texts can be read. tools/texts replaces "German" with each language.
 for language in German
     ask language $language
     wait 0.1

@@ -74,8 +74,7 @@ TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
     }
 }
 
-// If Pelko falls to his death from the rope at the exit, he has still won. If he dies before, he can't win
-// any more.
+// Once Pelko has died, he can't win any more. Once he has won, his death changes nothing.
 TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     Ask("level yard");
     RunUntil("scene LevelScene\nshutter open");
@@ -98,7 +97,7 @@ TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
+TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     constexpr const char* LevelId = "081e694a-88a4-42de-83fd-2ea6dd14690d";
     auto& progress = Services().Get<ProgressModel>();
     auto& drops = Services().Get<DropModel>().DropState;
@@ -129,7 +128,8 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
     RunUntil("scene MapScene\nshutter open");
     LevelProgressData known = *progress.GetLevelProgress(LevelId, true);
-    // Two deaths and one exit. A death counts again when the level restarts.
+    // At least one attempt for each of the two deaths and the exit. Deaths are counted twice: at once, and
+    // when the level restarts.
     EXPECT_GE(known.Attempts, 3);
     EXPECT_EQ(known.Stars, 0);
     EXPECT_FALSE(known.Completed());
@@ -236,10 +236,10 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
     int steps = 0;
     const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
-    std::vector<Subscription> heard;
+    std::vector<Subscription> listening;
     // Each kind of ground has its own sounds.
     for (const Ref<AudioDirector>& ground : {paws.Audio, paws.OnEarth, paws.OnStone}) {
-        heard.push_back(ground->Model().Event.Subscribe(
+        listening.push_back(ground->Model().Event.Subscribe(
             [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));
     }
     EXPECT_GT(figure.LocalScale().X, 0);

@@ -1,4 +1,4 @@
-# If Pelko turns back on the bridge to the shut door and survives, he can still get home.
+# Each piece of the bridge to the shut door bears Pelko only once. If he turns back early enough, he can still get home.
 ask returning
 until map stage1 ready within 20
 for seconds in 0.04 0.14 0.22

@@ -1,4 +1,4 @@
-#include "game/editors/picking/HeldFinger.h"
+#include "game/editors/picking/FingerCapture.h"
 
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& cameraDrag) {
+void FingerCapture::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& cameraDrag) {
     _cameraDrag = &cameraDrag;
     touch.BlendedDrag
         .Subscribe([this](const DragEvent& drag) {
@@ -16,7 +16,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
         .AddTo(_disposables);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& stopped) {
-            // `OnStopLongPress` is also sent when the finger starts to drag, and then it must stay captured.
+            // When the finger starts to drag, `OnStopLongPress` is sent too, but the finger stays captured.
             if (stopped.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);
@@ -24,12 +24,12 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
     screen.StartMultitouch.Subscribe([this] { Release(); }).AddTo(_disposables);
 }
 
-Stream<DragEvent> HeldFinger::Capture() {
+Stream<DragEvent> FingerCapture::Capture() {
     _cameraDrag->IsDraggable.Set(false);
     return _drag.emplace();
 }
 
-void HeldFinger::Release() {
+void FingerCapture::Release() {
     if (!_drag) return;
     _drag.reset();
     _cameraDrag->IsDraggable.Set(true);

@@ -13,7 +13,7 @@ class CScreenTouch;
 class CWorldTouch;
 
 // Lets a finger that was held for a moment drag something other than the camera. One per editor scene.
-class HeldFinger {
+class FingerCapture {
 public:
     void Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& cameraDrag);
 

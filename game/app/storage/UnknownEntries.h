@@ -13,18 +13,18 @@ namespace Quarro {
 // The parts of a record that a newer version of the game has written and this one doesn't know: fields, and
 // entries of maps with unknown names. They are put back whenever the record is written, so that the newer
 // version finds them when it runs again.
-class LaterEntries {
+class UnknownEntries {
 public:
     // Passes the record to `parse`, and keeps the fields that `parse` doesn't know. If `parse` fails at an
     // unknown name in a map, removes that entry, keeps it and calls `parse` again. Other exceptions
     // propagate.
-    static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse);
+    static UnknownEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse);
 
     void AddTo(Json& record) const;
 
 private:
     // The members that lead to an entry, outermost first. A list item is identified by its first member,
-    // which is its id in all records.
+    // which should therefore be its id.
     using Path = std::vector<Json::Member>;
     struct Entry {
         Path Parents;

@@ -1,4 +1,4 @@
-#include "game/app/storage/LaterEntries.h"
+#include "game/app/storage/UnknownEntries.h"
 
 #include "engine/data/UnknownMembers.h"
 
@@ -11,22 +11,23 @@ static std::vector<Json::Member> Joined(std::vector<Json::Member> parents, Json:
     return parents;
 }
 
-LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse) {
-    LaterEntries later;
+UnknownEntries UnknownEntries::Read(Json record,
+                                    const std::function<void(const Json&, FieldContext&&)>& parse) {
+    UnknownEntries unknown;
     for (;;) {
         try {
             UnknownMembers context;
             parse(record, std::move(context));
-            later.Copy(record, context.Members);
-            return later;
+            unknown.Copy(record, context.Members);
+            return unknown;
         } catch (const UnknownNameError& error) {
-            if (!later.TakeOut(record, error.Field())) throw;
+            if (!unknown.TakeOut(record, error.Field())) throw;
         }
     }
 }
 
 // `path` is "Currencies.Stage3_Star", for example.
-bool LaterEntries::TakeOut(Json& object, std::string_view path, Path parents) {
+bool UnknownEntries::TakeOut(Json& object, std::string_view path, Path parents) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();
     for (auto member = members.begin(); member != members.end(); ++member) {
@@ -44,7 +45,7 @@ bool LaterEntries::TakeOut(Json& object, std::string_view path, Path parents) {
     return false;
 }
 
-void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& members, Path parents) {
+void UnknownEntries::Copy(const Json& json, const std::vector<const Json*>& members, Path parents) {
     if (members.empty()) return;
     if (json.IsList()) {
         for (const Json& item : json.AsList()) {
@@ -72,7 +73,7 @@ static const Json* Next(const Json& from, const Json::Member& step) {
     return item == from.AsList().end() ? nullptr : &*item;
 }
 
-void LaterEntries::AddTo(Json& record) const {
+void UnknownEntries::AddTo(Json& record) const {
     for (const Entry& entry : _entries) {
         const Json* parent = &record;
         for (const Json::Member& step : entry.Parents) parent = parent ? Next(*parent, step) : nullptr;
