@@ -1,7 +1,7 @@
 #pragma once
 
-// Lets the game use the engine's types by their plain names. Headers that do so include this, directly or
-// through others.
+// Lets the game's code name the engine's types without `Engine::`. Headers that rely on this include it,
+// directly or through others.
 namespace Engine {}
 namespace Quarro {
 using namespace Engine;

@@ -26,7 +26,7 @@ double TimeOfAllThreads() {
 
 // Returns how often each pixel was painted on average. `picture` must be taken with `ShowsOverdraw`, which
 // stores the count as each pixel's blue value.
-double AverageLayers(const Bitmap& picture) {
+double AverageOverdraw(const Bitmap& picture) {
     double sum = 0;
     for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];
     return sum / static_cast<double>(picture.Pixels.size() / 4);
@@ -43,7 +43,7 @@ DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _lo
 
 void DrawnFrames::MeasureFrame() {
     Renderer::ShowsOverdraw = true;
-    _layers.push_back(AverageLayers(_runner.Screenshot()));
+    _overdraw.push_back(AverageOverdraw(_runner.Screenshot()));
     Renderer::ShowsOverdraw = false;
     // The screenshot has loaded all art. Draw once more before measuring, in case the usual shaders aren't
     // compiled yet.
@@ -58,14 +58,14 @@ void DrawnFrames::MeasureFrame() {
 }
 
 void DrawnFrames::Print() {
-    if (_layers.empty()) return;
+    if (_overdraw.empty()) return;
     std::ranges::sort(_milliseconds);
-    std::ranges::sort(_layers);
-    const std::size_t middle = _layers.size() / 2;
+    std::ranges::sort(_overdraw);
+    const std::size_t middle = _overdraw.size() / 2;
     std::printf(
         "  drawn: %.0f ms of all cores together, %.0f at most; each pixel is painted %.1f times, %.1f at "
         "most\n",
-        _milliseconds[middle], _milliseconds.back(), _layers[middle], _layers.back());
+        _milliseconds[middle], _milliseconds.back(), _overdraw[middle], _overdraw.back());
 }
 
 }  // namespace Engine

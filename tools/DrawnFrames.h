@@ -25,7 +25,7 @@ private:
     Loop& _loop;
     int _frame = 0;
     std::vector<double> _milliseconds;
-    std::vector<double> _layers;
+    std::vector<double> _overdraw;
     Subscription _frameEnded;
 };
 

@@ -17,7 +17,7 @@ using namespace Quarro;
 
 namespace {
 
-constexpr int RowCount = 30, RowLength = 30, CellsEach = 6;
+constexpr int RowCount = 30, RowLength = 30, CellsPerEnemy = 6;
 constexpr double FrameSeconds = 1 / 60.0;
 
 void Measure(benchmark::State& state, const std::string& kind) {
@@ -29,9 +29,9 @@ void Measure(benchmark::State& state, const std::string& kind) {
     SceneObject& scene = game.GetLoop().GetWorld().Scene();
     WireAll(scene, wiring);
     for (int i = 0; i < RowCount * RowLength; ++i) {
-        const Vector2 place(static_cast<float>(i % RowLength * CellsEach),
+        const Vector2 place(static_cast<float>(i % RowLength * CellsPerEnemy),
                             static_cast<float>(i / RowLength * 4));
-        for (float x = 0; x < CellsEach - 1; ++x) {
+        for (float x = 0; x < CellsPerEnemy - 1; ++x) {
             SceneObject& tile = scene.AddChild("Tile");
             tile.SetLayer(8);
             tile.SetPosition(Vector3(place + Vector2(x, 0)));

@@ -1,5 +1,5 @@
 // Compares 100 dogs of 14 sprites each, animated by a clip, with the same sprites moved by code. Also
-// measures an animator as large as Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// measures an animator about as large as Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/data/Describe.h"
@@ -53,7 +53,7 @@ struct Stage {
     }
 };
 
-// A loop of half a second with six keys for each value, as in a running clip.
+// Makes a loop of half a second with six keys for each value, much like the clip of Pelko running.
 std::shared_ptr<Clip> MakeClip() {
     auto clip = std::make_shared<Clip>();
     clip->Name = "Run";
@@ -100,7 +100,8 @@ void MovedByCode(benchmark::State& state) {
     });
 }
 
-// 30 parameters, 20 states, and nearly a hundred transitions out of each that are never taken.
+// An animator with 30 parameters and 20 states. Each state has nearly a hundred transitions to others, but
+// none is ever taken.
 void HeroAnimator(benchmark::State& state) {
     Loop game(Workers::Mode::Repeatable);
     auto plan = std::make_shared<AnimatorPlan>();

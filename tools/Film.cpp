@@ -111,7 +111,7 @@ struct Options {
     std::string Template;
     std::string File;
     // The folder for single pictures, one every `PictureInterval` seconds; empty for none.
-    std::string Pictures;
+    std::string PictureFolder;
     double PictureInterval = 0.1;
     // In seconds. `From` only applies to the single pictures; `To` also ends the film.
     double From = 0;
@@ -143,7 +143,7 @@ void Shoot(const Options& options, const std::string& program) {
     int count = static_cast<int>(std::min(director.Duration(), options.To) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
-        bool isPictured = !options.Pictures.empty() && seconds >= next - 0.001;
+        bool isPictured = !options.PictureFolder.empty() && seconds >= next - 0.001;
         loop.SetDrawn(encoder || isPictured);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
@@ -155,7 +155,7 @@ void Shoot(const Options& options, const std::string& program) {
             next += options.PictureInterval;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
-            picture.SavePng(options.Pictures + name);
+            picture.SavePng(options.PictureFolder + name);
         }
     }
     if (!encoder) return;
@@ -171,7 +171,7 @@ int main(int count, char** arguments) {
         std::string argument = arguments[i];
         bool hasMore = i + 1 < count;
         if (argument == "--pictures" && hasMore)
-            options.Pictures = arguments[++i];
+            options.PictureFolder = arguments[++i];
         else if (argument == "--every" && hasMore)
             options.PictureInterval = std::atof(arguments[++i]);
         else if (argument == "--from" && hasMore)
@@ -191,7 +191,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        if (!options.Pictures.empty()) std::filesystem::create_directories(options.Pictures);
+        if (!options.PictureFolder.empty()) std::filesystem::create_directories(options.PictureFolder);
         Shoot(options, arguments[0]);
         return 0;
     } catch (const std::exception& error) {

@@ -96,7 +96,8 @@ Task<> EachFrame(long* count) {
     }
 }
 
-// Returns the median time of a frame in which `tasks` tasks wait for the next one.
+// Returns the median time of a frame that resumes `tasks` waiting tasks. Adds the allocations of all measured
+// frames to `allocations`.
 double MedianFrameSeconds(int tasks, long* allocations) {
     Clocks clocks;
     long count = 0;

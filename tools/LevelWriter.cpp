@@ -102,7 +102,7 @@ private:
         return true;
     }
 
-    // Returns 0 if the object has no character of its own.
+    // Returns 0 if the object can't be in the grid, because it has attributes or no character of its own.
     char CharacterOf(const BasicObjectData& object, const std::string& attributes, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
@@ -145,7 +145,7 @@ private:
                            id + "\n";
     }
 
-    // The drawing's last block, with the visual of each cell; empty if all are the default ones.
+    // The drawing's last block, with the `TileData::Visual` of each cell. Empty if all have the default.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
         bool areDefault = true;

@@ -54,8 +54,8 @@ constexpr double LongMilliseconds = 8;
 constexpr int SettlingFrames = 30;
 constexpr std::size_t MaxListed = 30;
 
-// Shows a window without a game. Its memory is subtracted from the game's. Draws a triangle, as the graphics
-// library loads some of its parts only then.
+// Opens an offscreen window without a game. The memory that this takes is subtracted from the game's. Draws a
+// triangle, as the graphics library loads some of its parts only then.
 void ShowEmptyWindow() {
     Window window(Window::Kind::Offscreen, {});
     Loop loop;
@@ -131,7 +131,7 @@ public:
     Frames(FrameRunner& runner, Loop& loop, double emptyMegabytes)
         : _loop(loop), _emptyMegabytes(emptyMegabytes) {
         _frameBegan = runner.FrameBegan.Subscribe([this] {
-            _workBefore = Workers::Current().RepeatableSeconds();
+            _workBefore = Workers::Current().MainThreadWorkSeconds();
             _allocationsBefore = allocationCount;
             _before = ProcessorTime();
         });
@@ -184,7 +184,7 @@ private:
     void End() {
         double passed = ProcessorTime() - _before;
         long allocations = allocationCount - _allocationsBefore;
-        double work = Workers::Current().RepeatableSeconds() - _workBefore;
+        double work = Workers::Current().MainThreadWorkSeconds() - _workBefore;
         double now = _loop.Time().Now(TimeKind::Real);
         _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
         _endSeconds.push_back(static_cast<float>(now));
@@ -275,17 +275,17 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
 
 // Runs this program again with `mode` as its first argument. Each measurement needs a process of its own,
 // because a process's peak memory never falls. Returns that peak in megabytes.
-double RunInNewProcess(const char* mode, const char* recording, const std::string& emptyMegabytes) {
+double RunInNewProcess(const char* mode, const char* file, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        execl("/proc/self/exe", "measure", mode, recording, emptyMegabytes.c_str(), nullptr);
+        execl("/proc/self/exe", "measure", mode, file, emptyMegabytes.c_str(), nullptr);
         _exit(1);
     }
     int result = 0;
     rusage used{};
     if (child < 0 || wait4(child, &result, 0, &used) < 0 || result != 0) {
-        std::fprintf(stderr, "%s could not be measured\n", *recording ? recording : mode);
+        std::fprintf(stderr, "%s could not be measured\n", *file ? file : mode);
         std::exit(1);
     }
     return static_cast<double>(used.ru_maxrss) / 1000;
@@ -312,14 +312,14 @@ int main(int count, char** arguments) {
     setenv(NoDrawing, "1", 1);
     setenv("TZ", "UTC", 1);
     std::string empty = std::to_string(RunInNewProcess(EmptyWindow, "", "0"));
-    std::vector<const char*> recordings(arguments + 1, arguments + count);
-    if (recordings.empty()) recordings.push_back("");
-    for (const char* recording : recordings) {
-        std::printf("%s: ", *recording ? std::filesystem::path(recording).stem().c_str() : "the map");
-        RunInNewProcess(Play, recording, empty);
-        if (*recording && !std::filesystem::is_regular_file(recording)) continue;
+    std::vector<const char*> files(arguments + 1, arguments + count);
+    if (files.empty()) files.push_back("");
+    for (const char* file : files) {
+        std::printf("%s: ", *file ? std::filesystem::path(file).stem().c_str() : "the map");
+        RunInNewProcess(Play, file, empty);
+        if (*file && !std::filesystem::is_regular_file(file)) continue;
         unsetenv(NoDrawing);
-        RunInNewProcess(Draw, recording, empty);
+        RunInNewProcess(Draw, file, empty);
         setenv(NoDrawing, "1", 1);
     }
 }

@@ -29,8 +29,8 @@ private:
     void Shrink();
     void Restore();
 
-    // The parts as his clips placed them. They are put back after each drawing, so that only the picture
-    // changes.
+    // The positions and scales that his clips gave the body parts. They are restored once the frame is drawn,
+    // so that only the picture changes.
     std::vector<Part> _parts;
     Engine::Subscription _beforeDraw;
     Engine::Subscription _afterDraw;

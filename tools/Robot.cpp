@@ -41,7 +41,7 @@ constexpr const char* Usage =
 
 struct Options {
     std::string Script;
-    std::string Pictures;
+    std::string PictureFolder;
     // The folder for the player's files. If empty, the run uses a temporary one.
     std::string Data;
     // A folder whose assets take precedence over the game's.
@@ -53,7 +53,7 @@ struct Options {
     bool OnScreen = false;
     // Seconds between extra pictures, besides those that the script takes; 0 for none.
     double PictureInterval = 0;
-    // Whether to print each new line of the state, with the time at which it appeared.
+    // Whether to print each new line of the `StateReport`, with the time at which it appeared.
     bool PrintsState = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
@@ -62,7 +62,7 @@ struct Options {
 bool ParseArguments(int count, char** arguments, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
-        std::string* text = argument == "--pictures" ? &options.Pictures
+        std::string* text = argument == "--pictures" ? &options.PictureFolder
                             : argument == "--data"   ? &options.Data
                             : argument == "--assets" ? &options.Assets
                             : argument == "--record" ? &options.Record
@@ -99,7 +99,7 @@ std::string NewFolder() {
     return pattern;
 }
 
-// Prints each line of the state that wasn't there in the previous frame.
+// Prints each line of the `StateReport` that wasn't there in the previous frame.
 Subscription Watch(FrameRunner& runner, Loop& loop) {
     return runner.FrameEnded.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
         std::istringstream text(loop.GetWorld().System<StateReport>().Text());
@@ -159,9 +159,9 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
         start.Beginning.Date = AdvanceDate(data, start.Beginning.Date);
 
     Assets assets(Assets::FolderBeside(program), options.Assets);
-    Window::Kind kind = options.OnScreen           ? Window::Kind::Screen
-                        : options.Pictures.empty() ? Window::Kind::None
-                                                   : Window::Kind::Offscreen;
+    Window::Kind kind = options.OnScreen                ? Window::Kind::Screen
+                        : options.PictureFolder.empty() ? Window::Kind::None
+                                                        : Window::Kind::Offscreen;
     Window window(kind, {.Size = start.Size});
     AudioEngine audio(options.OnScreen        ? AudioEngine::Kind::Speakers
                       : options.Sound.empty() ? AudioEngine::Kind::None
@@ -175,15 +175,15 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
     Subscription watching = options.PrintsState ? Watch(runner, loop) : Subscription();
     Subscription sound = options.Sound.empty() ? Subscription() : WriteSound(runner, audio, options.Sound);
     Subscription pictures;
-    if (options.PictureInterval > 0 && !options.Pictures.empty())
-        pictures = TakePictures(runner, loop, options.Pictures, options.PictureInterval);
+    if (options.PictureInterval > 0 && !options.PictureFolder.empty())
+        pictures = TakePictures(runner, loop, options.PictureFolder, options.PictureInterval);
     std::optional<Recorder> recorder;
     if (!options.Record.empty()) recorder.emplace(options.Record, start.Beginning, runner, window, loop);
 
     // Only draw frames that a picture is taken of.
     loop.SetDrawn(false);
     bool isDone = options.IsReplay() ? Replay(runner, window, loop).Play(script)
-                                     : Robot(runner, window, loop, options.Pictures).Play(steps);
+                                     : Robot(runner, window, loop, options.PictureFolder).Play(steps);
     if (!isDone || !options.OnScreen) return isDone;
     loop.SetDrawn(true);
     SdlInputSource input(window, loop.GetWorld().System<InputState>());
@@ -200,7 +200,7 @@ bool Play(const Options& options, const char* program) {
     }
     std::string data = options.Data.empty() ? NewFolder() : options.Data;
     std::filesystem::create_directories(data);
-    if (!options.Pictures.empty()) std::filesystem::create_directories(options.Pictures);
+    if (!options.PictureFolder.empty()) std::filesystem::create_directories(options.PictureFolder);
     bool isDone = RunGame(options, script, data, program);
     if (options.Data.empty()) {
         std::filesystem::remove_all(data);

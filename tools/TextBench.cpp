@@ -49,8 +49,8 @@ void ShrinkingLabel(benchmark::State& state) {
 }
 BENCHMARK(ShrinkingLabel)->Unit(benchmark::kMicrosecond);
 
-// The first text in a writing system, for which the font must be opened and the letters drawn. Each runs only
-// once, as a second run would find both ready.
+// The first text in a writing system, for which the font must be opened and the letters rendered. Each
+// benchmark runs only once, as a second run would find the font and the letters ready.
 void FirstLabel(benchmark::State& state, const char* text) {
     Assets content("assets");
     for (auto _ : state) {

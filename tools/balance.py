@@ -15,7 +15,7 @@ HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
 sys.path.insert(0, HOME + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
-# Attempts that players need to win a level the way they want.
+# An estimate of the attempts that players need to win a level the way they want.
 TRIES = 3
 # What each attempt adds to the counters for achievements, judging by the recordings.
 HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
@@ -54,12 +54,12 @@ class Player:
     """Goes from level to level, keeping count of what he has."""
 
     def __init__(self, takes_all):
-        self.takes_all, self.gold, self.stars, self.rings, self.tries = takes_all, 0, 0, 0, 0
+        self.takes_all, self.gold, self.stars, self.ring_pieces, self.tries = takes_all, 0, 0, 0, 0
 
     def win(self, level):
         self.gold += level.gold if self.takes_all else level.for_one_star
         self.stars += 3 if self.takes_all else 1
-        self.rings += sum("ring" in piece for piece in level.pieces)
+        self.ring_pieces += sum("ring" in piece for piece in level.pieces)
         self.tries += TRIES
 
     def achievement_gold(self):
@@ -91,7 +91,7 @@ def main():
         ruins = [read(address) for address in stage["Ruins"]]
         gate = next(int(more["stars"]) for more in world.at("gate").values())
         closed, open_ = Garden(world), Garden(world)
-        thrifty.stars = thorough.stars = thrifty.rings = thorough.rings = 0
+        thrifty.stars = thorough.stars = thrifty.ring_pieces = thorough.ring_pieces = 0
         print(f"{world.head['title']}")
         for number, name in enumerate(world.head["levels"].split(), 1):
             level, then = Level(name), []
@@ -112,13 +112,13 @@ def main():
                         wanted += gold(ruin["Price"])
                         thorough.gold += gold(ruin["Reward"])
                         then.append(f"a ruin for {gold(ruin['Price'])} gold")
-            if thorough.rings == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
+            if thorough.ring_pieces == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
             earned = thorough.gold + thorough.achievement_gold()
             if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
-            print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.rings:4} "
+            print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.ring_pieces:4} "
                   f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
-        if thrifty.rings != stage["ArtifactPartsTotal"]:
-            faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.rings}")
+        if thrifty.ring_pieces != stage["ArtifactPartsTotal"]:
+            faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
         if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")
     if not faults: print("Everything works out.")
     for fault in faults: print("WRONG:", fault, file=sys.stderr)

@@ -101,8 +101,8 @@ build() (
     local options=(-DCMAKE_BUILD_TYPE=Release)
     [ "$1" != sanitize ] || options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
     shift
-    # Start over if the repo was copied or moved, as the build folder still refers to the old place, or if the compiler
-    # changed, even to another version of the same one: it would refuse the existing precompiled headers.
+    # Start over if the repo was copied or moved, as the build folder still refers to the old place. Also
+    # start over if the compiler or its version changed, as it would refuse the old precompiled headers.
     if [ -f "$folder/CMakeCache.txt" ] &&
         ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
             [ "$(compiler_of "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then

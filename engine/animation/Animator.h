@@ -22,6 +22,7 @@ class Animator : public ComponentOf<Animator> {
 public:
     static void Describe(Description<Animator>& fields);
 
+    // Must be set before `OnCreated`, and not changed afterwards.
     std::shared_ptr<const AnimatorPlan> Plan;
     // Keeps playing while the game is paused.
     bool InRealTime = false;

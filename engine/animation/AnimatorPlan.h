@@ -36,8 +36,9 @@ struct AnimatorCondition {
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // The states it leads from, without those in `Except`; empty means all. A transition without a
-    // trigger never leads from `To` itself, or it might restart that state in every frame.
+    // The states that the transition leads from, except those in `Except`. Empty means all states. Without a
+    // trigger in `If`, a transition never leads from `To` itself, or it might restart that state in every
+    // frame.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
@@ -46,7 +47,7 @@ struct AnimatorTransition {
     float After = 0;
     // Duration of the blend into the new state.
     float Seconds = 0.1f;
-    // Starts the new clip where the old one is, so that a trot becomes a run in mid-step.
+    // Starts the new clip at the old one's current position, so that a trot becomes a run in mid-step.
     bool KeepsStep = false;
 
     // Index of `To` in its layer.
@@ -117,9 +118,9 @@ public:
     std::size_t FindParameter(AnimatorKey name) const;
     static std::size_t FindState(const AnimatorLayer& layer, AnimatorKey name);
 
-    // Resolves names to indices and finds each state's outgoing transitions. Plans loaded as assets are
-    // already connected. Throws a `DataError` for an unknown name or a layer without states. States
-    // then point into `Transitions`, which mustn't change afterwards.
+    // Resolves names to indices, and gives each state pointers to its outgoing transitions. So `Transitions`
+    // mustn't change afterwards. Throws a `DataError` for an unknown name or a layer without states. Call
+    // this once for a plan made in code; those loaded as assets are already connected.
     void Connect();
 
 private:

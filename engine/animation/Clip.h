@@ -19,7 +19,7 @@ struct ClipStep {
     std::shared_ptr<Engine::Sprite> Picture;
 };
 
-// One value over time: numbers follow a curve, everything else changes in steps.
+// One animated value over time: either a curve in `Numbers`, or a list of `Steps`.
 struct ClipTrack {
     // Path of the object, from the one that plays the clip; empty for that object itself.
     std::string Object;
@@ -57,10 +57,10 @@ struct ClipEvent {
 //         "Events": [{"Time": 0.2, "Name": "Step", "Number": 1}, {"Time": 0.4, "Call": "Door.Open"}]
 //     }
 //
-// Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active", and "Order": the
-// `SortingOrder` of its `Sortable`, or without one its index among its siblings. Other names are fields that
-// its components describe, or coordinates of such fields; "Door.Speed" picks the component if several have a
-// "Speed".
+// Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active" and "Order".
+// "Order" is the `SortingOrder` of its `Sortable` or, if it has none, its index among its siblings. Other
+// names are fields that its components describe, or coordinates of such fields; "Door.Speed" picks the
+// component if several have a "Speed".
 //
 // Numbers pass smoothly through their keys; [time, value, in tangent, out tangent] sets the slopes by hand.
 // Integer fields are rounded along the way. "Order" and everything that isn't a number change in steps.

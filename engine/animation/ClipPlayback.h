@@ -32,8 +32,8 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        // The last round to search for events. After exactly one round, a looping clip has begun its second,
-        // but one that doesn't loop has only ended its first.
+        // The last round to search for events. Without looping, the first round (0) is the only one, even
+        // when the clip has reached its end at 1.
         double lastRound = _loops && length > 0 ? to : std::min(to, 0.0);
         for (double round = std::floor(from); !clip.Events.empty() && round <= lastRound; ++round) {
             for (const ClipEvent& event : clip.Events) {

@@ -27,7 +27,7 @@ float Curve::Evaluate(float time) const {
     const CurveKey &a = *(next - 1), &b = *next;
     if (std::isinf(a.OutTangent) || std::isinf(b.InTangent)) return a.Value;
 
-    // Hermite: two values and two slopes.
+    // Cubic Hermite interpolation.
     float span = b.Time - a.Time;
     float t = (time - a.Time) / span;
     float t2 = t * t, t3 = t2 * t;

@@ -4,8 +4,9 @@
 
 namespace Engine {
 
-// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). At each
-// slow end, Back overshoots the start or end value, and Elastic swings around it.
+// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). InBack
+// first moves a little backwards; OutBack passes the goal, then returns to it. Elastic does the same, but
+// swings to and fro several times.
 NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic,
            InOutCubic, InQuart, OutQuart, InOutQuart, InCirc, OutCirc, InOutCirc, InExpo, OutExpo, InOutExpo,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)

@@ -137,8 +137,8 @@ void Motion::Finish() {
 
 void Motion::OnCut() {
     StopPlaying();
-    // Coroutines that wait for a stopped motion resume too, but only later, in `Clocks::ResumeDue`: they may
-    // be about to be destroyed themselves.
+    // Coroutines that wait for a stopped motion resume only later, in `Clocks::ResumeDue`. The code that
+    // stops the motion may be about to destroy them as well.
     Clocks* clocks = Clocks::TryCurrent();
     if (!_isFinished && clocks) _waiters.MoveTo(clocks->Waiters());
     _self = nullptr;

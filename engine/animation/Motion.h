@@ -24,7 +24,7 @@ public:
     // Disconnects the motion from the clock, so that a sequence can drive it.
     void StopPlaying();
     void SetClock(TimeKind clock);
-    // Plays in real time, unless `SetClock` was or will be called.
+    // Makes real time the default. `SetClock` overrides it, whether called before or after this.
     void PreferRealTime();
     TimeKind Clock() const { return _clock; }
     // Makes the motion keep itself alive until it ends.

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// The lambdas here hold references, not a `Ref`: before each step, a tween checks that its target still
-// exists.
+// The lambdas in this file can safely capture plain references: before each step, a tween checks that its
+// target still exists.
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds) {
     return Animate([&object] { return object.LocalPosition(); },

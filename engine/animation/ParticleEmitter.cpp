@@ -33,8 +33,10 @@ Vector2 PickPosition(const Rect& area, ParticleShape shape) {
     return area.Center() + area.Size() * UnitVector(random.Range(0.0f, 360.0f)) * radius;
 }
 
-// A sprite's half size, and its rectangle in the texture. Both are extended into the rim that the atlas adds
-// around each image, so that rotated edges fade out smoothly. Images with a page of their own have no rim.
+// A sprite's half size, and its rectangle in the texture, both enlarged so that rotated edges fade out
+// smoothly. The rectangle grows by 1.5 pixels on each side, into the transparent part of the rim that the
+// atlas adds. The sprite grows by only half a pixel, so that it doesn't look larger. Images with a page of
+// their own have no rim.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
@@ -204,9 +206,9 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
     if (StaysBehind) largest *= ScaleOf(own);
     if (!IsVisible(queue.VisibleRect(), CoveredArea(largest), toWorld)) return;
 
-    Stage stages[Stages + 1];
-    for (int i = 0; i <= Stages; ++i) {
-        float t = static_cast<float>(i) / Stages;
+    Stage stages[StageCount + 1];
+    for (int i = 0; i <= StageCount; ++i) {
+        float t = static_cast<float>(i) / StageCount;
         Color color = ColorAt(ColorsOverLife, t) * tint;
         if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(t);
         stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
@@ -243,7 +245,7 @@ void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, Look look, std::ui
     Vertex* corner = queue.AddQuads(look, static_cast<int>(count)).data();
     for (const Particle& particle : _particles) {
         if (particle.Sprite != sprite) continue;
-        float position = particle.Age / particle.Life * Stages;
+        float position = particle.Age / particle.Life * StageCount;
         int stage = static_cast<int>(position);
         const Stage &from = stages[stage], &to = stages[stage + 1];
         float size =

@@ -71,6 +71,7 @@ public:
     RandomRange Speed = 1;
     // In degrees: 0 is to the right, 90 up.
     RandomRange Direction{0, 360};
+    // In units per second squared.
     Vector2 Gravity;
     // Multiplies the sprite's own size.
     RandomRange Size = 1;
@@ -123,14 +124,14 @@ private:
     };
     // Size and tint at evenly spaced stages of a particle's life, so that curves aren't evaluated for each
     // particle.
-    static constexpr int Stages = 64;
+    static constexpr int StageCount = 64;
     struct Stage {
         float Size;
         std::uint32_t Tint;
     };
     void Advance(float seconds);
     void Move(float seconds);
-    // `age` is in seconds, at the end of the current frame.
+    // Adds a particle that was born `age` seconds ago, when the emitter was at `emitterPosition`.
     void Add(Vector2 emitterPosition, float age);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;

@@ -129,13 +129,13 @@ int Pose::AddNumber(float setup) {
 int Pose::FindStepped(SceneObject& object, std::string_view name) {
     SteppedValue found;
     found.Object = &object;
-    found.Target = name == "Active"  ? SteppedKind::Active
-                   : name == "Order" ? SteppedKind::Order
-                                     : SteppedKind::Other;
-    if (found.Target == SteppedKind::Other) {
+    found.Target = name == "Active"  ? SteppedTarget::Active
+                   : name == "Order" ? SteppedTarget::Order
+                                     : SteppedTarget::Other;
+    if (found.Target == SteppedTarget::Other) {
         static_cast<Field&>(found) = FindField(object, name);
         if (!found.Owner) return None;
-        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedKind::Picture;
+        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedTarget::Picture;
     }
     for (std::size_t i = 0; i < _steps.size(); ++i) {
         const SteppedValue& known = _steps[i];
@@ -144,14 +144,14 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
             return static_cast<int>(i);
     }
     FieldContext context;
-    if (found.Target == SteppedKind::Active) found.Setup.Value = object.IsActiveSelf();
-    if (found.Target == SteppedKind::Order) found.Setup.Value = OrderOf(object);
-    if (found.Target == SteppedKind::Picture)
+    if (found.Target == SteppedTarget::Active) found.Setup.Value = object.IsActiveSelf();
+    if (found.Target == SteppedTarget::Order) found.Setup.Value = OrderOf(object);
+    if (found.Target == SteppedTarget::Picture)
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
-    if (found.Target == SteppedKind::Other) {
+    if (found.Target == SteppedTarget::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
-        // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null
-        // and couldn't be restored.
+        // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null.
+        // Clips can't animate them, as their set-up couldn't be restored.
         if (found.Setup.Value.IsNull()) return None;
     }
     _steps.push_back(std::move(found));
@@ -207,7 +207,7 @@ void Pose::MoveNumbers(float seconds) {
         }
         // Parts that had no sprite until now appear in their new place, without blending.
         for (const SteppedValue& stepped : _steps) {
-            if (stepped.Target != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture)
+            if (stepped.Target != SteppedTarget::Picture || stepped.StepOrSetup(stepped.Shown).Picture)
                 continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
             if (part == _parts.end()) continue;
@@ -266,12 +266,12 @@ void Pose::Write(SteppedValue& stepped) const {
     const ClipStep& step = stepped.StepOrSetup(stepped.Shown);
     SceneObject* object = stepped.Object.Get();
     if (!object) return;
-    if (stepped.Target == SteppedKind::Active) return object->SetActive(step.Value.AsBool());
-    if (stepped.Target == SteppedKind::Order)
+    if (stepped.Target == SteppedTarget::Active) return object->SetActive(step.Value.AsBool());
+    if (stepped.Target == SteppedTarget::Order)
         return SetOrder(*object, static_cast<int>(step.Value.AsInt(INT_MIN, INT_MAX)));
     void* value = stepped.Value();
     if (!value) return;
-    if (stepped.Target == SteppedKind::Picture) {
+    if (stepped.Target == SteppedTarget::Picture) {
         const std::shared_ptr<Sprite>* picture = &step.Picture;
         for (const auto& [first, second] : _replacements) {
             if (first == step.Picture) picture = &second;
@@ -297,7 +297,7 @@ void Pose::SetReplacements(Replacements replacements) {
     });
     _replacements = std::move(replacements);
     for (SteppedValue& stepped : _steps) {
-        if (stepped.Target == SteppedKind::Picture) Write(stepped);
+        if (stepped.Target == SteppedTarget::Picture) Write(stepped);
     }
 }
 

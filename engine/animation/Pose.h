@@ -78,9 +78,9 @@ private:
     struct NumberField : Field {
         int Number = None;
     };
-    enum class SteppedKind { Active, Order, Picture, Other };
+    enum class SteppedTarget { Active, Order, Picture, Other };
     struct SteppedValue : Field {
-        SteppedKind Target = SteppedKind::Other;
+        SteppedTarget Target = SteppedTarget::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
         // Null means the set-up.

@@ -4,8 +4,9 @@
 
 namespace Engine {
 
-// Several tweens on one timeline, itself a tween. It takes tweens with delays and repeats, and other
-// sequences, but throws a `std::logic_error` for endless ones. It runs in real time if any of them does.
+// A tween made of several tweens on one timeline. These may have delays, repeat, or be sequences themselves,
+// but adding an endless one throws a `std::logic_error`. If any of them runs in real time, so does the
+// sequence.
 //
 //   Sequence bump;
 //   bump.Append(ScaleTo(object, 1.2f, 0.15f))

@@ -12,7 +12,8 @@ namespace Engine {
 class SceneObject;
 class TimelineDirector;
 
-// The time a clip takes up on its track, in seconds. Whether overlapping clips blend depends on the track.
+// Base of all clips on timelines: when a clip starts and how long it lasts, in seconds. Whether overlapping
+// clips blend depends on the track.
 struct TimelineClip {
     static void Describe(Description<TimelineClip>& fields);
 
@@ -47,7 +48,7 @@ public:
 
 // One row of a timeline, such as the camera's moves or one object's animations. A new kind of track needs a
 // clip type with its fields, a subclass of `TimelineTrackOf` that creates its mixer, and
-// `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h`.
+// `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h` and `TimelineTracks.cpp`.
 class TimelineTrack {
 public:
     static void Describe(Description<TimelineTrack>& fields);

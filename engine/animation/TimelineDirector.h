@@ -18,7 +18,8 @@ public:
     // 0 pauses the timeline.
     double Speed = 1;
 
-    // Drops the old timeline and goes back to 0.
+    // Drops the old timeline and goes back to 0. Methods that the old timeline calls mustn't do this: it
+    // would destroy the mixer that is calling them.
     void SetTimeline(std::shared_ptr<const Timeline> timeline);
     // Plays on from the current time.
     void Play() { _isPlaying = true; }
@@ -47,7 +48,7 @@ private:
     std::shared_ptr<const Timeline> _timeline;
     // Tracks that move time come first.
     std::vector<Playing> _mixers;
-    // Of the clips on the track being processed.
+    // The states of the clips on the track being processed. A member only so that its memory is reused.
     std::vector<TimelineClipState> _clipStates;
     double _time = 0;
     bool _isPlaying = false;

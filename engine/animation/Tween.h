@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// A change that plays over time. Starts at once, easing out; destroying it stops it where it is. By default,
-// tweens of objects on a canvas run in real time, all others in game time.
+// A change that plays over time. It starts by itself; destroying the tween stops it where it is. By default,
+// the change eases out, and runs in real time for objects on a canvas, in game time for all others.
 //
 //   _glow = FadeTo(*_light, 0.5f, 0.3f).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
 //   ScaleTo(object, 0, 0.3f).Eased(Ease::InBack).OnEnd([this] { Close(); }).AddTo(UntilDestroyed);
@@ -59,7 +59,7 @@ public:
     Tween&& For(const Referable& target) {
         return Configure([&](Motion& motion) {
             motion._target = target.Id();
-            if (target.MovesInPause()) motion.PreferRealTime();
+            if (target.TweensRunInPause()) motion.PreferRealTime();
         });
     }
     // Called after each step.

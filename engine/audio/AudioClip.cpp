@@ -27,8 +27,8 @@ constexpr std::size_t MaxCachedBytes = 4'000'000;
 // Sounds up to this length are always kept decoded: steps, jumps and others where players would notice a
 // delay. All together they take a few megabytes.
 constexpr float LongestResidentSeconds = 0.6f;
-// Cached sounds, the most recently used last, without the short ones that always stay. Leaked on purpose, as
-// clips may outlive static destruction.
+// Cached sounds, the most recently used last, without the short ones that always stay. The list is never
+// destroyed, because clips that are destroyed at exit still need it.
 std::vector<const AudioClip*>& cached = *new std::vector<const AudioClip*>;
 
 std::vector<std::int16_t> ReadAll(SoundFile& file) {

@@ -46,7 +46,8 @@ public:
     // in a later frame. If the file is missing or damaged, both this and `Seconds` stay 0. Needs an
     // `AudioEngine`.
     unsigned Buffer() const;
-    // Decodes the sound ahead of time, for sounds that must start exactly on time.
+    // Starts to decode the sound in the background, so that it can later be played without a delay. Does
+    // nothing for streamed sounds.
     void Preload() const;
 
 private:

@@ -37,7 +37,7 @@ AudioDevice::AudioDevice(int renderRate) {
     if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {
-        OpenRendered(renderRate);
+        OpenInMemory(renderRate);
         return;
     }
     SilenceAlsa();
@@ -53,10 +53,10 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     if (_device) alcCloseDevice(_device);
     Log::Warning("This machine has no sound device: the game is silent");
-    OpenRendered(8000);
+    OpenInMemory(8000);
 }
 
-void AudioDevice::OpenRendered(int rate) {
+void AudioDevice::OpenInMemory(int rate) {
     _renderRate = rate;
     _device = alcLoopbackOpenDeviceSOFT(nullptr);
     const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
@@ -95,7 +95,7 @@ void AudioDevice::Render(float seconds, bool isSilent) {
 }
 
 void AudioDevice::SetPaused(bool isPaused) {
-    if (IsRendered()) return;
+    if (RendersToMemory()) return;
     isPaused ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
 }
 

@@ -17,16 +17,16 @@ public:
     AudioDevice(const AudioDevice&) = delete;
     AudioDevice& operator=(const AudioDevice&) = delete;
 
-    bool IsRendered() const { return _renderRate > 0; }
+    bool RendersToMemory() const { return _renderRate > 0; }
     void ClearRendered() { _rendered.clear(); }
     // Adds the next `seconds` to `Rendered`.
     void Render(float seconds, bool isSilent);
     std::span<const float> Rendered() const { return _rendered; }
-    // Stops or restarts the speakers.
+    // Pauses or resumes the speakers. Does nothing if the sound is rendered to memory.
     void SetPaused(bool isPaused);
 
 private:
-    void OpenRendered(int rate);
+    void OpenInMemory(int rate);
 
     ALCdevice* _device = nullptr;
     ALCcontext* _context = nullptr;

@@ -26,7 +26,8 @@ AudioEngine* current = nullptr;
 int engineCount = 0;
 
 // Streams read ahead by more than half a second. For speakers, a separate thread refills them once per
-// `FeedPeriod`. When rendering to memory, we refill them ourselves, at least once per `LongestRenderSeconds`.
+// `FeedPeriod`. For sound rendered to memory, `AudioEngine::Render` refills them, at least once per
+// `LongestRenderSeconds` of sound.
 constexpr auto FeedPeriod = std::chrono::milliseconds(50);
 constexpr float LongestRenderSeconds = 0.1f;
 
@@ -54,7 +55,8 @@ struct AudioEngine::System {
         alGenFilters(1, &Filter);
         alFilteri(Filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
         for (int i = 0; i < MaxVoices; ++i) Voices.emplace_back(Filter);
-        if (!Device.IsRendered()) Feeder = std::jthread([this](std::stop_token stop) { FeedUntil(stop); });
+        if (!Device.RendersToMemory())
+            Feeder = std::jthread([this](std::stop_token stop) { FeedUntil(stop); });
     }
     ~System() {
         Feeder = {};
@@ -126,7 +128,7 @@ void AudioEngine::Update(float realSeconds) {
     }
     if (_kind == Kind::Recorded) Render(realSeconds);
     if (_isPaused) return;
-    bool hasSpeakers = !_system->Device.IsRendered();
+    bool hasSpeakers = !_system->Device.RendersToMemory();
     for (AudioVoice& voice : _system->Voices) {
         if (voice.IsFree() || !voice.HasEnded()) continue;
         if (voice.Output && voice.Stream) _system->Histories[voice.ClipName()].StoppedAt = 0;
@@ -135,7 +137,8 @@ void AudioEngine::Update(float realSeconds) {
 }
 
 float AudioEngine::Nearness(const AudioOutput& output) const {
-    // Sounds up to about the screen's edge are as loud as in its middle.
+    // Sounds within this fraction of their group's reach have their full volume, so that all those near the
+    // middle of the screen are equally loud.
     constexpr float FullVolumeFraction = 0.25f;
     float reach = output.Group ? output.Group->Reach() : 0;
     if (reach <= 0 || !_listener) return 1;
@@ -206,7 +209,8 @@ float AudioEngine::MissingFraction(const AudioOutput& output, const AudioClip& c
     float missing = 1;
     for (const AudioVoice& voice : _system->Voices) {
         // A source that plays the same sound twice does so on purpose.
-        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.MergesWith(clip)) continue;
+        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.StartedTogetherWith(clip))
+            continue;
         missing -= voice.Strength * voice.Strength / (wanted * wanted);
     }
     return missing > 0 ? std::sqrt(missing) : 0;
@@ -214,16 +218,16 @@ float AudioEngine::MissingFraction(const AudioOutput& output, const AudioClip& c
 
 AudioVoice* AudioEngine::AcquireVoice() {
     AudioVoice* softest = nullptr;
-    AudioVoice* ended = nullptr;
+    AudioVoice* expendable = nullptr;
     for (AudioVoice& voice : _system->Voices) {
         if (voice.IsFree()) return &voice;
-        if (voice.HasEnded() || !voice.Output) ended = &voice;
+        if (voice.HasEnded() || !voice.Output) expendable = &voice;
         if (!voice.IsOneShot) continue;
         if (!softest || voice.Gain < softest->Gain ||
             (voice.Gain == softest->Gain && voice.Serial < softest->Serial))
             softest = &voice;
     }
-    AudioVoice* reused = ended ? ended : softest;
+    AudioVoice* reused = expendable ? expendable : softest;
     if (reused) _system->End(*reused);
     return reused;
 }

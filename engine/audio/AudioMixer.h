@@ -56,8 +56,8 @@ struct FieldKind<std::shared_ptr<AudioGroup>> {
     static void Write(const std::shared_ptr<AudioGroup>& value, Json& json, FieldContext& context);
 };
 
-// Groups of sounds that feed into each other, and snapshots of their levels to blend between. An asset; the
-// `AudioEngine` updates all loaded mixers.
+// A hierarchy of sound groups, and snapshots of their levels to blend between. Mixers are assets; the
+// `AudioEngine` updates all that are loaded.
 class AudioMixer : public std::enable_shared_from_this<AudioMixer> {
 public:
     // Levels for some groups. All others return to their default levels.

@@ -17,7 +17,7 @@ static float AudiblePitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); 
 
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
-    // The position only pans a sound; OpenAL doesn't make distant sounds softer.
+    // OpenAL should only pan the sound: `AudioEngine::Nearness` already makes distant ones softer.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(_source, AL_ROLLOFF_FACTOR, 0);
     alSource3f(_source, AL_POSITION, 0, 0, -1);
@@ -122,7 +122,7 @@ void AudioVoice::Update(float realSeconds) {
     }
     _hasBegun = true;
     _position += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
-    if (_isRepeated) _position = std::fmod(_position, _clip->Seconds());
+    if (_shouldLoop) _position = std::fmod(_position, _clip->Seconds());
 }
 
 void AudioVoice::Apply() {
@@ -130,7 +130,7 @@ void AudioVoice::Apply() {
         _group = Output->Group;
         Strength = AudioEngine::Current()->Strength(*Output, _volume);
         Pan = AudioEngine::Current()->Pan(*Output);
-        _isRepeated = Output->Loop && !IsOneShot;
+        _shouldLoop = Output->Loop && !IsOneShot;
     }
     AudioLevel level = _group ? _group->Total() : AudioLevel();
     float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _fade), 0.0f);
@@ -151,7 +151,7 @@ void AudioVoice::Apply() {
         _pitch = pitch;
         alSourcef(_source, AL_PITCH, AudiblePitch(_pitch));
     }
-    bool loops = _isRepeated;
+    bool loops = _shouldLoop;
     if (Stream) {
         Stream->Loop = loops;
         loops = false;
@@ -163,7 +163,7 @@ bool AudioVoice::HasEnded() const { return _fade <= 0 || _position >= _clip->Sec
 
 const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
 
-bool AudioVoice::MergesWith(const AudioClip& clip) const {
+bool AudioVoice::StartedTogetherWith(const AudioClip& clip) const {
     constexpr double MaxSeconds = 0.05;
     return _clip && _delay <= 0 && _position < MaxSeconds && _clip->Kind() == clip.Kind();
 }

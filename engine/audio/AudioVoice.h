@@ -36,9 +36,8 @@ public:
     float Seconds() const { return static_cast<float>(_position); }
     bool IsFree() const { return !_clip; }
     const std::string& ClipName() const;
-    // Whether the voice plays the same kind of sound as `clip`, and started so recently that the two wouldn't
-    // be heard apart.
-    bool MergesWith(const AudioClip& clip) const;
+    // Whether the voice started the same kind of sound as `clip` so recently that both would be heard as one.
+    bool StartedTogetherWith(const AudioClip& clip) const;
 
     // Null once the voice is released.
     const AudioOutput* Output = nullptr;
@@ -67,7 +66,7 @@ private:
     float _ownPitch = 1;
     // Settings as last read from the output.
     std::shared_ptr<const AudioGroup> _group;
-    bool _isRepeated = false;
+    bool _shouldLoop = false;
     // Fades from 1 to 0 once the voice is released.
     float _fade = 1;
     bool _hasBegun = false;

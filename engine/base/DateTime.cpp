@@ -112,7 +112,8 @@ DateTime DateTime::ToLocal() const {
 
 DateTime DateTime::ToUtc() const {
     if (Kind == DateKind::Utc) return *this;
-    // The first lookup takes local time for UTC. The second corrects the result near a clock change.
+    // The first lookup treats local time as UTC, so near a clock change its offset may be wrong. The second
+    // lookup corrects that.
     TimeSpan offset = LocalOffset(*this);
     offset = LocalOffset(*this - offset);
     return {(*this - offset).Ticks, DateKind::Utc};

@@ -63,7 +63,8 @@ struct DecimalDigits {
     }
 };
 
-// "00", "0.0#", "#,##0": 0 always writes a digit, # only a significant one. Other characters are copied.
+// Handles patterns such as "00", "0.0#" or "#,##0 px": 0 always writes a digit, # only a significant one, and
+// a comma separates thousands. Text before and after the digits is copied.
 std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
     std::size_t first = pattern.find_first_of("0#"), last = pattern.find_last_of("0#");
     if (first == std::string_view::npos) return std::string(pattern);

@@ -28,7 +28,8 @@ public:
     FormatArgument(NamedEnum auto value) : _value(EnumText(value)) {}
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(_value); }
-    // Takes a format for numbers or dates: "00", "0.0#", "#,##0", "F1", "N0", "D3", "yyyy-MM-dd".
+    // Takes a format for numbers or dates, such as "00", "0.0#", "#,##0" or "yyyy-MM-dd". "F1" rounds to one
+    // decimal place, "N1" also separates thousands, and "D3" pads with zeros to three digits.
     std::string ToText(std::string_view specifier = {}) const;
 
 private:

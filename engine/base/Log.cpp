@@ -31,8 +31,8 @@ State& Shared() {
     return *state;
 }
 
-// Whether this failure has been repeating since an earlier frame.
-bool IsRepeating(State& state, const std::string& line) {
+// Records the failure, and returns whether it has been repeating since an earlier frame.
+bool RecordRepeat(State& state, const std::string& line) {
     // A failure that comes back after this many frames without it is logged again.
     constexpr std::uint64_t QuietFrames = 10;
     std::erase_if(state.Failures,
@@ -71,7 +71,7 @@ void Exception(std::string_view during, const std::exception_ptr& error) {
     std::string line = std::string(during) + ": " + Describe(error);
     State& state = Shared();
     std::lock_guard guard(state.Lock);
-    if (!IsRepeating(state, line)) Write(LogLevel::Exception, line);
+    if (!RecordRepeat(state, line)) Write(LogLevel::Exception, line);
 }
 
 void BeginFrame(std::uint64_t frame) {

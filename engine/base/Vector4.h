@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Four numbers: padding (left, bottom, right, top) or a shader value.
+// Four numbers: the margins of a rectangle (left, bottom, right, top) or a shader value.
 struct Vector4 {
     float X = 0;
     float Y = 0;

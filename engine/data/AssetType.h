@@ -8,9 +8,9 @@
 
 namespace Engine {
 
-// The type of asset in a file, for code that loads files without knowing their type, such as the content
-// check. Each type registers itself once, in its .cpp, with the folder of its files or the address of a
-// single file:
+// The type of asset in a file, for code that loads files without knowing their type, such as the test that
+// loads every asset. Each type registers itself once, in its .cpp, with the folder of its files or the
+// address of a single file:
 //     REGISTER_ASSET(Font, "fonts");
 // If several types match a file, the one with the longest path wins. So a type can be registered for a folder
 // inside another type's folder.

@@ -24,8 +24,8 @@ template <class T>
 struct AssetKind;
 
 // The content of the game, found by address: the path below the assets folder, without the extension. An
-// asset is loaded when first requested, then shared. Unused assets stay loaded until the next
-// `ReleaseUnused`: between scenes, and when a scene moves on to another level or cutscene. Main thread only.
+// asset is loaded when first requested, then shared. Unused assets stay loaded until the next call of
+// `ReleaseUnused`, for instance when the scene changes. Main thread only.
 //
 // "Palette.json", if the folder has one, names colours for all other assets to use.
 class Assets {

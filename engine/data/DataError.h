@@ -23,9 +23,9 @@ public:
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
-    // Called before a location is added. If the error already names a file, the new location is in another
-    // file, which refers to that one. The message so far then becomes the reason, and the location starts
-    // over.
+    // Called before a location is added. If the error already names a file, the new location is in a second
+    // file, which refers to the first. The message about the first file then becomes the reason for the
+    // error in the second.
     void LeaveFile();
     void UpdateText();
 

@@ -23,7 +23,7 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
                            std::string_view ignored) const {
     std::size_t next = 0;
     for (const Json::Member& member : json.AsObject()) {
-        // Members are usually in the described order.
+        // Members are usually in the described order, so try the next field first.
         const Field* field =
             next < _fields.size() && _fields[next].Name == member.Name ? &_fields[next] : Find(member.Name);
         try {
@@ -68,7 +68,7 @@ void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const Va
 long long ReadEnum(const EnumNames& names, const Json& json) {
     if (!json.IsText()) return json.AsInt(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
     const EnumNames::Entry* entry = names.FindAnyCase(json.AsText());
-    if (!entry) throw UnknownNameError("\"" + json.AsText() + "\" isn't one of its values");
+    if (!entry) throw UnknownEnumValueError("\"" + json.AsText() + "\" isn't one of its values");
     return entry->Value;
 }
 

@@ -43,8 +43,8 @@ public:
     const Field* Find(std::string_view name) const;
 
     // `object` must be of the described type. Fields missing from the JSON stay as they are. After a
-    // `DataError` the object is half read: drop it. `ignored` names a JSON member to skip without an error:
-    // see `FieldContext::Strict`.
+    // `DataError` the object is half read: drop it. `ignored` names a member that isn't a field but is
+    // allowed even in strict content, such as "type".
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;

@@ -21,8 +21,8 @@ struct FieldContext {
     explicit FieldContext(bool strict) : Strict(strict) {}
     virtual ~FieldContext() = default;
 
-    // For content written by people. Unknown members, null in place of an object, and empty required fields
-    // are errors.
+    // For content written by people. Unknown members, null in place of an object, and required fields that
+    // aren't set are errors.
     bool Strict = false;
 
     // The context must really be a `Derived`: this isn't checked.

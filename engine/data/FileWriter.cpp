@@ -36,8 +36,8 @@ struct FileWriter::State {
     std::vector<Entry> FindDue();
     void SaveAll();
     void SaveTogether(std::span<Entry> entries);
-    // Writes all files that are due, unless this change has been tried already. Returns whether it or a later
-    // one is on disk.
+    // Writes all files that are due, unless `change` has been tried already. Returns whether `change`, or a
+    // later change to the same file, is on disk.
     bool Save(const std::string& path, std::uint64_t change);
     bool HasFailedWrites();
 
@@ -134,8 +134,9 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
     std::erase_if(due, [this](Entry& entry) {
         std::error_code failure;
         const File& file = entry.Newest->front();
-        const bool isKept = OnFailure == FailurePolicy::Retry && file.Text;
-        if (isKept && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
+        // A saved file that has vanished from the disk is written again.
+        const bool shouldExist = OnFailure == FailurePolicy::Retry && file.Text;
+        if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
         return !IsDue(entry);
     });
     std::ranges::sort(due, {}, &Entry::Last);

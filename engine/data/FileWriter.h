@@ -47,11 +47,11 @@ public:
 
     // What happens to writes that fail.
     enum class FailurePolicy {
-        // Failed writes are retried after a while, with the next write and when the `FileWriter` is
-        // destroyed. All waiting changes are first written to temporary files, and only then replace the real
-        // ones. So if the disk is full, no purchase is saved without its payment, even if they are in
-        // different files. Only a file with a problem of its own, such as missing permissions, keeps its old
-        // content while the others change.
+        // Failed writes are retried every `SecondsBetweenTries`, with the next write, and by `Finish`.
+        //
+        // No file is replaced before all waiting changes are in temporary files. So if the disk is full, no
+        // purchase is saved without its payment, even if they are in different files. Only a file with a
+        // problem of its own, such as missing permissions, is left out and keeps its old content.
         Retry,
         // Failed writes aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
@@ -67,11 +67,11 @@ public:
 
     // Writes files that belong together. If earlier files with the same first path are still waiting, these
     // replace them. The result is whether these files, or a later version of them, are on disk. While a game
-    // is running, it comes in a later frame.
+    // is running, the result arrives in a later frame.
     Promise<bool> Write(Files files);
-    // Registers a file that is already on disk. If it vanishes while the game runs, the next write restores
-    // it. Only works with `Retry`. Drops any change to the file that is still waiting to be written: check
-    // `FindUnsaved` first.
+    // Registers a file that is already on disk. With `Retry`, the next write restores the file if it has
+    // vanished by then. Drops any change to the file that is still waiting to be written: check `FindUnsaved`
+    // first.
     void Remember(File file);
     // Returns the file at `path` if it is still waiting to be written or removed, otherwise null. Of several
     // files written together, it only finds the first.

@@ -16,16 +16,19 @@ namespace Engine {
 // Wherever a text in the other file begins with a key of "With", that prefix is replaced by the key's value;
 // the first match wins. All further members replace the other file's own.
 //
-// Whole folders can be derived, too. "Likeness.json" has a list of prefixes for each world made from another:
-//     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
-// Each file whose address begins with a key has a counterpart, whose address begins with that key's value
-// instead. If the counterpart has no file of its own, it is derived from the original file by replacing all
-// these prefixes. An address in it only changes if the new address exists, so objects without their own art
-// keep the original's. Null marks files that only the original world has. A key without a slash, such as
-// "Stage1_", isn't an address: it replaces the start of any text.
+// Whole folders can be derived, too. For each world made from another, "Likeness.json" lists the prefixes to
+// replace:
+//     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/": "art/beyond/", "Stage1_": "Stage2_"}]
+// With these, "objects/beyond/Tree" is derived from "objects/Tree", unless it has a file of its own. There is
+// no "objects/beyond/Sun": null marks files that only the original world has, and must be listed before any
+// shorter prefix.
+//
+// In a derived file, the prefixes are replaced in all texts that begin with them. An address is only changed
+// if the new one exists, so objects without their own art keep the original's. "Stage1_" is always replaced:
+// a prefix without a slash isn't an address.
 class Likeness {
 public:
-    // Returns the file at an address, unchanged.
+    // Reads the JSON file at an address, without applying its "Like".
     using Reader = std::function<Json(const std::string& address)>;
 
     // Returns all files below a folder that end in `ending`, without that ending.

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Properties as fields: {"Value":5,"HasValue":true}. Strict content may also have just 5. If reading changes
-// the value, observers are notified.
+// Properties as fields: {"Value":5,"HasValue":true}. In strict content, the value alone is enough: 5. If
+// reading changes the value, observers are notified.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;

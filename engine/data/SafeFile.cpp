@@ -105,7 +105,7 @@ private:
 };
 
 bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
-// If this can't be determined, the file doesn't count as missing.
+// Returns false if the check itself fails, as the file may exist.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
 // Finishes an interrupted write: if the file is missing, but its ".new" file exists, renames that. Only takes

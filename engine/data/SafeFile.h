@@ -32,7 +32,7 @@ std::optional<std::string> ReadStream(const std::string& path);
 bool Exists(const std::string& path);
 void Remove(const std::string& path);
 
-// Renames a file whose content makes no sense, so that nothing overwrites it. Returns its new path.
+// Renames a damaged or unreadable file, so that nothing overwrites it. Returns its new path.
 std::string KeepAside(const std::string& path);
 
 }  // namespace Engine::SafeFile

@@ -14,7 +14,7 @@ struct UnknownMembers : FieldContext {
 };
 
 // Thrown if the enum being read has no value with the given name.
-class UnknownNameError : public DataError {
+class UnknownEnumValueError : public DataError {
 public:
     using DataError::DataError;
 };

@@ -38,9 +38,9 @@ ENGINE_VALUE_KIND(Vector3Int, "vector3int")
 ENGINE_VALUE_KIND(Color, "color")
 ENGINE_VALUE_KIND(Rect, "rect")
 ENGINE_VALUE_KIND(Bounds, "bounds")
-// {"Major":1,"Minor":4,"Build":1,"Revision":-1}
+// {"Major":1,"Minor":4,"Build":1,"Revision":-1}, where -1 stands for a missing part.
 ENGINE_VALUE_KIND(Version, "version")
-// As text; null is an error.
+// `DateTime` and `Guid` are written as text. Null is an error.
 ENGINE_VALUE_KIND(DateTime, "date")
 ENGINE_VALUE_KIND(Guid, "guid")
 

@@ -26,8 +26,8 @@ public:
     virtual void SetPaused(bool isPaused) = 0;
 
     Subject<bool> RewardedAvailable;
-    // Comes before `RewardedClosed` or, from some networks, up to a second after it. A video that fails only
-    // sends `RewardedFailed`.
+    // Sent when the player has earned a reward: before `RewardedClosed` or, with some networks, up to a
+    // second after it. A video that fails only sends `RewardedFailed`.
     Subject<Reward> Rewarded;
     Subject<> RewardedClosed;
     Subject<std::string> RewardedFailed;

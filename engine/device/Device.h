@@ -29,7 +29,7 @@ public:
     virtual std::string Language() const = 0;
     // The game's version: "1.4.1".
     virtual std::string AppVersion() const = 0;
-    // The device's id, chosen at random at the first start and kept from then on. Other files may be
+    // The device's id, chosen at random at the first start and kept from then on. Saved games may be
     // encrypted with it.
     virtual const std::string& Id() = 0;
     // False if the device has an id that can't be read just now. Then `Id` returns a temporary one, and files
@@ -58,12 +58,12 @@ public:
     // Called when the game goes to the background or ends: there may be no other chance to save.
     void SaveAll() {
         SaveRequested.Next();
-        FinishWrites.Next();
+        FinishWritesRequested.Next();
     }
     // Sent when all unsaved changes must be written to files now.
     Subject<> SaveRequested;
     // Sent right after `SaveRequested`. Subscribers must finish all waiting writes before they return.
-    Subject<> FinishWrites;
+    Subject<> FinishWritesRequested;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // Sent when the player or the system wants the game to end. The loop ends after this frame.
     Subject<> QuitRequested;

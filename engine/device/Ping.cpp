@@ -51,7 +51,7 @@ private:
 
 }  // namespace
 
-Task<bool> ConnectionPing::Ask(std::string address) {
+Task<bool> ConnectionPing::CanReach(std::string address) {
     Connection connection(address, _port);
     while (true) {
         if (std::optional<bool> answer = connection.Answer()) co_return *answer;

@@ -12,7 +12,7 @@ public:
     virtual ~Ping() = default;
     // Returns true once the machine has answered, false if it can't be reached. The task may never finish, so
     // set a time limit.
-    virtual Task<bool> Ask(std::string address) = 0;
+    virtual Task<bool> CanReach(std::string address) = 0;
 };
 
 // Opens a TCP connection and closes it again. Unlike an ICMP ping, this needs no special permissions, and it
@@ -22,7 +22,7 @@ public:
     // The port of the service to ask; a web server by default.
     explicit ConnectionPing(int port = 443) : _port(port) {}
     // `address` is an IPv4 address, such as "127.0.0.1".
-    Task<bool> Ask(std::string address) override;
+    Task<bool> CanReach(std::string address) override;
 
 private:
     int _port;

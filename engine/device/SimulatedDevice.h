@@ -53,7 +53,7 @@ public:
 private:
     struct SimulatedPing : Ping {
         explicit SimulatedPing(const SimulatedDevice& device) : Device(device) {}
-        Task<bool> Ask(std::string) override { co_return Device.IsOnline; }
+        Task<bool> CanReach(std::string) override { co_return Device.IsOnline; }
         const SimulatedDevice& Device;
     };
 

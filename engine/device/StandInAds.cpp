@@ -37,7 +37,7 @@ Task<> StandInAds::Load(bool isRewarded) {
 }
 
 void StandInAds::ShowRewardedVideo(const std::string&) {
-    bool isInterstitialShowing = _isShowing && !_isRewarded;
+    bool isInterstitialShowing = _isShowing && !_isClipRewarded;
     if (_options.Rewarded == StandInAdOutcome::Plays && !isInterstitialShowing) return Show(true);
     RewardedFailed.Next("The video cannot be played");
 }
@@ -48,7 +48,7 @@ void StandInAds::ShowInterstitial(const std::string&) {
 
 void StandInAds::Show(bool isRewarded) {
     if (std::exchange(_isShowing, true)) return;
-    _isRewarded = isRewarded;
+    _isClipRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
     _clip = Detached(Play(), "an advertisement");
 }
@@ -60,7 +60,7 @@ Task<> StandInAds::Play() {
         co_await Yield();
         if (!_isPaused) secondsLeft -= Clocks::Current().Delta(TimeKind::Real);
     } while (secondsLeft > 0);
-    if (_isRewarded) Rewarded.Next({"video", 1});
+    if (_isClipRewarded) Rewarded.Next({"video", 1});
     Close();
 }
 
@@ -69,7 +69,7 @@ void StandInAds::Close() {
     // Move the clip out of `_clip`, because the events below may make the game show the next one.
     Subscription clip = std::move(_clip);
     _secondsLeft.Set(0);
-    if (!_isRewarded) return InterstitialClosed.Next();
+    if (!_isClipRewarded) return InterstitialClosed.Next();
     _disposables.Run(Load(true), "a rewarded video");
     RewardedClosed.Next();
 }

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-// Whether videos play, can't be loaded (`Missing`), or load but can't be shown (`Fails`).
+// What happens to advertisements: they play, can't be loaded (`Missing`), or load but can't be shown
+// (`Fails`).
 NAMED_ENUM(StandInAdOutcome, Plays, Missing, Fails)
 
 // Stands in for the advertising service on a machine without one. Instead of advertisements, the game shows a
@@ -22,7 +23,7 @@ public:
         StandInAdOutcome Interstitial = StandInAdOutcome::Plays;
         // Length of the clip. At 0, nothing is shown, and the reward comes within a frame.
         float ClipSeconds = 5;
-        // Seconds until the next video has loaded.
+        // How long an advertisement takes to load, in seconds.
         float LoadSeconds = 1;
     };
     explicit StandInAds(Options options) : _options(options) {}
@@ -48,7 +49,7 @@ private:
     bool _isPaused = false;
     bool _isShowing = false;
     // Whether the latest clip is a rewarded video.
-    bool _isRewarded = false;
+    bool _isClipRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;
     Disposables _disposables;

@@ -10,7 +10,7 @@
 namespace Engine {
 
 // Stands in for `ProductAnalytics` and `Attribution` on a machine without them: everything the game reports
-// goes to a text file, one event per line.
+// goes to a text file, as one JSON object per line.
 //     {"Time":"2024-03-05T14:07:09Z","To":"Attribution","Event":"gate_opened","Values":{"gate_id":"a"}}
 class StandInAnalytics : public ProductAnalytics, public Attribution {
 public:

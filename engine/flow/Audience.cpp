@@ -24,8 +24,8 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     Broadcast broadcast(*this, owner);
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
-        // After this broadcast, the audience releases its observers. One that still has values to pass on, as
-        // with `Later`, keeps itself alive. It may then outlive the audience, so disconnect it first.
+        // An observer that still has values to pass on, as with `Later`, may outlive the audience. Disconnect
+        // it now, or it would notify a destroyed audience when it is cut.
         observer->Leave(this);
         SendEnd(*observer);
     }

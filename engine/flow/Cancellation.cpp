@@ -12,7 +12,7 @@ Task<> Follow(CancellationToken other, Promise<Unit> cancelled) {
 }  // namespace
 
 CancellationSource::CancellationSource(std::vector<CancellationToken> others) {
-    for (CancellationToken& other : others) _links.push_back(Follow(std::move(other), _token._cancelled));
+    for (CancellationToken& other : others) _followers.push_back(Follow(std::move(other), _token._cancelled));
 }
 
 void CancellationSource::Cancel() { _token._cancelled.Set(); }

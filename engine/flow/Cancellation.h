@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Tells a task that its result is no longer wanted. Being cancelled isn't an error: `UntilCancelled` then
-// returns no result. Code that owns the task can simply drop it instead.
+// Tells a task that its result is no longer wanted. Being cancelled isn't an error: `UntilCancelled` (in
+// `Together.h`) then returns no result. Code that owns the task can simply drop it instead.
 class CancellationToken {
 public:
     // A token that is never cancelled.
@@ -40,7 +40,7 @@ public:
 
 private:
     CancellationToken _token;
-    std::vector<Task<>> _links;
+    std::vector<Task<>> _followers;
 };
 
 }  // namespace Engine

@@ -43,14 +43,15 @@ public:
     // 0 stops game time; negative values count as 0.
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
-    // Called by the frame loop, which calls `ResumeDue` later in the frame to resume the waits that are due.
-    // Before scaling, game time advances by at most `maxGameSeconds`.
+    // Called by the frame loop. `realSeconds` is the time since the previous frame. Game time advances by the
+    // smaller of the two values, multiplied by the time scale.
     void BeginFrame(double realSeconds, double maxGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
     bool BeginStep(float seconds);
     // Seconds of game time from the last fixed step to the current frame.
     double SecondsSinceStep() const { return _frameTime.Game - _stepTime.Game; }
+    // Resumes the waits that are due. Called by the frame loop once per frame, after the fixed steps.
     void ResumeDue();
 
     TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }

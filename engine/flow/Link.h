@@ -26,7 +26,7 @@ public:
     }
     bool IsCut() const { return _cut; }
     void Join(LinkHost* host) { _host = host; }
-    // Called when the host lets go of the link, which may have joined a different host by now.
+    // Called when a host lets go of the link. Does nothing if the link has joined a different host by now.
     void Leave(LinkHost* host) {
         if (_host == host) _host = nullptr;
     }

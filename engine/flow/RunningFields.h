@@ -24,7 +24,7 @@ public:
     RunningFields& operator=(const RunningFields&) = delete;
 
     // Called by the default constructors of running fields. A field that is initialised with something that
-    // already runs isn't reported.
+    // already runs isn't reported, so only its destructor ends it.
     static void Report(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
             _current->_found.emplace_back(static_cast<char*>(field), end);

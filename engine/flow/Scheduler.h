@@ -6,8 +6,9 @@
 
 namespace Engine {
 
-// Runs work at a certain point of the game's loop, such as before each physics step. Each pass first runs the
-// scheduled actions that are due, then the queued deliveries. Work added during a pass may still run in it.
+// Runs work at a certain point of the game's loop, such as before each physics step. Each time the loop gets
+// to that point, one pass runs the scheduled actions that are due, then the queued deliveries. Work added
+// during a pass may run in that pass instead of the next.
 class Scheduler {
 public:
     virtual ~Scheduler() = default;

@@ -33,8 +33,8 @@ public:
 
     // Hands the subscription over to `disposables`, so that it ends with their owner.
     void AddTo(Disposables& disposables) &&;
-    // Lets the subscription run until its stream ends. Only safe if the subscriber lives as long. Don't use
-    // this for a task: nothing else keeps it alive, so it would be dropped.
+    // Lets the subscription run until its stream ends. Only safe if the subscriber lives as long as the
+    // stream. Don't use this for a task: nothing else keeps the task alive, so it would be dropped.
     void Detach() && { _link = nullptr; }
 
     // Returns a subscription that runs `action` when it ends.

@@ -38,7 +38,7 @@ public:
     FinalWait final_suspend() noexcept { return {}; }
     void unhandled_exception() { Error = std::current_exception(); }
 
-    // Wraps everything that a task awaits, so that a dropped task ends there.
+    // Wraps everything that a task awaits, so that a dropped task ends at its next `co_await`.
     template <class Awaiter>
     struct GuardedWait {
         Awaiter Inner;
@@ -159,7 +159,7 @@ public:
         }
     };
     // Await a task only once: it resumes only one waiter, and its result is moved out. Share a `Promise` if
-    // several tasks need the result. Never await an empty task that should return a result.
+    // several tasks need the result. Awaiting an empty task crashes unless it is a `Task<>`.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
     TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 

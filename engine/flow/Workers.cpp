@@ -45,7 +45,7 @@ struct Workers::Pool {
     std::vector<std::function<void()>> Finished;
     std::vector<std::thread> Threads;
     bool Stopping = false;
-    double RepeatableSeconds = 0;
+    double MainThreadWorkSeconds = 0;
 };
 
 Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
@@ -75,7 +75,7 @@ Workers* Workers::TryCurrent() { return currentWorkers; }
 
 bool Workers::IsRepeatable() const { return _pool->RunMode == Mode::Repeatable; }
 
-double Workers::RepeatableSeconds() const { return _pool->RepeatableSeconds; }
+double Workers::MainThreadWorkSeconds() const { return _pool->MainThreadWorkSeconds; }
 
 void Workers::Start(std::function<void()> work, std::function<void()> done) {
     std::lock_guard guard(_pool->Lock);
@@ -93,7 +93,7 @@ void Workers::DeliverDone() {
             job.Work();
             finished.push_back(std::move(job.Done));
         }
-        _pool->RepeatableSeconds += ProcessorTime() - start;
+        _pool->MainThreadWorkSeconds += ProcessorTime() - start;
     } else {
         std::lock_guard guard(_pool->Lock);
         if (_pool->Finished.empty()) return;

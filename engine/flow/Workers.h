@@ -32,7 +32,7 @@ public:
     // Whether this run must be exactly repeatable: then nothing may depend on how long work takes.
     bool IsRepeatable() const;
     // In a repeatable run, the CPU time spent so far on work that other threads would have done, in seconds.
-    double RepeatableSeconds() const;
+    double MainThreadWorkSeconds() const;
 
     // Runs `work` on another thread, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);

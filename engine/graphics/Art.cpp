@@ -19,7 +19,7 @@ namespace {
 
 Art* currentArt = nullptr;
 
-// The cost of a drawing: its size in pixels, plus this many for each byte of the file to parse.
+// Parsing one byte of a file takes about as long as drawing this many pixels.
 constexpr int PixelsPerByte = 3;
 // About three milliseconds of drawing.
 constexpr int MaxCostPerFrame = 250 * 250;
@@ -53,8 +53,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// Returns whether redrawing the sprite would give an image of the same size, as happens once a size limit is
-// reached. If so, marks this image as large enough for `pixelsPerUnit`.
+// Returns whether a new image would have the same size in pixels as this one, which happens once a size limit
+// is reached. If so, marks this image as large enough for `pixelsPerUnit`.
 bool TryReuse(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -141,23 +141,23 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
 }
 
 // Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
-// screen don't have to wait. Sprites loaded since the last call are left for the next one, as the coming
-// frame may need them and draw them anyway.
+// screen don't have to wait. Sprites loaded since the last call are left until the next call, as the coming
+// frame may draw them anyway.
 void Art::DrawAhead() {
     const int maxDrawings = _isGameHidden ? 24 : 2;
-    // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
+    // The scale at which a canvas shows sprites. Cameras show most of them at about the same size.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::DefaultPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
-    for (; next < _queuedBefore && _drawingCount < maxDrawings; ++next) {
+    for (; next < _queuedInEarlierFrames && _drawingCount < maxDrawings; ++next) {
         std::shared_ptr<Sprite> sprite = _preloadQueue[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
         Draw(*sprite, pixelsPerUnit, false);
     }
     _preloadQueue.erase(_preloadQueue.begin(), _preloadQueue.begin() + static_cast<std::ptrdiff_t>(next));
-    _queuedBefore = _preloadQueue.size();
+    _queuedInEarlierFrames = _preloadQueue.size();
 }
 
 bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
@@ -202,9 +202,9 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUnneededImages();
 }
 
-// Removes images that haven't been shown for a while, and those that the sprite's newest image can stand in
-// for: it is as large or larger, but not too large to scale down. Otherwise, images of old sizes would fill
-// the atlas. The newest image of each sprite stays.
+// Removes images of sizes that are no longer needed, which would otherwise fill the atlas: those that haven't
+// been shown for a while, and those that the sprite's newest image can replace, as it is as large or a little
+// larger. The newest image of each sprite stays.
 void Art::DropUnneededImages() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {

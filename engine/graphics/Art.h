@@ -29,8 +29,8 @@ public:
     static Art* Current();
 
     void BeginFrame();
-    // Whether any sprites are being drawn or still have to be. Always false in repeatable runs, which must
-    // not wait.
+    // Whether any sprites are being drawn or still have to be. Always false in repeatable runs, in which
+    // nothing may depend on how long drawing takes.
     bool IsDrawing() const {
         return (_drawingCount > 0 || !_preloadQueue.empty()) && !Workers::Current().IsRepeatable();
     }
@@ -85,10 +85,9 @@ private:
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
-    // Loaded sprites that still have to be drawn in advance; the first `_queuedBefore` are from earlier
-    // frames.
+    // Loaded sprites that still have to be drawn in advance, oldest first.
     std::vector<std::weak_ptr<Sprite>> _preloadQueue;
-    std::size_t _queuedBefore = 0;
+    std::size_t _queuedInEarlierFrames = 0;
     std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
     int _costThisFrame = 0;

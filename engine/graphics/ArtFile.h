@@ -19,8 +19,8 @@ class Assets;
 //   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
 //   data-soft="yes"              for art without sharp edges: never drawn larger than its own size in pixels
 //   data-detail="0.5"            for distant art: half the screen's pixels along each side are enough
-// Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text,
-// filters, clipping, masks and <use> aren't.
+// Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text, images,
+// patterns, filters, clipping, masks and <use> aren't.
 struct ArtFile {
     // Returns null and logs an error if the file is missing or damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);

@@ -28,7 +28,8 @@ public:
     Font(std::string name, std::vector<FontFamily> families);
     static void Describe(Description<Font>& fields);
 
-    // "fonts/Default": Latin, Greek and Cyrillic letters, Hindi, Chinese, Japanese and Korean.
+    // Returns the asset "fonts/Default", which covers Latin, Greek, Cyrillic, Hindi, Chinese, Japanese and
+    // Korean text, and symbols. If it can't be loaded, logs an error and returns a font with fewer letters.
     static std::shared_ptr<const Font> Default();
 
     const std::string& Name() const { return _name; }
@@ -63,8 +64,8 @@ private:
     mutable std::vector<Faces> _faces;
 };
 
-// If a font can't be loaded, that is logged and the field stays empty, which means the default font: no
-// window should fail to open because of a font.
+// Reads a font's address. If the font can't be loaded, logs an error and uses null, which means the default
+// font, so that no window fails to open because of a font.
 template <>
 struct FieldKind<std::shared_ptr<const Font>> {
     static constexpr std::string_view Name = "asset";

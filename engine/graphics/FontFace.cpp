@@ -31,7 +31,7 @@ FT_Library Library() {
     return library;
 }
 
-FT_Pos Fixed(float pixels) { return static_cast<FT_Pos>(std::lround(pixels * 64)); }
+FT_Pos ToFixedPoint(float pixels) { return static_cast<FT_Pos>(std::lround(pixels * 64)); }
 
 }  // namespace
 
@@ -132,14 +132,14 @@ GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphDrawing& drawing) con
     GlyphPixels pixels;
     if (!TryOpen()) return pixels;
     FT_Face face = _handles->Face;
-    FT_Set_Char_Size(face, 0, std::max<FT_Pos>(Fixed(drawing.Size), 64), 72, 72);
+    FT_Set_Char_Size(face, 0, std::max<FT_Pos>(ToFixedPoint(drawing.Size), 64), 72, 72);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_NO_BITMAP) != 0 ||
         face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) {
         return pixels;
     }
     FT_Outline& outline = face->glyph->outline;
     if (drawing.Thickened) {
-        FT_Pos strength = Fixed(drawing.Size / 24);
+        FT_Pos strength = ToFixedPoint(drawing.Size / 24);
         FT_Outline_Embolden(&outline, strength);
         FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
     }
@@ -147,15 +147,15 @@ GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphDrawing& drawing) con
         FT_Matrix slant{0x10000, 0x3333, 0, 0x10000};
         FT_Outline_Transform(&outline, &slant);
     }
-    FT_Outline_Translate(&outline, Fixed(drawing.Shift), 0);
+    FT_Outline_Translate(&outline, ToFixedPoint(drawing.Shift), 0);
 
     FT_Glyph image = nullptr;
     if (FT_Get_Glyph(face->glyph, &image) != 0) return pixels;
     if (drawing.Outline > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(Library(), &stroker);
-        FT_Stroker_Set(stroker, Fixed(drawing.Outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
-                       0);
+        FT_Stroker_Set(stroker, ToFixedPoint(drawing.Outline), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&image, stroker, false, true);
         FT_Stroker_Done(stroker);
     }

@@ -43,8 +43,8 @@ struct GlyphPixels {
 // One face from a font file. The file is opened when first needed, as that takes a while for big files.
 class FontFace {
 public:
-    // Finds a face by its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection. The
-    // same name gives the same face.
+    // Finds a face by its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection.
+    // Callers that ask for the same name share one face.
     static std::shared_ptr<FontFace> Of(const std::string& name);
     ~FontFace();
 

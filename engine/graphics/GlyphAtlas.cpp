@@ -14,7 +14,7 @@ constexpr std::size_t MaxPages = 6;
 // Empty pixels around each glyph, so that neighbours don't bleed in when it is scaled or rotated.
 constexpr int Border = 1;
 
-std::uint32_t Steps(float value, float perPixel) {
+std::uint32_t ToSteps(float value, float perPixel) {
     return static_cast<std::uint32_t>(std::lround(value * perPixel));
 }
 
@@ -93,8 +93,8 @@ std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
 }
 
 const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing) {
-    Key key{face ? face->Id() : 0, glyph, Steps(drawing.Size, 8), Steps(drawing.Outline, 8),
-            Steps(drawing.Shift, 8) << 2 | (drawing.Thickened ? 2u : 0u) | (drawing.Slanted ? 1u : 0u)};
+    Key key{face ? face->Id() : 0, glyph, ToSteps(drawing.Size, 8), ToSteps(drawing.Outline, 8),
+            ToSteps(drawing.Shift, 8) << 2 | (drawing.Thickened ? 2u : 0u) | (drawing.Slanted ? 1u : 0u)};
     auto [entry, isNew] = _images.try_emplace(key);
     if (isNew) entry->second = Place(face ? face->Draw(glyph, drawing) : EmptyBox(drawing.Size));
     return entry->second;

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Whether there is a graphics card to draw with. Without one, as in most tests, everything in this folder
-// can still be called and draws nothing.
+// Keeps track of the window's OpenGL context. Without one, as in most tests, everything in this folder can
+// still be called, but draws nothing.
 namespace GraphicsContext {
 
 // The number of the current OpenGL context; 0 if there is none. Textures and shaders from an earlier context

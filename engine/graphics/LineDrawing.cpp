@@ -11,8 +11,8 @@ namespace {
 // In half line widths. Corners so sharp that they would need a longer miter get none.
 constexpr float MaxMiter = 3;
 
-// Returns the offset from the centre line to its left edge at `here`, in half line widths. At corners it is
-// longer than 1, so that the line keeps its width.
+// Returns the offset from the middle of a line to its left edge at `here`, in half line widths. At corners it
+// is longer than 1, so that the line keeps its width.
 Vector2 EdgeOffset(Vector2 before, Vector2 here, Vector2 after) {
     Vector2 in = (here - before).Normalized(), out = (after - here).Normalized();
     if (in == Vector2{}) in = out;
@@ -55,7 +55,7 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
         float scale = std::sqrt(std::abs(toWorld.Determinant()));
         float half = (style.StartWidth + (style.EndWidth - style.StartWidth) * t) * scale / 2;
         Color color = Lerp(style.StartColor, style.EndColor, t) * tint;
-        // Lines thinner than a pixel are drawn fainter instead.
+        // Lines can't be drawn thinner than a pixel, so they get fainter instead.
         color.A *= std::min(1.0f, half / fade);
         float inner = std::max(half - fade, 0.0f), outer = std::max(half, fade) + fade;
         std::uint32_t solid = PackTint(color), clear = PackTint(color.WithAlpha(0));

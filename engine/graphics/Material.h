@@ -22,6 +22,7 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 // for one drawing, give it a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
+//     _speed = _water->Find("_Speed");
 //     _water->Set(_speed, 3);
 //
 // The shader is the part of an OpenGL ES 3 fragment shader that returns the colour, premultiplied:
@@ -76,7 +77,7 @@ private:
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
 // "Detail": 0.25 draws with a quarter of the pixels along each side. The shader is a .glsl file; without
-// one, only blending and detail differ. A value can also be the address of a picture.
+// one, "Values" is ignored. A value can also be the address of a picture.
 template <>
 struct AssetKind<Material> {
     static constexpr std::string_view Extension = ".json";

@@ -90,7 +90,8 @@ Rect FindSolid(const Grid& grid) {
     const int width = grid.Picture.Width, height = grid.Picture.Height;
     int left = grid.X(best.Left), right = grid.X(best.Right);
     int top = grid.Y(best.Top), bottom = grid.Y(best.Bottom);
-    // Extended beyond whole squares to the exact pixel, so that the solid areas of neighbouring tiles meet.
+    // Extend the area beyond whole squares to the exact pixel, so that the solid areas of neighbouring tiles
+    // meet.
     while (left > 0 && grid.AllHave(255, left - 1, top, left, bottom)) --left;
     while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
     while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;

@@ -14,7 +14,8 @@
 namespace Engine {
 
 // Returns the key to sort items by: the greater, the later they are drawn. The order is in the upper half,
-// the inverted z in the lower. Flipping bits makes negative numbers sort below positive ones.
+// the inverted z in the lower. Flipping bits makes negative numbers sort below positive ones;
+// adding 0 turns -0 into 0, so that the two sort as equal.
 static std::uint64_t KeyOf(int order, float z) {
     std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
     std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
@@ -51,7 +52,8 @@ static Rect BoundsOf(std::span<const Vertex> vertices) {
     return Rect::MinMax(min, max);
 }
 
-// The total area of quads: exact if they are axis-aligned, otherwise only a rough estimate.
+// Returns the total area of quads. It is exact if they are axis-aligned. For rotated quads and for meshes, it
+// is only a rough estimate.
 static float AreaOf(std::span<const Vertex> corners) {
     float area = 0;
     for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {

@@ -41,7 +41,7 @@ struct Look {
 };
 
 // Collects everything that a camera shows in a frame, sorts it, and draws it in few draw calls. Textures and
-// materials must live until `Draw`. The queue keeps its memory, so that steady play allocates nothing.
+// materials must live until `Draw`. Each frame reuses the memory of the previous one.
 class RenderQueue {
 public:
     RenderQueue();

@@ -20,7 +20,7 @@ std::string_view Unquoted(std::string_view value) {
 }
 
 template <class T>
-std::optional<T> Number(std::string_view text) {
+std::optional<T> ParseNumber(std::string_view text) {
     T number{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
@@ -37,7 +37,7 @@ public:
         std::string_view name = tag.substr(0, equals);
         bool hasValue = equals != std::string_view::npos;
         std::string_view value = hasValue ? Unquoted(tag.substr(equals + 1)) : std::string_view();
-        if (name == "sprite") return Sprite(value);
+        if (name == "sprite") return AddSprite(value);
         for (int kind = 0; kind < KindCount; ++kind) {
             if (name != KindNames[kind] || hasValue != (kind > Italic)) continue;
             TextTags before = _tags;
@@ -70,7 +70,7 @@ private:
             case Size: {
                 bool percent = value.ends_with('%');
                 std::optional<float> size =
-                    Number<float>(percent ? value.substr(0, value.size() - 1) : value);
+                    ParseNumber<float>(percent ? value.substr(0, value.size() - 1) : value);
                 if (!size || !(*size > 0) || *size > 10000) return false;
                 if (percent) {
                     _tags.SizeFactor *= *size / 100;
@@ -124,8 +124,8 @@ private:
         }
         return false;
     }
-    bool Sprite(std::string_view value) {
-        std::optional<int> number = Number<int>(value);
+    bool AddSprite(std::string_view value) {
+        std::optional<int> number = ParseNumber<int>(value);
         if (!number || *number < 0) return false;
         _tags.Sprite = *number;
         Add(RichText::SpriteMark);

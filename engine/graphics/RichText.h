@@ -15,12 +15,12 @@ namespace Engine {
 struct TextTags {
     std::optional<Engine::Color> Color;
     std::optional<TextAlign> Align;
-    // Above 0, replaces the style's size.
+    // If above 0, replaces `TextStyle::Size`.
     float Size = 0;
     float SizeFactor = 1;
     bool Bold = false;
     bool Italic = false;
-    // Number of the picture shown here, or -1.
+    // The number of the picture shown instead of text; -1 for none.
     int Sprite = -1;
 
     bool operator==(const TextTags&) const = default;
@@ -44,7 +44,7 @@ struct RichText {
     std::vector<TextRun> Runs;
 
     void Read(std::string_view text, bool withTags = true);
-    // Escapes a text so that it shows exactly as typed, even between tags: for text entered by players.
+    // Escapes text typed by players, so that `Read` doesn't take any of it for tags.
     static std::string Literal(std::string_view typed);
 
     // A tag not yet closed, and the formatting before it.

@@ -38,8 +38,8 @@ public:
     void UpdateScope();
 
 protected:
-    // Masks are listed separately, as they are drawn before the drawings they clip. Call this in the
-    // constructor, before the component is listed.
+    // Makes this a mask. Only call it in the constructor: masks are listed separately, as they are drawn
+    // before the drawings they clip.
     void SetIsMask() { _isMask = true; }
 
 private:

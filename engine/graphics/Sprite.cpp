@@ -20,7 +20,8 @@ namespace {
 constexpr float MaxImageScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
 // drawn once the size has stayed the same for a few frames, or when the old image would have to be enlarged
-// by `BlurredImageScale`. A smaller image is drawn after many draws at a much smaller size.
+// by `BlurredImageScale`. A smaller image is drawn once the sprite has been shown many times at a much
+// smaller size.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
 constexpr float BlurredImageScale = 1.5f;

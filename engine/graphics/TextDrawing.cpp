@@ -29,12 +29,12 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     _drawsInSamePlace = transform == _shownAt ? std::min(_drawsInSamePlace + 1, RestingDraws) : 1;
     _shownAt = transform;
 
-    bool rests = isFirst || _drawsInSamePlace >= RestingDraws;
+    bool isAtRest = isFirst || _drawsInSamePlace >= RestingDraws;
     float stretch = scale / _pixelsPerUnit;
-    if (rests || stretch > MaxStretch || stretch < 1 / MaxStretch) SetPixelsPerUnit(scale);
+    if (isAtRest || stretch > MaxStretch || stretch < 1 / MaxStretch) SetPixelsPerUnit(scale);
 
     Matrix aligned = toWorld;
-    if (rests && toWorld.B == 0 && toWorld.C == 0 && view.Rotation == 0) {
+    if (isAtRest && toWorld.B == 0 && toWorld.C == 0 && view.Rotation == 0) {
         Vector2 corner = view.ScreenToWorld({std::round(onScreen.X), std::round(onScreen.Y)});
         aligned.X = corner.X;
         aligned.Y = corner.Y;
@@ -46,7 +46,7 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     }
     for (const TextPicture& picture : Pictures()) {
         Color faded = tint.WithAlpha(tint.A * _style.Color.A * _characters[picture.Character].Alpha);
-        DrawSprite(queue, look, *picture.Sprite, picture.Place, SpriteMode::Simple, aligned, PackTint(faded));
+        DrawSprite(queue, look, *picture.Sprite, picture.Area, SpriteMode::Simple, aligned, PackTint(faded));
     }
 }
 

@@ -10,7 +10,8 @@ namespace Engine {
 
 namespace {
 
-// Pictures are centred on capital letters, this far above the baseline, as a fraction of the text's size.
+// Pictures are centred on the middle of capital letters. This is its height above the baseline, as a fraction
+// of the text's size.
 constexpr float PictureMiddle = 0.36f;
 // Letters up to this size in pixels are placed in steps of a quarter pixel horizontally, so that small text
 // is spaced evenly.
@@ -143,7 +144,7 @@ void TextLayout::BuildMeshes() {
             TextMesh& mesh = _meshes[index];
             _quads[i] = {index, static_cast<std::uint32_t>(mesh.Corners.size()), quad.Tint};
             std::uint32_t tint = WithAlpha(quad.Tint, _characters[quad.Character].Alpha);
-            Vector2 min = quad.Place.Min(), max = quad.Place.Max(), uv = quad.Uv.Min(), uvEnd = quad.Uv.Max();
+            Vector2 min = quad.Area.Min(), max = quad.Area.Max(), uv = quad.Uv.Min(), uvEnd = quad.Uv.Max();
             mesh.Corners.push_back({min, {uv.X, uvEnd.Y}, tint});
             mesh.Corners.push_back({{min.X, max.Y}, uv, tint});
             mesh.Corners.push_back({max, {uvEnd.X, uv.Y}, tint});
@@ -152,7 +153,7 @@ void TextLayout::BuildMeshes() {
     }
     _placed.clear();
     _atlasVersion = atlas.Version();
-    ++_changes;
+    ++_version;
 }
 
 std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh) {
@@ -192,9 +193,9 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
     // The whole character is scaled around the middle of its last quad. That is always a letter, as outlines
     // and shadows come first.
-    const Vector2 middle = _placed.back().Place.Center();
+    const Vector2 middle = _placed.back().Area.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
-        Rect& area = _placed[i].Place;
+        Rect& area = _placed[i].Area;
         area = Rect::Around(middle + (area.Center() - middle) * character.Scale + Vector2{0, character.Rise},
                             area.Size() * character.Scale);
     }
@@ -300,7 +301,7 @@ void TextLayout::SetAlpha(std::size_t character, float alpha) {
     for (const TextQuad& quad : Quads(character)) {
         for (Vertex& corner : Corners(quad)) corner.Tint = WithAlpha(quad.Tint, alpha);
     }
-    ++_changes;
+    ++_version;
 }
 
 void TextLayout::SetPose(std::size_t character, float scale, float rise) {
@@ -315,8 +316,8 @@ void TextLayout::SetPose(std::size_t character, float scale, float rise) {
 
 std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
     RunStagesBefore(Stage::Done);
-    const TextCharacter& of = _characters[character];
-    return std::span<const TextQuad>(_quads).subspan(of.FirstQuad, of.QuadCount);
+    const TextCharacter& owner = _characters[character];
+    return std::span<const TextQuad>(_quads).subspan(owner.FirstQuad, owner.QuadCount);
 }
 
 std::span<Vertex, 4> TextLayout::Corners(const TextQuad& quad) {
@@ -339,12 +340,12 @@ Rect TextLayout::CaretBounds(std::size_t caret) {
     std::span<const TextLine> lines = Lines();
     std::size_t line = lines.size() - 1;
     while (line > 0 && lines[line].FirstCharacter > caret) --line;
-    const TextLine& on = lines[line];
-    float x = on.Start.X;
-    if (caret > on.FirstCharacter && on.EndCharacter > on.FirstCharacter) {
-        x = _characters[std::min<std::size_t>(caret, on.EndCharacter) - 1].Bounds.Max().X;
+    const TextLine& caretLine = lines[line];
+    float x = caretLine.Start.X;
+    if (caret > caretLine.FirstCharacter && caretLine.EndCharacter > caretLine.FirstCharacter) {
+        x = _characters[std::min<std::size_t>(caret, caretLine.EndCharacter) - 1].Bounds.Max().X;
     }
-    return {x, on.Start.Y - on.Descent, 0, on.Ascent + on.Descent};
+    return {x, caretLine.Start.Y - caretLine.Descent, 0, caretLine.Ascent + caretLine.Descent};
 }
 
 std::size_t TextLayout::ByteAt(std::size_t caret) {

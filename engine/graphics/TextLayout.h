@@ -23,14 +23,14 @@ struct Look;
 // Rectangles from one texture, as `RenderQueue::AddQuads` takes them.
 struct TextMesh {
     std::shared_ptr<Engine::Texture> Texture;
-    // Four corners each: lower left, upper left, upper right, lower right.
+    // Four per rectangle: lower left, upper left, upper right, lower right.
     std::vector<Vertex> Corners;
 };
 
 // A picture among the letters.
 struct TextPicture {
     Engine::Sprite* Sprite = nullptr;
-    Rect Place;
+    Rect Area;
     std::uint32_t Character = 0;
 };
 
@@ -50,7 +50,7 @@ struct TextCharacter {
     bool IsShown = false;
 };
 
-// A rectangle in one of the meshes. `Tint` leaves out the opacity set with `SetAlpha`.
+// A rectangle in one of the meshes. `Tint` is its colour before `SetAlpha` fades it.
 struct TextQuad {
     std::uint32_t Mesh = 0;
     std::uint32_t FirstCorner = 0;
@@ -70,23 +70,24 @@ public:
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
 
-    // Draws the text with the look's order and mask. Text at rest is drawn sharply, pixel for pixel. Text
-    // that moves or grows reuses its letter images while they are good enough, so that motion is smooth and
-    // cheap.
+    // Draws the text with the look's order, mask and material. Text at rest is drawn sharply, pixel for
+    // pixel. Text that moves or grows reuses its letter images while they are good enough, so that motion is
+    // smooth and cheap.
     void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
 
     // --- For callers that draw the text themselves ---
 
-    // Sets the number of screen pixels per unit of the box. Letters are aligned to pixels as if (0, 0) were
-    // the corner of one.
+    // Sets the number of screen pixels per unit of the box. Letters are aligned to whole pixels, assuming
+    // that (0, 0) is drawn at a pixel's corner.
     void SetPixelsPerUnit(float pixels);
-    // The text's meshes and pictures, in drawing order. `Changes` returns a new number if they have changed.
-    // Call it after `Meshes`, which updates them.
+    // Draw the meshes first, then the pictures.
     std::span<const TextMesh> Meshes();
     std::span<const TextPicture> Pictures();
-    std::uint32_t Changes() const { return _changes; }
+    // Returns a different number whenever the meshes or pictures have changed. Call `Meshes` first, which
+    // brings them up to date.
+    std::uint32_t Version() const { return _version; }
 
-    // The size that the text needs if its lines can be this wide, without shrinking it.
+    // Returns the size of the text without shrinking it, in lines at most `width` wide.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
     Vector2 Size();
     // The area that the text covers, with some room for outlines, shadows and high accents.
@@ -94,13 +95,13 @@ public:
     // The size of the letters after shrinking to fit.
     float FontSize();
     std::span<const TextLine> Lines();
-    // Returns false if a word was too long for its line.
+    // Returns false if a word was too long for a line and had to be broken.
     bool AreWordsWhole();
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // Set a character's opacity, and its size and height above the line. Both last until the text or its font
-    // changes.
+    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. The effects last
+    // until the text or its font changes.
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
@@ -108,7 +109,7 @@ public:
     // Returns the caret nearest to a point. Carets are places between characters: 0 is before the first one.
     std::size_t CaretAt(Vector2 point);
     Rect CaretBounds(std::size_t caret);
-    // Converts a caret to a byte of `Text`, and back. Only for texts that are read without tags.
+    // Converts a caret to a byte position in `Text`, and back. Only for texts that are read without tags.
     std::size_t ByteAt(std::size_t caret);
     std::size_t CaretAtByte(std::size_t byte);
 
@@ -118,7 +119,7 @@ private:
     enum class Layer : std::uint8_t { Shadow, Outline, Face };
     struct PlacedQuad {
         std::shared_ptr<Engine::Texture> Texture;
-        Rect Place;
+        Rect Area;
         Rect Uv;
         std::uint32_t Tint;
         std::uint32_t Character;
@@ -139,7 +140,7 @@ private:
     Rect _box;
     float _pixelsPerUnit = 1;
     Stage _next = Stage::Shape;
-    std::uint32_t _changes = 0;
+    std::uint32_t _version = 0;
     std::uint32_t _atlasVersion = 0;
 
     TextShaper _shaper;
@@ -156,7 +157,8 @@ private:
     float _preferredForWidth = -1;
     Vector2 _preferred;
 
-    // Where the text was last drawn, in pixels, and how often in a row.
+    // Where the text was last drawn, in screen pixels, and for how many draws in a row. The count stops at
+    // `RestingDraws`.
     Matrix _shownAt;
     int _drawsInSamePlace = 0;
 };

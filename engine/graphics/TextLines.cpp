@@ -24,7 +24,7 @@ struct TextLines::Source {
 
 void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box) {
     Source source{text, style};
-    bool fits = Try(source, 1, box);
+    bool fits = TryScale(source, 1, box);
     if (!fits && style.MinSize > 0 && style.MinSize < style.Size) {
         // Text shrinks in fixed steps, so that letters need images in only a few sizes.
         int low = 0, high = ShrinkSteps;
@@ -34,9 +34,9 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
         };
         while (high - low > 1) {
             int middle = (low + high) / 2;
-            (Try(source, scaleOf(middle), box) ? low : high) = middle;
+            (TryScale(source, scaleOf(middle), box) ? low : high) = middle;
         }
-        fits = Try(source, scaleOf(low), box);
+        fits = TryScale(source, scaleOf(low), box);
     }
     if (!fits && style.Ellipsis) return Cut(source, box);
     if (fits && style.Wrap && style.Align == TextAlign::Center) FillLastLine(source, box.X);
@@ -47,7 +47,7 @@ void TextLines::Break(const TextShaper& text, const TextStyle& style, float widt
     Break({text, style}, width);
 }
 
-bool TextLines::Try(const Source& source, float scale, Vector2 box) {
+bool TextLines::TryScale(const Source& source, float scale, Vector2 box) {
     _scale = scale;
     bool whole = Break(source, box.X);
     Vector2 size = Size(source.Style);

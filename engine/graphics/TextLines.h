@@ -39,7 +39,7 @@ public:
 
 private:
     struct Source;
-    bool Try(const Source& source, float scale, Vector2 box);
+    bool TryScale(const Source& source, float scale, Vector2 box);
     // Returns whether all words stayed whole.
     bool Break(const Source& source, float width);
     // Avoids a very short last line by breaking the lines before it earlier.

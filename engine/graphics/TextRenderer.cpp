@@ -20,7 +20,7 @@ TextRenderer::TextRenderer() {
 }
 
 TextLayout& TextRenderer::Layout() {
-    // Fading is left to the tint, so that it needs no new layout.
+    // `Draw` applies the opacity, so that a fading text needn't be built again in each frame.
     Style.Color = Color.WithAlpha(1);
     Style.Wrap = Size.X > 0;
     _layout.SetText(Text);

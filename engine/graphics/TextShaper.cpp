@@ -202,7 +202,7 @@ void TextShaper::FindBreaks() {
             _breaks[i] = LINEBREAK_NOBREAK;
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
-        // A picture also stays with its amount if there is a space between them.
+        // A picture stays with its amount even if there is a space between them.
         if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {
             _breaks[i] = LINEBREAK_NOBREAK;
         }

@@ -14,17 +14,17 @@ namespace Engine {
 struct TextGlyph {
     Font::Choice Source;
     std::uint32_t Glyph = 0;
-    // From the start of its cell on the baseline.
+    // Relative to the left end of its cell's baseline.
     float X = 0;
     float Y = 0;
 };
 
 // What readers see as one character: a letter with its marks, a Hindi syllable, a picture.
 struct TextCell {
-    // Lines break at a `Poor` place only if there is no other.
+    // A line breaks at a `Poor` place only if it has no `Allowed` one.
     enum class Break : std::uint8_t { None, Poor, Allowed, Must };
 
-    // Its characters in the text without tags.
+    // The range of its characters in the text without tags.
     std::uint32_t Begin = 0;
     std::uint32_t End = 0;
     std::uint32_t FirstGlyph = 0;

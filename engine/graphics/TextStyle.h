@@ -16,13 +16,13 @@ class Font;
 class Sprite;
 
 // An outline, a shadow, or both around the letters. An asset that text styles can share. Lengths are
-// fractions of the text's size: 0.05 is 2 pixels on a text of 40.
+// fractions of the text's size: 0.05 is 2 units on a text of size 40.
 struct TextLook {
     std::string Name;
     float OutlineWidth = 0;
     Color OutlineColor = Color::Black();
     Vector2 ShadowOffset;
-    // There is no shadow if it is transparent.
+    // If transparent, there is no shadow.
     Color ShadowColor = Color::Clear();
 
     static void Describe(Description<TextLook>& fields);
@@ -31,7 +31,7 @@ struct TextLook {
 NAMED_ENUM(TextAlign, Left, Center, Right)
 NAMED_ENUM(TextAnchor, Top, Middle, Bottom)
 
-// The pictures that texts show by number, from 0: "<sprite=2>". An asset.
+// Pictures that a text can show among its letters: "<sprite=0>" shows the first. An asset.
 struct TextSprites {
     std::vector<std::shared_ptr<Sprite>> Sprites;
 
@@ -41,7 +41,8 @@ struct TextSprites {
 // The font, size, colour and arrangement of a text. Sizes are in canvas units for a text on a canvas, and in
 // world units for one in the world.
 //
-// Also an asset. A field can use one as it is, "ui/text/Title", or change some of it:
+// A style can also be an asset. JSON can give its address, "ui/text/Title", or change some of its
+// fields:
 //     "Style": {"Base": "ui/text/Title", "Size": 60}
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;

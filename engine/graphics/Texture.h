@@ -31,7 +31,7 @@ public:
 
     int Width() const { return _width; }
     int Height() const { return _height; }
-    // The texture's OpenGL name; 0 if it was created without a window, or if that window is gone.
+    // The texture's OpenGL name; 0 if it was created without a window, or if its window is gone.
     std::uint32_t Handle() const;
 
 private:

@@ -21,8 +21,8 @@ namespace Engine {
 static Window* currentWindow = nullptr;
 
 // Blocks of memory of at least this size go back to the system as soon as they are freed: most are pictures,
-// needed only until they are drawn. Software rendering needs many blocks of 64 KB in each frame, so those are
-// kept.
+// which are no longer needed once they are in a texture. Software rendering needs many blocks of 64 KB in
+// each frame, so those are kept.
 static constexpr int LargeMemoryBytes = 72 * 1024;
 // How much free memory is kept for smaller blocks.
 static constexpr int KeptMemoryBytes = 4 * 1024 * 1024;

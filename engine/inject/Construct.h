@@ -11,7 +11,8 @@
 //   Named<"Id", T>  the T that was bound under this name
 //   All<T>          every T, in the order of the bindings
 //   Container&      the container itself
-// Objects bound under a name are only found through `Named`.
+// Objects bound under a name are only found through `Named`. Bindings made `OnlyFor` the class
+// that is being constructed take precedence, even over later ones.
 
 namespace Engine {
 
@@ -79,7 +80,7 @@ concept HasUsableConstruct = !std::is_class_v<T> || std::is_final_v<T> || requir
 
 template <class T, class Owner, class... Args>
 void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& container) {
-    // A derived class names its base class as `Base`, which is wired first.
+    // If the class names a base class as `Base`, the base's `Construct` is called first.
     if constexpr (requires { typename Owner::Base; }) {
         using Base = typename Owner::Base;
         if constexpr (!std::is_same_v<Base, Owner> && requires { &Base::Construct; }) {

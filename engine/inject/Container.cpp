@@ -49,6 +49,7 @@ void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
             if (!found || !found->Source->OnlyFor || binding.OnlyFor) found = &offer;
         }
         if (found) {
+            // `Resolve` may add bindings, which can invalidate `found`.
             auto cast = found->Cast;
             return cast(Resolve(*found->Source));
         }

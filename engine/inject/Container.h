@@ -14,7 +14,8 @@ namespace Engine {
 
 class Container;
 
-// Thrown if an object can't be wired. Says which type is missing, and which one needs it.
+// Thrown if an object can't be provided, because its type isn't bound to one or because it depends on itself.
+// The message names the type, and the bound types that need it.
 class InjectError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -137,11 +138,13 @@ public:
         Inject(*object);
         return object;
     }
-    // Calls `Construct` on an existing object: its base classes' first, then its own.
+    // Calls `Construct` on an existing object. If its class names a base class as `Base`, as `ComponentOf`
+    // does, the base's `Construct` is called first.
     template <class T>
     void Inject(T& object);
 
-    // Creates everything that is due at start, in the order of the bindings, then initialises it.
+    // Creates all objects that were bound with `AtStart` or have an `Initialize` or `Tick` method. Then calls
+    // every `Initialize`, in the order of the bindings.
     void Start();
     void Tick();
     Container* Parent() const { return _parent; }

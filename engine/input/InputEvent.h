@@ -23,8 +23,8 @@ struct InputEvent {
     Vector2 Place;
     // How far an axis is moved, or how hard a finger presses; 1 for a key or button that is down.
     float Value = 0;
-    // `Text` is what was typed, or a gamepad's name; `Model` is the gamepad's GUID. Both are only valid while
-    // the event is being handled.
+    // `Text` is the text typed or being composed, or a new gamepad's name; `Model` is that gamepad's GUID.
+    // Both are only valid while the event is being handled.
     std::string_view Text;
     std::string_view Model;
 };

@@ -92,15 +92,15 @@ public:
 
     // --- For input sources ---
 
-    // Called once per frame, before its events.
+    // Called at the end of each frame: later events belong to the next one.
     void NextFrame(float realSeconds);
     // Called by the loop: `BeginStep` before each fixed step, `EndSteps` after the last one of a frame, even
     // if there was none.
     void BeginStep();
     void EndSteps(bool isTimeStopped);
 
-    // Handles any input event. The methods from `PressFinger` to `ReleaseAll` create events and pass them on
-    // to this one.
+    // Handles an input event of any kind. The methods from `PressFinger` to `ReleaseAll` are shorthands for
+    // this.
     void HandleEvent(const InputEvent& event);
     // Sent before an event is handled.
     Subject<const InputEvent*> EventReceived;

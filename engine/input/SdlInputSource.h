@@ -32,7 +32,7 @@ private:
     struct Pad;
 
     // These convert SDL's positions, which start at the upper left corner, to pixels from the lower left one.
-    // The mouse's are in points, the fingers' in fractions of the window.
+    // Mouse positions are in points, finger positions in fractions of the window.
     Vector2 FromPoints(int x, int y) const;
     Vector2 FromFractions(float x, float y) const;
     // SDL reports a new gamepad by its index, and later events by its instance number.

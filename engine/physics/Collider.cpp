@@ -73,7 +73,7 @@ void Collider::OnDisabled() {
 void Collider::OnDestroyed() { Detach(); }
 
 void Collider::OnTransformChanged() {
-    if (!_sim || _physics->IsPlacing()) return;
+    if (!_sim || _physics->IsPlacingObjects()) return;
     if (_hasOwnBody) _sim->Body().SetPose(Object().Position().XY(), Object().Rotation());
     _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
 }

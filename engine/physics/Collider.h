@@ -9,7 +9,7 @@ namespace Engine {
 class Rigidbody;
 
 // Gives its object a shape that others can touch. The collider belongs to the nearest `Rigidbody` on its
-// object or a parent, or is static if there is none. Either way it follows its object, including its scale
+// object or an ancestor, or is static if there is none. Either way it follows its object, including its scale
 // and mirroring.
 class Collider : public ComponentOf<Collider> {
 public:
@@ -34,7 +34,7 @@ public:
 
     // The collider's counterpart in the simulation. Throws if the object isn't in a world.
     SimCollider& Sim();
-    // Attaches the collider to the nearest `Rigidbody` on its object or a parent, if that has changed.
+    // Attaches the collider to the nearest `Rigidbody` on its object or an ancestor, if that has changed.
     void Attach();
 
     static void Describe(Description<Collider>& fields);

@@ -14,7 +14,7 @@ struct ColliderShape {
     Vector2 Offset;
     // For boxes and capsules. A capsule is round at the ends of its longer side.
     Vector2 Size = {1, 1};
-    // For circles. For boxes, how far the rounded edges reach beyond the size.
+    // The radius of a circle. A box grows by it on all sides, and gets round corners.
     float Radius = 0;
     // For polygons, in either winding order. They may be concave, but no side may cross another.
     std::vector<Vector2> Points;

@@ -21,7 +21,8 @@ struct ConvexPiece {
     Rect Bounds(const Matrix& pose) const;
     // How far the piece reaches from the origin along `direction`, a unit vector.
     float Reach(Vector2 direction) const;
-    // The nearest point of the hull, without the radius; the point itself if it is inside.
+    // Returns the point of the hull that is nearest to `point`, or `point` itself if that is inside. Ignores
+    // the radius.
     Vector2 NearestInHull(Vector2 point) const;
     float DistanceToHull(Vector2 point) const { return Distance(point, NearestInHull(point)); }
     bool Contains(Vector2 point) const { return DistanceToHull(point) <= Radius; }

@@ -8,9 +8,9 @@ namespace Engine {
 
 class Rigidbody;
 
-// Connects its object's body to another body, or to the world. The anchors are relative to the two bodies.
-// They are multiplied by the objects' scales when the joint is created or its settings are set, but ignore
-// later changes of scale.
+// Connects its object's body to another body, or to the world. Each anchor is relative to its own body. The
+// objects' scales are applied to the anchors when the joint is created or gets new settings; later changes of
+// scale are ignored.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }
@@ -26,8 +26,8 @@ public:
     // joint is stretched.
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
-    // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0
-    // for other kinds, and while the joint is disabled.
+    // For a slider, its position along the line, in units from the connected anchor. For a hinge, how far it
+    // has turned, in degrees. 0 for other kinds, and while the joint is disabled.
     float Travel() { return Sim().Travel(); }
 
     // The joint's counterpart in the simulation. Throws if there is no `Rigidbody` on the object or a parent.

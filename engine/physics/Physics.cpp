@@ -42,9 +42,9 @@ float Physics::SecondsToFollow() const {
     return _areStepsDone ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
 }
 
-void Physics::SetMovesInSteps(Rigidbody& body, bool movesInSteps) {
-    if (std::exchange(body._movesInSteps, movesInSteps) == movesInSteps) return;
-    if (!movesInSteps) {
+void Physics::SetTakesPartInSteps(Rigidbody& body, bool takesPart) {
+    if (std::exchange(body._takesPartInSteps, takesPart) == takesPart) return;
+    if (!takesPart) {
         std::erase(_rigidbodies, &body);
         body._isNew = true;
         return;
@@ -71,10 +71,10 @@ void Physics::PlaceObjects(float fraction) {
         });
         _isSorted = true;
     }
-    _isPlacing = true;
+    _isPlacingObjects = true;
     // By index: a component that watches a transform may destroy a body.
     for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(fraction);
-    _isPlacing = false;
+    _isPlacingObjects = false;
 }
 
 void Physics::CallHooks(const Touch& touch) {

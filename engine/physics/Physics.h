@@ -12,7 +12,7 @@ namespace Engine {
 struct Collision {
     Collider& Own;
     Collider& Other;
-    // The counterpart of `Other` in the simulation of `Own`. In `ScenicPhysics`, it may be a copy.
+    // The shape that `Own` touched: that of `Other` or, in `ScenicPhysics`, perhaps a copy of it.
     const SimCollider& OtherSim;
 
     // The points where the two touch now. Fills the buffer and returns the used part of it.
@@ -25,27 +25,27 @@ class Physics : public WorldSystem, public PhysicsWorld {
 public:
     explicit Physics(World& world);
 
-    // Whether objects are being moved to their bodies right now. At any other time, moving an object moves
-    // its body.
-    bool IsPlacing() const { return _isPlacing; }
+    // Whether physics is moving objects to where their bodies are. If an object moves at any other time, code
+    // has moved it, and its body must follow.
+    bool IsPlacingObjects() const { return _isPlacingObjects; }
 
 protected:
-    // Whether the fixed steps move a body. If not, the body only follows its object.
-    virtual bool MovesInSteps(const SimBody&) const { return true; }
+    // Whether this body takes part in fixed steps. If not, it only follows its object.
+    virtual bool TakesPartInSteps(const SimBody&) const { return true; }
     // The component to report when `shape` touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
-    // The bodies that the fixed steps move.
+    // The bodies that take part in fixed steps.
     const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
 
 private:
     friend class Collider;
     friend class Rigidbody;
 
-    void SetMovesInSteps(Rigidbody& body, bool movesInSteps);
+    void SetTakesPartInSteps(Rigidbody& body, bool takesPart);
     void SortLater() { _isSorted = false; }
-    // How many seconds a kinematic body takes to reach its object once code has moved the object: one step,
-    // or about a frame if the frame's steps are already done. This way, a platform that code moves in every
-    // frame moves evenly.
+    // When code moves the object of a kinematic body, the body catches up over this many seconds: one step
+    // or, if this frame's steps are done, the time until the next frame. So a platform that code moves in
+    // every frame moves evenly.
     float SecondsToFollow() const;
     void Advance();
     // Places objects between their bodies' last two positions: at the previous one if `fraction` is 0, at the
@@ -56,8 +56,8 @@ private:
     // Sorted so that parents in the tree come before their children.
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
-    bool _isPlacing = false;
-    // Whether the frame's fixed steps are done, but the frame hasn't been drawn yet.
+    bool _isPlacingObjects = false;
+    // True from the end of the frame's fixed steps until the frame has been drawn.
     bool _areStepsDone = false;
     Loop& _loop;
     Subscription _solve;

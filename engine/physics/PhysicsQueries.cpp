@@ -7,7 +7,8 @@ namespace Engine {
 
 namespace {
 
-// Base of the two searches below. The solver calls them for each of its shapes that they might find.
+// Base of the two searches below. The solver calls a search for each shape whose bounding box touches the ray
+// or the searched area.
 struct Visitor {
     const b2BroadPhase& Phase;
     QueryFilter Filter;

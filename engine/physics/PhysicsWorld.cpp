@@ -121,8 +121,8 @@ void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
     _solver->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
-    // Bodies that moved stay in the list for one more step, in which `BeginMove` restores their velocity from
-    // before the move.
+    // Bodies that have just made a move stay in the list for one more step, in which `BeginMove` restores
+    // their velocity from before the move.
     std::erase_if(_movers, [](SimBody* body) {
         return !(body->_isMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });

@@ -35,7 +35,8 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// A past query, to be displayed: a ray, or a circle around `From`, with `To` at the same point.
+// A recorded query, for display. A ray runs from `From` to `To`: its nearest hit or, if there was none, its
+// end. For a circle, both are the centre.
 struct PhysicsQuery {
     Vector2 From;
     Vector2 To;
@@ -79,8 +80,8 @@ public:
     std::function<void(const Touch&)> OnTouch;
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    // The points where the collider, or any collider of the body, touches something solid now. If `other` is
-    // given, only contacts with that collider.
+    // Fills `buffer` with the points where the collider, or any collider of the body, touches something solid
+    // now. Returns the used part. If `other` is given, only contacts with that collider are included.
     std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
                                      const SimCollider* other = nullptr) const;
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;

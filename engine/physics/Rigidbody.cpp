@@ -15,8 +15,8 @@ void Rigidbody::Describe(Description<Rigidbody>& fields) {
 
 namespace {
 
-// Smaller differences are rounding errors: the positions and angles of objects with scaled or turned parents
-// are recalculated.
+// Smaller changes of an object's pose don't count as moves by code: they are rounding errors from converting
+// between the world's coordinates and the parent's.
 constexpr float PositionToleranceUnits = 1e-4f;
 constexpr float AngleToleranceDegrees = 1e-2f;
 // A kinematic body that is at least this far from its object jumps there instead of travelling.
@@ -42,7 +42,7 @@ void Rigidbody::ApplySettings() {
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
     _settings.Mass = _sim->Settings().Mass;
-    _physics->SetMovesInSteps(*this, _physics->MovesInSteps(*_sim));
+    _physics->SetTakesPartInSteps(*this, _physics->TakesPartInSteps(*_sim));
 }
 
 void Rigidbody::OnCreated() {
@@ -61,7 +61,7 @@ void Rigidbody::OnDisabled() { ApplySettings(); }
 
 void Rigidbody::OnDestroyed() {
     if (!_sim) return;
-    _physics->SetMovesInSteps(*this, false);
+    _physics->SetTakesPartInSteps(*this, false);
     _physics->Remove(*std::exchange(_sim, nullptr));
 }
 
@@ -105,7 +105,7 @@ Rigidbody::Pose Rigidbody::ObjectPose() const { return {Object().Position().XY()
 
 void Rigidbody::OnTransformChanged() {
     if (!_sim) return;
-    if (_physics->IsPlacing())
+    if (_physics->IsPlacingObjects())
         _wasMovedByParent = true;
     else
         FollowObject();
@@ -130,7 +130,7 @@ void Rigidbody::FollowObject() {
     bool isTurned =
         takeOver(pose.Angle, _knownObjectPose.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
-    if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
+    if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacingObjects() &&
         Distance(_current.Position, _sim->Position()) < MaxTravelUnits) {
         _secondsLeft = _physics->SecondsToFollow();
         _isFollowingPosition |= isMoved;
@@ -175,6 +175,7 @@ void Rigidbody::PlaceObject(float fraction) {
     if (pose == _knownObjectPose && !wasMovedByParent) return;
     _knownObjectPose = pose;
     Object().SetPose(pose.Position, pose.Angle);
+    // `SetPose` has just set this, through `OnTransformChanged`.
     _wasMovedByParent = false;
 }
 

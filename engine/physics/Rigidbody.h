@@ -7,15 +7,15 @@
 namespace Engine {
 
 // Makes its object a physics body, with the shapes of all colliders on the object and its descendants, except
-// those that belong to a descendant's own body. In frames between two fixed steps, the object is shown
-// between the body's last two positions.
+// those that belong to a descendant's own body. Most frames fall between two fixed steps, so the object is
+// drawn between the body's last two positions.
 //
 // When code moves or turns the object, the body jumps there at once. It only takes over the coordinates that
 // have changed, so code can turn an object while its body flies on.
 //
 // A kinematic body instead travels to its object within about a frame, so that it carries whatever stands on
-// it and pushes whatever is in the way. It only jumps if its object is a unit or more away, or before its
-// first step.
+// it and pushes whatever is in the way. It only jumps if its object is a unit or more away, or if the body
+// hasn't taken a step since it was enabled.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     const BodySettings& Settings() const { return _settings; }
@@ -27,14 +27,14 @@ public:
     void SetMass(float mass);
     void SetDrag(float drag);
 
-    // Where the body is. The object may be shown a little behind.
+    // The state of the body itself. Its object may be drawn a little behind.
     Vector2 Position() { return Sim().Position(); }
     float Rotation() { return Sim().Angle(); }
     Vector2 Velocity() { return Sim().Velocity(); }
     void SetVelocity(Vector2 velocity) { Sim().SetVelocity(velocity); }
     float AngularVelocity() { return Sim().AngularVelocity(); }
     void SetAngularVelocity(float degreesPerSecond) { Sim().SetAngularVelocity(degreesPerSecond); }
-    // The body travels there within the next step, and pushes whatever is in the way.
+    // Moves or turns the body during the next step, so that it pushes whatever is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float degrees);
     // Forces last for one step, impulses act at once.
@@ -80,9 +80,9 @@ private:
     BodySettings _settings;
     SimBody* _sim = nullptr;
     Physics* _physics = nullptr;
-    // Where the body was before the last step.
+    // The object is drawn between these two: where the body was before the last step, and where it is now.
+    // While a kinematic body travels to its object, both are the place that it travels to.
     Pose _previous;
-    // Where the body is now or, while it travels to its object, where it is going.
     Pose _current;
     // The object's pose as this component last set or read it. If the object is elsewhere now, code has
     // moved it.
@@ -91,8 +91,8 @@ private:
     float _secondsLeft = 0;
     bool _isFollowingPosition = false;
     bool _isFollowingAngle = false;
-    // Whether the fixed steps move this body: see `Physics::MovesInSteps`.
-    bool _movesInSteps = false;
+    // Whether the body takes part in fixed steps: see `Physics::TakesPartInSteps`.
+    bool _takesPartInSteps = false;
     // The body hasn't taken a step since it was enabled.
     bool _isNew = true;
     // The object was moved along with a parent, while `Physics` placed objects.

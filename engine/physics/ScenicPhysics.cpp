@@ -11,14 +11,14 @@ namespace Engine {
 
 REGISTER_COMPONENT(ScenicBody);
 
-// Ground is copied this far around a falling collider: farther than anything falls in a step.
+// Ground is copied this far around a falling collider, which is enough for speeds up to 25 units per second.
 constexpr float MarginUnits = 0.5f;
 
 ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _gamePhysics(world.System<Physics>()) {
     _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { UpdateGround(); });
 }
 
-bool ScenicPhysics::MovesInSteps(const SimBody& body) const {
+bool ScenicPhysics::TakesPartInSteps(const SimBody& body) const {
     return body.IsSimulated() && body.Type() == BodyTypeEnum::Dynamic;
 }
 

@@ -15,7 +15,7 @@ public:
 
 protected:
     // True only for bodies that can fall: dynamic and simulated.
-    bool MovesInSteps(const SimBody& body) const override;
+    bool TakesPartInSteps(const SimBody& body) const override;
     // For a copy of the game's ground, returns the original collider.
     Collider* OwnerOf(const SimCollider& shape) const override;
 

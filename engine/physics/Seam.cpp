@@ -17,7 +17,7 @@ struct ObstacleContact {
     b2Vec2 Normal;  // towards the body
     b2Vec2 Point;
     b2Fixture* Obstacle = nullptr;
-    bool IsFlat = true;
+    bool IsOnFace = true;
 };
 
 bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
@@ -37,9 +37,9 @@ bool ReadContact(b2Contact& contact, const b2Body* body, ObstacleContact& result
     result.Normal = reference->GetBody()->GetWorldVector(manifold.localNormal);
     if (reference != result.Obstacle) result.Normal = -result.Normal;
     result.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
-    // A disc can also touch a corner, where the normal isn't that of a side.
-    result.IsFlat = b->GetType() != b2Shape::e_circle ||
-                    IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
+    // A disc can also touch a corner, where the normal isn't that of a face.
+    result.IsOnFace = b->GetType() != b2Shape::e_circle ||
+                      IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
     return true;
 }
 
@@ -62,12 +62,13 @@ bool IsSeam(b2Contact& contact) {
     if (!edge->next) return false;
     ObstacleContact wall, floor;
     if (!ReadContact(contact, body, wall)) return false;
+    // This contact is only with a seam if its obstacle is flush with another surface that the body touches.
     for (; edge; edge = edge->next) {
         // A contact that is switched off, such as with a one-way surface that the body is passing through,
         // isn't a floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
-        if (!ReadContact(*edge->contact, body, floor) || !floor.IsFlat) continue;
+        if (!ReadContact(*edge->contact, body, floor) || !floor.IsOnFace) continue;
         if (b2Dot(floor.Normal, wall.Normal) > 0.9999f) continue;
         if (std::abs(HeightAbove(floor, *wall.Obstacle)) < FlatToleranceUnits) return true;
     }

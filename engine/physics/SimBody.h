@@ -55,10 +55,10 @@ public:
     float Angle() const;
     // The body's transform in the world: rotated and moved, never scaled.
     Matrix Pose() const;
-    // Puts the body there at once, through anything in between. Joints to the world move with it if they have
-    // `ConnectsInPlace`.
+    // Moves and turns the body at once, through anything in between. Joints to the world move with it if they
+    // have `ConnectsInPlace`.
     void SetPose(Vector2 position, float angle);
-    // Travels there within the next step, and pushes whatever is in the way.
+    // Moves or turns the body during the next step, so that it pushes whatever is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float angle);
 

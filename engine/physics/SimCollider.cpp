@@ -11,10 +11,12 @@ namespace Engine {
 
 namespace {
 
-// The thickness of the skin that the solver keeps around the polygons of bodies that can move. The polygons
-// are shrunk by as much, so that bodies touch exactly at their designed edges, and a body of one cell fits a
-// shaft of one cell. Static polygons have no skin: the tiles of a floor must leave no gap. With a thinner
-// skin, the solver would search for impacts in every step, which is slow.
+// The thickness of the skin that the solver keeps around the polygons of bodies that can move. With a thinner
+// skin, it would search for impacts in every step, which is slow.
+//
+// To make up for the skin, we shrink these polygons by as much. So bodies touch exactly at their designed
+// edges, and a body of one cell fits a shaft of one cell. Static polygons have no skin and aren't shrunk, as
+// the tiles of a floor must leave no gap.
 constexpr float SkinUnits = 0.02f;
 // The middle of a capsule is narrower than its round ends by up to this much on each side: a flat side would
 // catch on the seams of a tiled wall.

@@ -19,7 +19,7 @@ struct ColliderSettings {
     // If true, the collider only stops bodies that land on it from above. "Above" turns with the object.
     bool IsOneWay = false;
     float Friction = 0.4f;
-    // How much of an impact's speed a body bounces back with: 0 is none, 1 all of it.
+    // How fast a body bounces off, as a fraction of its speed before the impact: from 0 to 1.
     float Bounce = 0;
 
     static void Describe(Description<ColliderSettings>& fields);

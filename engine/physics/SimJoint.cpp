@@ -129,8 +129,8 @@ void SimJoint::OnBodyRemoved(const SimBody& body) {
     if (_connected == &body) _connected = nullptr;
 }
 
-// When `SetPose` moves a body, its joints to the world move with it. `from` is its old pose, `turn` the
-// change of its angle in degrees.
+// Called when `SetPose` has moved a body. A joint between that body and the world moves with the body if it
+// has `ConnectsInPlace`. `from` is the body's old pose, `turn` the change of its angle in degrees.
 void SimJoint::MoveWithBody(const SimBody& body, const Matrix& from, float turn) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
     Matrix move = body.Pose() * from.Inverse();

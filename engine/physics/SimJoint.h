@@ -26,8 +26,8 @@ struct JointSettings {
     Vector2 Anchor;
     // Relative to the connected body, or in the world if there is none.
     Vector2 ConnectedAnchor;
-    // If true, `ConnectedAnchor` and the offsets are measured when the bodies are connected, from where they
-    // are then.
+    // If true, the bodies are connected as they are at that moment: the joint measures `ConnectedAnchor` and
+    // the offsets itself, and ignores the given values.
     bool ConnectsInPlace = true;
     // Whether the two bodies collide with each other.
     bool CollidesConnected = false;
@@ -50,8 +50,8 @@ struct JointSettings {
     // How hard relative joints may pull. Target joints use only the force.
     float MaxForce = 10000;
     float MaxTorque = 10000;
-    // Swings per second, for a target joint or a fixed one whose angle should give a little. At 0, a target
-    // joint swings 5 times per second, and a fixed joint is stiff.
+    // The frequency, in swings per second, of the spring that pulls a target joint or holds the angle of a
+    // fixed one. 0 means 5 for target joints, and a stiff angle for fixed ones.
     float Frequency = 0;
     // How fast the swinging dies down. At 1 the body reaches its place without swinging.
     float DampingRatio = 1;
@@ -83,8 +83,8 @@ public:
     // joint is stretched.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
-    // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0
-    // for other kinds, and while the joint is disabled.
+    // For a slider, its position along the line, in units from the connected anchor. For a hinge, how far it
+    // has turned, in degrees. 0 for other kinds, and while the joint is disabled.
     float Travel() const;
 
     // The component that this joint belongs to, if any.

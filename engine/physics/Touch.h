@@ -6,7 +6,8 @@ namespace Engine {
 
 class SimCollider;
 
-// Two colliders that began or stopped touching. A pair with a trigger has no contact points.
+// Two colliders that began to touch (`IsEnter`) or stopped touching. If one is a trigger (`IsTrigger`), there
+// are no `ContactPoint`s between them.
 struct Touch {
     SimCollider& First;
     SimCollider& Second;

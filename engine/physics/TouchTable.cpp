@@ -54,7 +54,7 @@ TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
 TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
     if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
     if (pair.ContactCount > pair.SeamCount && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
-    return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
+    return pair.IsInTrigger ? KindEnum::Trigger : KindEnum::None;
 }
 
 bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
@@ -66,7 +66,7 @@ bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
     if (first.IsTrigger() || second.IsTrigger() || !MayTouch(first, second)) return false;
-    // The two have just come close. Wake them: a sleeping body wouldn't notice a tile put into it.
+    // The two have just come close. Wake them: a sleeping body wouldn't notice a tile that is moved into it.
     a->GetBody()->SetAwake(true);
     b->GetBody()->SetAwake(true);
     return true;
@@ -145,8 +145,8 @@ void TouchTable::FindTriggerTouches() {
             if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
                 Pair& pair = Table.FindOrAdd(*Trigger, other);
                 pair.FoundInStep = Table._step;
-                if (!pair.IsInside) Table._changedKeys.push_back(pair.Key);
-                pair.IsInside = true;
+                if (!pair.IsInTrigger) Table._changedKeys.push_back(pair.Key);
+                pair.IsInTrigger = true;
             }
             return true;
         }
@@ -172,8 +172,8 @@ void TouchTable::FindTriggerTouches() {
         search.Phase.Query(&search, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     }
     for (Pair& pair : _pairs) {
-        if (!pair.IsInside || pair.FoundInStep == _step) continue;
-        pair.IsInside = false;
+        if (!pair.IsInTrigger || pair.FoundInStep == _step) continue;
+        pair.IsInTrigger = false;
         _changedKeys.push_back(pair.Key);
     }
 }
@@ -213,14 +213,14 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     if (onlyEnds) return;
     _mayHaveEmptyPairs = false;
     std::erase_if(_pairs, [](const Pair& pair) {
-        return pair.ContactCount == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
+        return pair.ContactCount == 0 && !pair.IsInTrigger && pair.Reported == KindEnum::None;
     });
 }
 
 void TouchTable::EndTouches(const SimCollider& collider) {
     for (Pair& pair : _pairs) {
         if (pair.First != &collider && pair.Second != &collider) continue;
-        pair.IsInside = false;
+        pair.IsInTrigger = false;
         _changedKeys.push_back(pair.Key);
     }
 }

@@ -23,7 +23,7 @@ public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
 
     void FindTriggerTouches();
-    // Reports what has changed since the last report. With `onlyEnds`, new touches are left for the next one.
+    // Reports what has changed since the last report. With `onlyEnds`, new touches wait for the next report.
     void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
     // Called when the collider is disabled or removed: all its pairs end with the next report.
     void EndTouches(const SimCollider& collider);
@@ -51,7 +51,7 @@ private:
         // The number of contacts that the solver has between the two, and how many of them are in `_seams`.
         int ContactCount = 0;
         int SeamCount = 0;
-        bool IsInside = false;
+        bool IsInTrigger = false;
         KindEnum Reported = KindEnum::None;
         OneWayEnum OneWay = OneWayEnum::Undecided;
     };

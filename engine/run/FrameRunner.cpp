@@ -52,8 +52,8 @@ void FrameRunner::RunInRealTime() {
     Clock::time_point previous = Clock::now();
     while (!_isOver) {
         // `Present` normally waits for the screen, which sets the pace. On screens faster than 60 Hz, this
-        // sleep holds the game to about 60 frames per second. It ends a little early, so that a
-        // 60 Hz screen's refresh isn't missed.
+        // sleep holds the game to about 60 frames per second. It ends a little early, so that a 60 Hz
+        // screen's refresh isn't missed.
         std::this_thread::sleep_until(previous +
                                       std::chrono::duration_cast<Clock::duration>(FrameSeconds * 0.95));
         Clock::time_point now = Clock::now();

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Wires `object` and adds it to the scene or window that the container belongs to, or else to the objects
-// that stay when scenes change. So it lives as long as the container.
+// Wires `object` and adds it to the scene or window that the container belongs to. If the container belongs
+// to the whole app, the object stays when scenes change. Either way, it lives as long as the container.
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
 
 // For binding a component on a new object of its own:

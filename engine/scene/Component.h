@@ -61,14 +61,14 @@ public:
     // Called when the object or one of its ancestors has a new parent, or a new position among its siblings.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
-    // Called when an animation clip or an editor has changed fields directly, without the setters.
+    // Called when an animation clip has changed fields directly, without the setters.
     virtual void OnFieldsChanged() {}
     // Called before the component is copied. Only the fields listed in `Describe` are copied, so bring them
     // up to date here.
     virtual void OnCopying() {}
-    // Called when a collider on this component's object, or one that belongs to the object's `Rigidbody`, has
-    // started or stopped touching another collider: after the physics step, or at once if a collider is
-    // disabled. Called even on disabled components.
+    // Called after the physics step, when a collider of this object or of its `Rigidbody` has started or
+    // stopped touching another collider. If a collider is disabled, the end of its touches is reported at
+    // once. Disabled components are called, too.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
     virtual void OnTriggerEnter(Collider& /*own*/, Collider& /*other*/) {}

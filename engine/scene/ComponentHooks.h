@@ -54,8 +54,9 @@ private:
     }
 };
 
-// Defines `OnCreatedHook` and so on. `Method` is a different type for a class than for its base if the class
-// overrides the hook. `Call` runs the hook as class `T` defines it, even if a derived class overrides it.
+// Defines `OnCreatedHook` and so on. The type `Method<T>` includes the class that defines the hook, so it
+// differs between `T` and its base if `T` overrides the hook. `Call` runs the hook as `T` defines it, even if
+// a derived class overrides it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

@@ -11,8 +11,7 @@ class SceneObject;
 // `Describe`. References between the copied objects lead to the copies. The copy becomes the last child of
 // `parent`, and `container` wires it.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
-// Does the same with the original's own parent, and the container of that parent. `original` must have a
-// parent.
+// Adds the copy to the original's own parent, whose container wires it. `original` must have a parent.
 SceneObject& Instantiate(const SceneObject& original);
 
 // Returns just the copy, without a parent: neither wired nor active yet.

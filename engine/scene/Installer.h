@@ -6,8 +6,8 @@
 namespace Engine {
 
 // Adds bindings to the container of a scene, or of a window with a `Wiring`. Installers are components in
-// that scene or window, so their fields can refer to its objects. They run in tree order, before any
-// component of the scene or window is wired, themselves included.
+// that scene or window, so their fields can refer to its objects. They run in tree order, before `Construct`
+// is called on any component of the scene or window, including the installers themselves.
 class Installer : public ComponentOf<Installer> {
 public:
     virtual void InstallBindings(Container& container) = 0;

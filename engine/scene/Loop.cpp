@@ -16,7 +16,7 @@ Loop::Loop(const Beginning& beginning) : _workers(beginning.Mode), _world(*this)
 
 Loop::~Loop() = default;
 
-bool Loop::SkipCalendar(double seconds) {
+bool Loop::AdvanceDate(double seconds) {
     if (_workers.IsRepeatable()) _skippedSeconds += seconds;
     return _workers.IsRepeatable();
 }

@@ -18,7 +18,7 @@ namespace Engine {
 //   Event or hook            What it is for
 //   `Input`                  the user interface: touches, and which element has the focus
 //   `PreFrame`               reading the devices for the game
-//   `Tick`                   objects ticked by a container: turning input into what the player wants
+//   `Tick`                   objects with a `Tick` method, bound in a container: turning input into actions
 //   as many fixed steps as fit in the frame's game time, each:
 //     `StepInput`            the input now reports changes since the last step
 //     `PreFixedStep`         reading what physics did in the last step
@@ -52,7 +52,7 @@ public:
     void DrawAgain();
 
     // Advances only the date. Returns false if the run isn't repeatable, as it then uses the device's date.
-    bool SkipCalendar(double seconds);
+    bool AdvanceDate(double seconds);
 
     Clocks& Time() { return _clocks; }
     World& GetWorld() { return _world; }

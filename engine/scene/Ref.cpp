@@ -10,8 +10,8 @@ EmptyRef::EmptyRef(const void* ref, std::string_view type)
 
 namespace {
 
-// An id is the index of a slot in this table and, in its upper half, how many times the slot has been used.
-// Slot 0 is never used, as id 0 is null.
+// The lower half of an id is the index of a slot in the table below; the upper half is how many times that
+// slot has been used. Slot 0 is never used, as id 0 is null.
 struct Slot {
     Referable* Object = nullptr;
     std::uint32_t Uses = 0;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Base of objects that a `Ref` can refer to, even after their end.
+// Base of all objects that a `Ref` can refer to. The `Ref` may safely outlive the object.
 class Referable {
 public:
     Referable();
@@ -22,7 +22,7 @@ public:
     static Referable* Find(std::uint64_t id);
 
     // Whether tweens of this object continue while the game is paused, unless a tween is set otherwise.
-    virtual bool MovesInPause() const { return false; }
+    virtual bool TweensRunInPause() const { return false; }
 
     // This object's copy. Only set while objects are being copied.
     mutable Referable* Copy = nullptr;
@@ -43,7 +43,7 @@ public:
     const void* Reference;
 };
 
-// Refers to an object or a component of a scene. Reads as null once that has been destroyed.
+// A reference to a scene object or a component. It reads as null once its target has been destroyed.
 template <class T>
 class Ref {
 public:

@@ -9,7 +9,8 @@ namespace Engine {
 
 // Makes a component class available to templates by name, with the fields listed in its `Describe`. Use it
 // once, in the class's .cpp file: REGISTER_COMPONENT(Door);
-// Components that it needs on the same object follow: REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
+// Then list any components that the class needs on the same object:
+//     REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
 template <class T, class... Needed>
 struct ComponentRegistration {
     ComponentRegistration() {

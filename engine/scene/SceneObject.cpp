@@ -285,7 +285,7 @@ void SceneObject::DestroyNow() {
         RefreshActive();
         if (_destroyed) return;  // one of its hooks has already done it
     }
-    EndAll();
+    DestroyAll();
     if (!_parent) return;
     auto& siblings = _parent->_children;
     auto at = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
@@ -300,8 +300,9 @@ void SceneObject::ThrowMissing(std::string_view type) const {
 
 bool SceneObject::IsEnding() const { return _ending || (_parent && _parent->IsEnding()); }
 
-bool SceneObject::MovesInPause() const {
-    return std::ranges::any_of(_components, [](const auto& component) { return component->MovesInPause(); });
+bool SceneObject::TweensRunInPause() const {
+    return std::ranges::any_of(_components,
+                               [](const auto& component) { return component->TweensRunInPause(); });
 }
 
 bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }
@@ -334,7 +335,7 @@ void SceneObject::ForEachChild(F call) {
 }
 
 // Activation takes two passes, so that `OnCreated` has run on all components before the first `OnEnabled`.
-// Any hook may switch the object off again.
+// Any hook may switch the object off again, so the loops keep checking `_active`.
 void SceneObject::CreateAll() {
     _active = true;
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {
@@ -365,18 +366,18 @@ void SceneObject::DisableAll() {
     });
 }
 
-void SceneObject::EndAll() {
+void SceneObject::DestroyAll() {
     if (_destroyed) return;
     _destroyed = true;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
-        // A component that was never wired or active has nothing to clean up.
+        // A component that was never active, and still waits for its `Construct`, has nothing to clean up.
         if (component._created || component.IsWired())
             World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
         component.EndRunning();
         component.EndReferences();
     }
-    ForEachChild([](SceneObject& child) { child.EndAll(); });
+    ForEachChild([](SceneObject& child) { child.DestroyAll(); });
     EndReferences();
 }
 

@@ -98,7 +98,8 @@ public:
         if (T* found = Get<T>()) return *found;
         ThrowMissing(TypeName<T>());
     }
-    // Returns the first component of this class on this object or below, in tree order, or null.
+    // Returns the first component of this class on this object or below, in tree order, or null. By default,
+    // skips objects that are switched off, and everything below them.
     template <class T>
     T* GetBelow(bool includeInactive = false) const {
         return includeInactive || IsSwitchedOn() ? FindBelow<T>(includeInactive) : nullptr;
@@ -128,18 +129,18 @@ public:
         _children.reserve(children);
     }
 
-    // Destroys the object, and everything below it, when this frame's work is done. References stay valid
+    // Destroys the object, and everything below it, once this frame's hooks have run. References stay valid
     // until then.
     void Destroy();
     // Destroys the object, and everything below it, now: `OnDisabled` and `OnDestroyed` run, and references
-    // read as null. The memory is freed when the frame is done.
+    // read as null. The memory is freed once this frame's hooks have run.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
-    // Whether it or an object above it has been destroyed, or will be when this frame's work is done.
+    // Whether `Destroy` or `DestroyNow` has been called on this object or on one above it.
     bool IsEnding() const;
 
-    // Whether any of its components moves while the game is paused.
-    bool MovesInPause() const override;
+    // Tweens of this object continue while the game is paused if those of any of its components do.
+    bool TweensRunInPause() const override;
 
 private:
     friend class Component;
@@ -176,15 +177,15 @@ private:
     void CreateAll();
     void EnableAll();
     void DisableAll();
-    void EndAll();
+    void DestroyAll();
     void NotifyParentChanged();
     template <class F>
     void ForEachChild(F call);
     void Moved();
     void MarkStale();
     void NotifyMoved();
-    // Called when a component of this object or of one below it watches for moves: all ancestors must then
-    // pass on their own moves.
+    // Notes that a component on this object or below it watches for moves, so that moves of this object and
+    // of all above it are passed down the tree.
     void SetHasMoveWatcher();
     float ToLocalRotation(float degrees) const;
 

@@ -16,7 +16,7 @@ REGISTER_ASSET(Template, "");
 
 namespace {
 
-// The members that describe the object itself.
+// An object's own values in the JSON: everything except its components and children.
 struct ObjectValues {
     std::string Name;
     std::string Layer = "Default";
@@ -35,7 +35,7 @@ void Describe(Description<ObjectValues>& fields) {
         .Add("Scale", &ObjectValues::Scale);
 }
 
-// Adds the object's name to errors.
+// Adds the object's name to errors, unless it is the template's root.
 template <class F>
 void InObject(const SceneObject& object, F&& read) {
     try {

@@ -20,10 +20,10 @@ namespace Engine {
 //     }
 //
 // All members are optional, except for a component's "Type". If there is a "Base", the other members change
-// it. A component changes the base's component of the same type; if an object has several of a type, "Id"
-// tells them apart. A child changes the base's child of the same name. To add a child to those of the base,
-// set "New": true, which puts it last, or "New": "Leaf", which puts it before "Leaf". "Remove": true removes
-// a component or a child.
+// it. A component changes the base's component of the same type, or is added if the base has none. If an
+// object has several components of a type, "Id" tells them apart. A child changes the base's child of the
+// same name. To add a child to those of the base, set "New": true, which puts it last, or "New": "Leaf",
+// which puts it before "Leaf". "Remove": true removes a component or a child.
 class Template {
 public:
     // Throws a `DataError` that names the field and the reason.

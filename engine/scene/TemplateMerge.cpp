@@ -19,7 +19,7 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-// Give write access to lists and objects, because whole templates are too large to copy at each depth.
+// These allow lists and objects to be changed in place. Templates are too large to copy at each depth.
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 

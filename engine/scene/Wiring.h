@@ -9,14 +9,14 @@
 namespace Engine {
 
 // Gives its object, and everything below it, a dependency injection container of their own, inside the
-// surrounding one. Each scene has a `Wiring`, and so has each window whose parts need things that only this
-// window has. Installers on the object and below fill the container before any component there is wired. Put
-// the `Wiring` first among the object's components, so that the container is destroyed last.
+// surrounding one. Each scene has a `Wiring`, and so has each window with bindings of its own. Installers on
+// the object and below fill the container before any component there is wired. Put the `Wiring` first among
+// the object's components, so that the container is destroyed last.
 class Wiring : public ComponentOf<Wiring> {
 public:
     // Returns the container that wires `object` and whatever is created below it. Also works before `object`
-    // is wired: its ancestors are wired first, and may already add children to it. Throws if `object` isn't
-    // in a wired scene.
+    // itself is wired, because components further up, which are wired earlier, may add children to it. Throws
+    // if `object` isn't in a wired scene.
     static Container& Of(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.
@@ -31,10 +31,12 @@ private:
     std::unique_ptr<Container> _container;
 };
 
-// Destroys the current scene and fills a new one from the template "scenes/" + `name`. First all objects are
-// placed; then the scene gets a container inside `outer`, which creates everything bound with `AtStart`; then
-// all components are wired, and finally the objects become active. Throws if the template is missing, faulty
-// or can't be wired, and leaves an empty scene.
+// Destroys the current scene and fills a new one from the template "scenes/" + `name`:
+// 1. All objects are placed in the tree.
+// 2. The scene gets its own container, inside `outer`. Everything bound there with `AtStart` is created.
+// 3. All components are wired.
+// 4. The objects become active.
+// Throws if the template is missing, faulty or can't be wired, and leaves an empty scene.
 //
 // Don't call this while code of the current scene is running, because the scene's objects are destroyed at
 // once. If the scene asks for the change, wait for the next frame.

@@ -34,7 +34,7 @@ World::World(Loop& loop) : _loop(loop) {
 World::~World() {
     _scene->DestroyNow();
     _persistent->DestroyNow();
-    // Objects that were destroyed by hooks in the meantime must be freed before the systems that they use.
+    // Free all objects before the systems that they use. Destructors may destroy more objects.
     while (!_toFree.empty()) std::exchange(_toFree, {});
     _scene.reset();
     _persistent.reset();

@@ -24,6 +24,7 @@ struct WordWriter {
         Text += " \"";
         for (char c : text) {
             if (c == '"' || c == '\\') Text += '\\';
+            // Each event is a single line, so a line break in a text is recorded as a space.
             Text += c == '\n' ? ' ' : c;
         }
         Text += '"';

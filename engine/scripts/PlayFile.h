@@ -22,7 +22,7 @@ namespace Engine {
 //   input KIND ...               a device reports something before the next frame
 //   ask REQUEST                  a request that only scripts can make
 //   size WIDTH HEIGHT            the window changes size
-//   state HASH                   the state of the run now; below it, what has changed since the last `state`:
+//   state HASH                   the hash of the run's state; then the changes since the previous `state`:
 //     + NAME = VALUE
 //     - NAME
 namespace PlayFile {

@@ -11,7 +11,7 @@ class InputState;
 class Loop;
 class Window;
 
-// Plays what a `Recorder` has written, as fast as the machine can.
+// Plays a recording made by a `Recorder`, as fast as the machine can.
 class Replay {
 public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);

@@ -58,7 +58,8 @@ bool MatchesPath(const SceneObject& object, std::string_view path) {
     return true;
 }
 
-// Returns a button of that name that can be touched, from the topmost canvas that has one.
+// Returns the first focusable button with this name or path, from the topmost canvas that has one. Returns
+// null if there is none.
 const Selectable* FindButton(World& world, std::string_view name) {
     const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {

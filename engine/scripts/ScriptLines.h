@@ -19,8 +19,9 @@ struct ScriptLine {
     std::string Text;
 };
 
-// Splits a script into lines and repeats those in loops: `for language in German French`, lines that use
-// `$language`, `end`. Throws a `RobotScriptError` if a loop is invalid.
+// Splits a script into lines and unrolls its loops: the lines between `for language in German French` and
+// `end` are repeated for each value, which replaces `$language`. Throws a `RobotScriptError` if a loop is
+// invalid.
 std::vector<ScriptLine> LinesOf(std::string_view script);
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ ScriptRequests::ScriptRequests(World& world) {
         return world.System<StateReport>().Has(std::string(words));
     };
     _answers["later"] = [&world](std::string_view seconds) {
-        return world.GetLoop().SkipCalendar(std::atof(std::string(seconds).c_str()));
+        return world.GetLoop().AdvanceDate(std::atof(std::string(seconds).c_str()));
     };
     _answers["shapes"] = [&world](std::string_view) {
         auto& shapes = world.System<ShapeView>();

@@ -13,12 +13,13 @@ namespace Engine {
 // Requests that scripts can make and players can't, such as going straight to a scene.
 class ScriptRequests : public WorldSystem {
 public:
-    // Adds the requests that every game has: `expect TEXT`, `later SECONDS`, which moves the calendar on, and
+    // Adds the requests that every game has: `expect TEXT`, `later SECONDS`, which advances the date, and
     // `shapes`, which switches the `ShapeView` on or off.
     explicit ScriptRequests(World& world);
 
     // Gets the text after the verb, and returns false if the request can't be carried out.
     using Answer = std::function<bool(std::string_view rest)>;
+    // Add only one answer per verb at a time. When any subscription for a verb ends, the verb is removed.
     Subscription Add(std::string verb, Answer answer);
 
     // Carries out a request such as "scene MapScene". Returns false if that isn't possible.

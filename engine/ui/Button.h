@@ -11,7 +11,7 @@ public:
     static void Describe(Description<Button>& fields);
 
     Subject<> Clicked;
-    // Invoked by each click, like `Clicked`, but for templates to connect to methods.
+    // Like `Clicked`, but templates can connect it to methods.
     SceneEvent OnClick;
 
     void OnUsed() override;

@@ -115,7 +115,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
         if (type.Is(TypeOf<CanvasGroup>())) {
             _groups.push_back({static_cast<const CanvasGroup*>(component.get()), group, 1});
             group = static_cast<int>(_groups.size()) - 1;
-            // Includes the object's own graphics, wherever the group is among its components.
+            // The group also applies to the object's graphics that come before it among the components.
             for (std::size_t i = first; i < _entries.size(); ++i) _entries[i].Group = group;
         } else if (type.Is(TypeOf<UiMask>())) {
             _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});

@@ -110,7 +110,7 @@ void DropDown::FillList() {
         if (item.Label) item.Label->SetText(_options[i]);
         if (item.Mark) item.Mark->SetActive(isSelected);
         object.SetActive(true);
-        if (isSelected) GetWorld().System<FocusSystem>().BeginWith(item);
+        if (isSelected) GetWorld().System<FocusSystem>().SetFirstSelected(item);
     }
 }
 

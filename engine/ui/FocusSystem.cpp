@@ -75,7 +75,7 @@ void FocusSystem::DeliverBack() {
     if (isBack && _backReceiver) _isBackUsed = std::exchange(_backReceiver, nullptr)->OnBack();
 }
 
-void FocusSystem::BeginWith(Selectable& selectable) {
+void FocusSystem::SetFirstSelected(Selectable& selectable) {
     SceneObject* root = _focusRoot.Get();
     // A list that is about to open isn't active yet, so its element has to wait.
     bool isHere = _selected && root && selectable.IsActive() && selectable.Object().IsBelow(*root);
@@ -205,7 +205,8 @@ void FocusSystem::Remember(Selectable& selectable) {
 
 Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
     if (_focusRoot.Get() == &within) {
-        // The selected element is gone or disabled, or a touch has deselected it: find the nearest one.
+        // The selected element is gone or disabled, or a touch has deselected it: choose the one nearest to
+        // it.
         Selectable* nearest = nullptr;
         float lowestCost = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {

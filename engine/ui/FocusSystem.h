@@ -22,9 +22,9 @@ public:
     void Select(Selectable* selectable);
     // Sets the element that is selected first when keys and gamepads next reach its window. If the selection
     // is already in that window, it moves to the element at once.
-    void BeginWith(Selectable& selectable);
+    void SetFirstSelected(Selectable& selectable);
 
-    // Set this to false while the game reads the devices itself, and calls `Step` and `Use`.
+    // Set this to false if the game reads the devices itself. The game must then call `Step` and `Use`.
     bool ReadsDevices = true;
     // Selects the next element in a direction, unless the selected one handles the step itself. The first
     // step after a touch only shows where the selection is.
@@ -53,9 +53,9 @@ private:
     SceneObject* FindFocusRoot() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
-    // Chooses the element to select in a window or an open list. If keys could already reach this window,
-    // returns the element nearest to the last selected one, which may have vanished. Otherwise returns the
-    // one that was selected there before, or the first.
+    // Chooses the element to select in a window or an open list. If the window already had the focus, returns
+    // the element nearest to the previously selected one, which may have vanished. If the window only now
+    // gets the focus, returns the element that was last selected in it, or else its first.
     Selectable* ChooseWithin(SceneObject& within);
     void Remember(Selectable& selectable);
 

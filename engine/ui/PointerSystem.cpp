@@ -34,7 +34,7 @@ void PointerSystem::Update() {
         if (finger.IsDown) End(finger, event);
     }
     for (const FingerTouch& touch : _input.Touches()) {
-        if (touch.Phase == FingerPhase::Began) BeginAt(touch, At(touch.Position));
+        if (touch.Phase == FingerPhase::Began) BeginAt(touch, HitAt(touch.Position));
     }
 }
 
@@ -48,7 +48,7 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
     return finger;
 }
 
-bool PointerSystem::HasOutlivedUi(int finger) const {
+bool PointerSystem::BeganOnVanishedUi(int finger) const {
     const Finger& touch = _fingers[static_cast<std::size_t>(finger)];
     return touch.BeganOnUi && !touch.BeganOnTarget &&
            !(touch.PressedGraphic && touch.PressedGraphic->IsActive());
@@ -66,12 +66,12 @@ bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
     const bool isNear = Distance(screenPoint, _tap.Position) < _tap.MaxDistance;
     if (!isNear || _tap.SecondsLeft <= 0) return false;
     auto isThere = [this](Vector2 point) {
-        return _tap.Target && Find(At(point).Graphic, TakesPress) == _tap.Target.Get();
+        return _tap.Target && Find(HitAt(point).Graphic, TakesPress) == _tap.Target.Get();
     };
     return !isThere(_tap.Position) && !isThere(screenPoint);
 }
 
-PointerSystem::Hit PointerSystem::At(Vector2 screenPoint) const {
+PointerSystem::Hit PointerSystem::HitAt(Vector2 screenPoint) const {
     UiGraphic* graphic = _world.System<UiSystem>().GraphicAt(screenPoint);
     return {graphic, graphic ? graphic->OnCanvas()->View().ScreenToWorld(screenPoint) : Vector2{}};
 }
@@ -98,8 +98,8 @@ void PointerSystem::Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const
 
 void PointerSystem::UpdateMouse() {
     const InputState::MouseState& mouse = _input.Mouse();
-    // While its button is down, the mouse counts as a finger, so it isn't handled here.
-    Hit hit = mouse.IsInside && _input.Touches().empty() ? At(mouse.Position) : Hit{};
+    // While its left button is down, the mouse is handled as a finger instead.
+    Hit hit = mouse.IsInside && _input.Touches().empty() ? HitAt(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;
     event.Delta = hit.Graphic ? (mouse.Position - _mouse) / hit.Graphic->OnCanvas()->Scale() : Vector2{};
@@ -114,7 +114,7 @@ void PointerSystem::UpdateMouse() {
 
 void PointerSystem::Update(const FingerTouch& touch) {
     Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
-    Hit hit = At(touch.Position);
+    Hit hit = HitAt(touch.Position);
     PointerEvent event;
     event.Finger = touch.Finger;
     event.Over = hit.Graphic;

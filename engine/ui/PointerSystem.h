@@ -26,7 +26,7 @@ public:
     bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
     // Whether the finger's latest touch began on a graphic that didn't react to it and has gone since, such
     // as a curtain between two scenes.
-    bool HasOutlivedUi(int finger) const;
+    bool BeganOnVanishedUi(int finger) const;
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
@@ -43,7 +43,7 @@ private:
         Vector2 PressedAt;
         Vector2 LastPosition;
         bool BeganOnUi = false;
-        // Whether it began on a pointer target, of whatever kind.
+        // Whether the touch began on a pointer target, even one that doesn't take presses.
         bool BeganOnTarget = false;
         bool IsDown = false;
     };
@@ -69,7 +69,7 @@ private:
     void End(Finger& finger, PointerEvent& event);
     void RememberTap(const Finger& finger, const FingerTouch& touch);
     bool IsSecondTap(Vector2 screenPoint) const;
-    Hit At(Vector2 screenPoint) const;
+    Hit HitAt(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);
     static void Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
     static void Release(Finger& finger, const PointerEvent& event);

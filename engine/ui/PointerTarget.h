@@ -25,9 +25,9 @@ struct PointerEvent {
     bool CanBeClick = true;
 };
 
-// The kinds of input that a pointer target can take. Others go to the next target above it in the tree. A
-// drag goes to the first target that takes its direction, so that a list scrolls even if the finger began on
-// a slider in it.
+// The kinds of input that a pointer target can take. Input that it doesn't take goes to the next target above
+// it in the tree. A drag goes to the first target that takes drags in its direction, so that a list scrolls
+// even if the finger began on a slider in it.
 enum PointerInput : std::uint8_t {
     TakesHover = 1,
     TakesPress = 2,
@@ -49,7 +49,7 @@ public:
     // The mouse has moved over the target while the left button is up. Not called if the target merely
     // appears under a resting mouse.
     virtual void OnPointerMoved(const PointerEvent&) {}
-    // Each press ends in a release, even if it becomes a drag of something else.
+    // Each `OnPressed` is followed by an `OnReleased`, even if the press becomes a drag of another target.
     virtual void OnPressed(const PointerEvent&) {}
     virtual void OnReleased(const PointerEvent&) {}
     // Released over the same target, without a drag in between.

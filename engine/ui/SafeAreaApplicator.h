@@ -10,8 +10,8 @@ namespace Engine {
 
 NAMED_ENUM(SafeAreaApplicatorMode, Disabled = -1, FullScale = 0, VerticalScale = 1, HorizontalScale = 2)
 
-// Moves its object's anchors inwards, so that notches, corners and the edges of a TV don't hide it. Its
-// parent must fill the canvas, and the two anchors must not be the same point.
+// Moves its object's anchors inwards, so that notches, rounded corners and the edges of a TV don't hide the
+// object. The object's parent must fill the canvas, and the two anchors must not be the same point.
 class SafeAreaApplicator : public ComponentOf<SafeAreaApplicator, UiElement> {
 public:
     static void Describe(Description<SafeAreaApplicator>& fields);

@@ -18,7 +18,7 @@ constexpr float WheelStep = 90;
 constexpr float SpeedKeptPerSecond = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
 constexpr float GlideSeconds = 0.07f;
-constexpr float SlowestSpeed = 5;
+constexpr float MinCoastingSpeed = 5;
 // A finger that goes down on content moving faster than this only stops it.
 constexpr float FastestTappableSpeed = 150;
 
@@ -111,7 +111,8 @@ void ScrollArea::OnDragBegan(const PointerEvent&) {
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
     Vector2 offset = Offset(), minOffset = MinOffset(), overshoot = Overshoot(offset, minOffset);
-    // Content that fits doesn't move; past an end, it follows the finger at half speed.
+    // Along an axis where all content fits, nothing moves. Past an end, the content follows the finger at
+    // half speed.
     Vector2 delta{minOffset.X == 0 ? 0 : event.Delta.X, minOffset.Y == 0 ? 0 : event.Delta.Y};
     if (overshoot.X != 0) delta.X /= 2;
     if (overshoot.Y != 0) delta.Y /= 2;
@@ -156,7 +157,7 @@ Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
     _speed *= std::pow(SpeedKeptPerSecond, seconds);
     if (overshoot.X != 0) _speed.X = 0;
     if (overshoot.Y != 0) _speed.Y = 0;
-    if (_speed.Length() < SlowestSpeed) _speed = {};
+    if (_speed.Length() < MinCoastingSpeed) _speed = {};
     float back = overshoot.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
     return offset + _speed * seconds - overshoot * back;
 }

@@ -31,7 +31,7 @@ void ScrollBar::OnDragged(const PointerEvent& event) {
 
 void ScrollBar::OnFrame() {
     if (!Scrolled || !Handle) return;
-    // As a fraction of the track. Shorter handles are hard to see.
+    // The handle's least length, as a fraction of the track. A shorter one would be hard to see.
     constexpr float Shortest = 0.08f;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
     float seen = LayoutGroup::Along(Scrolled->VisibleFraction(), axis);

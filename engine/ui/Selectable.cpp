@@ -98,7 +98,8 @@ void Selectable::OnClicked(const PointerEvent&) {
 
 void Selectable::UpdateState() {
     using enum SelectableState;
-    // It doesn't look pressed while the finger has slid off, but the finger can still come back.
+    // While the finger has slid off the element, it doesn't look pressed. The press itself continues, as the
+    // finger may come back.
     bool isPressed = (_isPressed && _isHovered) || _secondsPressed > 0;
     _state.Set(!CanBeUsed()  ? Disabled
                : isPressed   ? Pressed
@@ -109,7 +110,7 @@ void Selectable::UpdateState() {
 
 void Selectable::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
-    // Groups above may have changed without notice.
+    // Needed in every frame, as the canvas groups above don't report changes.
     UpdateState();
     _secondsPressed = std::max(0.0f, _secondsPressed - seconds);
     float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
@@ -124,7 +125,7 @@ void Selectable::ShowTrigger() {
     _triggered = _state.Value();
     auto* animator = Object().Get<Animator>();
     if (!animator) return;
-    // An older trigger that no transition has used yet would come too late.
+    // Reset older triggers that no transition has used yet, or they would take effect late.
     for (const std::string& trigger : Triggers) animator->ResetTrigger(AnimatorKey(trigger));
     animator->SetTrigger(AnimatorKey(Triggers[static_cast<std::size_t>(*_triggered)]));
 }

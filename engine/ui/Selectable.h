@@ -60,21 +60,22 @@ public:
     bool CanBeUsed() const { return _isInteractable && IsActiveAndAllowed(); }
     bool CanBeFocused() const { return (_isInteractable || IsFocusableWhenDisabled) && IsActiveAndAllowed(); }
     const Property<SelectableState>& State() const { return _state; }
-    // The mouse has moved over it, or a finger is on it. False if it merely appeared under a resting mouse.
+    // Whether the mouse has moved over it or a finger has pressed it, and hasn't left it since. Stays false
+    // if it merely appears under a resting mouse.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
 
-    // Does the same as a click, and makes it look pressed for a moment. Called for Enter and a gamepad's A
-    // button. Doesn't check the canvas groups above: see `CanBeUsed`.
+    // Uses it, and makes it look pressed for a moment. If it isn't interactable, only emits `Refused`. Called
+    // for Enter, Space and a gamepad's A button. Doesn't check the canvas groups above: see `CanBeUsed`.
     void Use();
     // Makes it look pressed, without using it.
     void ShowPressed(float seconds);
     // The player tried to use it while it wasn't interactable.
     Subject<> Refused;
 
-    // Called when it is clicked, or chosen by Enter or a gamepad's A button.
+    // Called when it is clicked, and by `Use`.
     virtual void OnUsed() {}
-    // Called for an arrow key or stick while it is selected. Return true if it handles the step, as a slider
-    // does.
+    // Called for each step with the arrow keys, the D-pad or a stick while it is selected. Return true if it
+    // handles the step, as a slider does.
     virtual bool OnStep(Vector2) { return false; }
     // Called for the first press of Escape, a phone's Back or a gamepad's B button after a call of
     // `FocusSystem::CaptureBack`. Return true if it used the press.
@@ -105,7 +106,7 @@ private:
     bool _isHovered = false;
     bool _isPressed = false;
     bool _isSelected = false;
-    // For how many more seconds it looks pressed after a key press.
+    // For how many more seconds it looks pressed after a call of `ShowPressed`.
     float _secondsPressed = 0;
     Property<SelectableState> _state{SelectableState::Normal};
     Property<bool> _isPointedAt;

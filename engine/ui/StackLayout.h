@@ -31,9 +31,9 @@ private:
     float _spacing = 0;
     // Where the children are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
-    // Whether the layout sets the children's widths or heights; otherwise they keep theirs. Along the stack,
-    // they get their preferred length and share the rest by their `Flexible` values. Across it, they fill the
-    // space, unless their `LayoutElement` prefers a length.
+    // Whether the layout sets the children's widths and heights; if not, they keep their own. Along the
+    // stack, it gives them their preferred length, and divides the remaining space by their `Flexible`
+    // values. Across the stack, it makes them fill the space, unless their `LayoutElement` prefers a length.
     bool _sizesWidth = false;
     bool _sizesHeight = false;
 };

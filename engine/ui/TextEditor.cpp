@@ -63,7 +63,7 @@ void TextEditor::Erase(TextLayout& layout, TextMove move) {
 void TextEditor::MoveTo(std::size_t place, bool selects) {
     _caret = std::min(place, _text.size());
     if (!selects) _anchor = _caret;
-    _column = -1;
+    _columnX = -1;
 }
 
 void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
@@ -74,19 +74,19 @@ void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
     }
     bool isVertical = move == Up || move == Down;
     Rect now = layout.CaretBounds(layout.CaretAtByte(_caret));
-    float column = _column >= 0 ? _column : now.X - layout.Box().X;
+    float columnX = _columnX >= 0 ? _columnX : now.X - layout.Box().X;
     std::size_t place;
     if (isVertical) {
         float y = move == Up ? now.Max().Y + now.Height / 2 : now.Y - now.Height / 2;
         bool isOut =
             y > layout.CaretBounds(0).Max().Y || y < layout.CaretBounds(layout.Characters().size()).Y;
         place = isOut ? (move == Up ? 0 : _text.size())
-                      : layout.ByteAt(layout.CaretAt({layout.Box().X + column, y}));
+                      : layout.ByteAt(layout.CaretAt({layout.Box().X + columnX, y}));
     } else {
         place = DestinationOf(layout, move);
     }
     MoveTo(place, selects);
-    if (isVertical) _column = column;
+    if (isVertical) _columnX = columnX;
 }
 
 std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {

@@ -29,7 +29,7 @@ public:
     void Insert(std::string_view text, std::size_t maxCharacters = 0);
     // Erases the selection. If there is none, erases what `move` would move the caret over.
     void Erase(TextLayout& layout, TextMove move);
-    // With `selects`, the selection extends to where the caret goes; otherwise it ends.
+    // With `selects`, the selection extends to the caret's new place; otherwise, nothing stays selected.
     void Move(TextLayout& layout, TextMove move, bool selects);
     void MoveTo(std::size_t place, bool selects);
 
@@ -43,7 +43,7 @@ private:
     std::size_t _anchor = 0;
     // The distance from the left edge to keep when moving up and down past shorter lines. If negative, the
     // caret's own distance is used.
-    float _column = -1;
+    float _columnX = -1;
 };
 
 }  // namespace Engine

@@ -192,6 +192,7 @@ void TextField::HandleKeys() {
     };
     for (const KeyMove& keyMove : keyMoves) {
         if (!Label || !_input->WasTyped(keyMove.Key)) continue;
+        // The editor needs the layout of its current text, which may have changed since the last `Show`.
         Label->SetText(_editor.Text());
         TextMove move = byWord ? keyMove.Word : keyMove.Move;
         if (keyMove.Erases)

@@ -16,7 +16,7 @@ public:
 
     // The graphic's own colour is that of the selection.
     Engine::Color CaretColor;
-    // In the object's own coordinates, like `Caret`.
+    // One rectangle for each selected line. These and `Caret` are in the object's own coordinates.
     std::vector<Rect> Selection;
     Rect Caret;
     bool ShowsCaret = false;

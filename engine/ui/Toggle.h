@@ -10,7 +10,7 @@ class Toggle : public ComponentOf<Toggle, Selectable> {
 public:
     static void Describe(Description<Toggle>& fields);
 
-    // Shown while the toggle is on. If there is a knob, only the part up to the knob is shown.
+    // Shown while the toggle is on. While the knob slides, only the part up to the knob is shown.
     Ref<SceneObject> Mark;
     // Slides from the left end of its parent to the right end when the toggle is switched on.
     Ref<UiRect> Knob;

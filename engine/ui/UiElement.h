@@ -33,7 +33,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    bool MovesInPause() const override { return true; }
+    bool TweensRunInPause() const override { return true; }
 
 protected:
     // Has the layout groups around this element arrange their children again before the next frame is drawn.

@@ -32,7 +32,7 @@ public:
     // Null means the default. Materials may be shared: to change values for this graphic only, give it a copy
     // of its own.
     std::shared_ptr<const Engine::Material> Material;
-    // Whether fingers and pointers stop here, or pass through to whatever is behind.
+    // Whether fingers and the mouse stop here, or pass through to whatever is behind.
     bool CatchesPointer = true;
 
     virtual void Draw(const UiPass& pass) = 0;

@@ -48,8 +48,8 @@ void UiImage::Draw(const UiPass& pass) {
     Rect area = Area().Local();
     if ((KeepsAspect || Covers) && _sprite) {
         Vector2 natural = NaturalSize();
-        auto [least, most] = std::minmax({area.Width / natural.X, area.Height / natural.Y});
-        area = Rect::Around(area.Center(), natural * (Covers ? most : least));
+        auto [minScale, maxScale] = std::minmax({area.Width / natural.X, area.Height / natural.Y});
+        area = Rect::Around(area.Center(), natural * (Covers ? maxScale : minScale));
     }
     if (Fill == UiFill::None || FillAmount >= 1) {
         DrawWhole(pass, area);

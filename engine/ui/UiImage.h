@@ -26,7 +26,7 @@ public:
     UiFill Fill = UiFill::None;
     float FillAmount = 1;
     bool FillsBackwards = false;
-    // Replaces its own sprite for as long as it is set.
+    // Shown instead of the image's own sprite, unless null.
     std::shared_ptr<Engine::Sprite> SpriteOverride;
 
     const std::shared_ptr<Engine::Sprite>& Sprite() const { return _sprite; }

@@ -60,7 +60,7 @@ public:
     void OnParentChanged() override;
     void OnFieldsChanged() override;
     void OnCopying() override;
-    bool MovesInPause() const override { return true; }
+    bool TweensRunInPause() const override { return true; }
 
 private:
     Rect ParentRect() const;

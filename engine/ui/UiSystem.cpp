@@ -15,15 +15,15 @@ namespace Engine {
 
 namespace {
 
-void ForGroups(SceneObject& object, void (LayoutGroup::*rule)(UiAxis), UiAxis axis) {
+void ForGroups(SceneObject& object, void (LayoutGroup::*method)(UiAxis), UiAxis axis) {
     for (const auto& component : object.Components()) {
         if (component->IsActive() && component->Type().Is(TypeOf<LayoutGroup>())) {
-            (static_cast<LayoutGroup&>(*component).*rule)(axis);
+            (static_cast<LayoutGroup&>(*component).*method)(axis);
         }
     }
 }
 
-// Fits inner objects first, as a group needs the new sizes of its rows before it can arrange them.
+// Fits inner objects first, as a group needs the new sizes of its children before it can arrange them.
 void Fit(SceneObject& object, UiAxis axis) {
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
@@ -70,8 +70,8 @@ void UiSystem::Add(Canvas& canvas) { _canvases.push_back(&canvas); }
 void UiSystem::Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
 
 const std::vector<Canvas*>& UiSystem::Canvases() {
-    // An insertion sort, as there are few canvases, nearly always in order already. Equal ones keep their
-    // order: the later covers the earlier.
+    // An insertion sort, as there are few canvases, nearly always in order already. Those with the same
+    // `SortingOrder` keep their order: the later one covers the earlier.
     for (std::size_t i = 1; i < _canvases.size(); ++i) {
         for (std::size_t j = i; j > 0 && _canvases[j]->SortingOrder < _canvases[j - 1]->SortingOrder; --j) {
             std::swap(_canvases[j], _canvases[j - 1]);

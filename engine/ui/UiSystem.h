@@ -22,8 +22,8 @@ public:
     // All active canvases, lowest first.
     const std::vector<Canvas*>& Canvases();
 
-    // Returns the topmost graphic at a point of the screen, in pixels from the lower left corner, among those
-    // whose objects are on one of these layers.
+    // Returns the topmost graphic that catches pointers at a point of the screen, in pixels from the lower
+    // left corner; null if there is none. Ignores objects whose layer isn't in `layerMask`.
     UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
     // Call this when an object wants a different size. The layout groups on and around it are arranged again

@@ -6,8 +6,9 @@
 
 namespace Engine {
 
-// Tweens for things on a canvas. `KillTweens(object)` stops those of its rectangle, `KillTweens(group)` those
-// of a canvas group. `ColorTo` and `FadeTo` from `Tween.h` work for graphics, too.
+// Tweens for things on a canvas. `KillTweens(object)` stops those that move its rectangle, and
+// `KillTweens(group)` those that fade a canvas group. `ColorTo` and `FadeTo` from `Tween.h` work for
+// graphics, too.
 
 // Moves the rectangle to this `AnchoredPosition`.
 Tween MoveTo(UiRect& rect, Vector2 position, double seconds);

@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-// Shows a video without its sound, as large as its rectangle allows with all of `SafeSize` inside. It plays
-// in real time, and pauses while the app is in the background, as sounds do.
+// Shows a video without its sound, scaled so that the middle part, `SafeSize`, just fits into the rectangle.
+// It plays in real time, and pauses while the app is in the background, as sounds do.
 class UiVideo : public ComponentOf<UiVideo, UiGraphic> {
 public:
-    // The middle part that is always visible, in pixels of the video. The rest is for screens of a different
-    // shape. 0 means all of it.
+    // The size of the middle part that is always visible, in pixels of the video; (0, 0) means the whole
+    // picture. The rest fills screens of a different shape.
     Vector2 SafeSize;
 
     // Prepares a clip to play from the start; null shows nothing.

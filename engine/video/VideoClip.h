@@ -26,7 +26,7 @@ public:
     std::size_t PictureCount() const { return _pictures.size(); }
     // When a picture is due, in seconds from the start.
     double SecondsOf(std::size_t picture) const { return _pictures[picture].Seconds; }
-    std::span<const std::uint8_t> PackedPicture(std::size_t picture) const {
+    std::span<const std::uint8_t> CompressedPicture(std::size_t picture) const {
         return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[picture].Begin,
                 _pictures[picture].Size};
     }

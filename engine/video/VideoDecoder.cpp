@@ -17,20 +17,20 @@ VideoDecoder::~VideoDecoder() { vpx_codec_destroy(_codec.get()); }
 bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
     while (_next < _clip->PictureCount()) {
         std::size_t current = _next++;
-        std::span<const std::uint8_t> packed = _clip->PackedPicture(current);
-        if (vpx_codec_decode(_codec.get(), packed.data(), static_cast<unsigned>(packed.size()), nullptr, 0) !=
-            VPX_CODEC_OK)
+        std::span<const std::uint8_t> compressed = _clip->CompressedPicture(current);
+        if (vpx_codec_decode(_codec.get(), compressed.data(), static_cast<unsigned>(compressed.size()),
+                             nullptr, 0) != VPX_CODEC_OK)
             break;
         vpx_codec_iter_t at = nullptr;
-        const vpx_image_t* unpacked = vpx_codec_get_frame(_codec.get(), &at);
+        const vpx_image_t* decoded = vpx_codec_get_frame(_codec.get(), &at);
         // Some pictures only help to decode others.
-        if (!unpacked) continue;
-        if (static_cast<int>(unpacked->d_w) != _clip->Width() ||
-            static_cast<int>(unpacked->d_h) != _clip->Height())
+        if (!decoded) continue;
+        if (static_cast<int>(decoded->d_w) != _clip->Width() ||
+            static_cast<int>(decoded->d_h) != _clip->Height())
             break;
         // Nobody would see this picture: the next one has already begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
-        if (!picture.CopyFrom(*unpacked)) break;
+        if (!picture.CopyFrom(*decoded)) break;
         seconds = _clip->SecondsOf(current);
         return true;
     }

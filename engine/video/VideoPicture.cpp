@@ -9,7 +9,8 @@ namespace Engine {
 
 namespace {
 
-// Draws the layout described at `VideoPicture`: "Light" is the brightness, "Chroma" the colour channels.
+// Draws the layout described at `VideoPicture`. "Light" holds the black level and the scale of the
+// brightness, "Chroma" the factors that turn the two colour channels into red, green and blue.
 constexpr std::string_view ShaderText = R"(
 uniform vec2 Light;
 uniform vec4 Chroma;

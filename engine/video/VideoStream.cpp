@@ -8,19 +8,20 @@
 
 namespace Engine {
 
-// Shared with the job that decodes. While the job runs on the other thread, only the job may use `Source`,
-// `BeingDecoded` and `Filled`.
+// Shared with the job that decodes pictures on a worker thread. While the job runs, nothing else may use
+// `Source`, `BeingDecoded` and `Filled`.
 struct VideoStream::Pipeline {
-    static constexpr int Ahead = 2;
+    static constexpr int PicturesAhead = 2;
     struct Picture {
         VideoPicture Content;
         double Seconds = 0;
     };
 
-    explicit Pipeline(std::shared_ptr<const VideoClip> clip) : Source(std::move(clip)), Spare(Ahead + 1) {}
+    explicit Pipeline(std::shared_ptr<const VideoClip> clip)
+        : Source(std::move(clip)), Spare(PicturesAhead + 1) {}
 
     VideoDecoder Source;
-    // Pictures for the other thread to fill.
+    // Pictures for the job to fill.
     std::vector<Picture> BeingDecoded;
     // How many of the pictures in `BeingDecoded` have been filled.
     std::size_t Filled = 0;

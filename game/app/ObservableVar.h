@@ -66,8 +66,8 @@ private:
 
     void Notify(const T& previous) {
         T current = _value;
-        // From the end, so that a listener may remove itself. One that removes an older listener is called
-        // twice.
+        // From the end, so that a listener may remove itself. One that removes an older listener moves down
+        // by one place, so it is called again.
         for (std::size_t i = _listeners.size(); i-- > 0;) {
             if (i >= _listeners.size()) continue;
             const Listener& listener = _listeners[i];

@@ -79,7 +79,7 @@ private:
 //
 //     class CHealth : public RContract<CHealth> { ... };
 //
-//     _health = CHealth::GetOrCreate(*this);    // in that component; `Held<CHealth> _health`
+//     _health = CHealth::GetOrCreate(*this);    // in that component; `_health` is a `Held<CHealth>`
 //     _health->AddTo(UntilDestroyed);
 //
 //     if (CHealth* health = CHealth::TryGet(hit.Collider)) health->KillImmediate.Execute();

@@ -12,7 +12,7 @@ class SceneModel : public Counted {
 public:
     explicit SceneModel(GameSceneEnum type);
 
-    // Requests a change of scene.
+    // Asks `GameManager` to open a scene of this kind.
     void ChangeScene(GameSceneEnum scene) { ChangeSceneCommand.Execute(scene); }
 
     // The tutorial's levels count as `LevelScene` here, so this may differ from `AppModel::CurrentSceneEnum`.

@@ -32,8 +32,9 @@ inline auto FirstOfQuickTaps() {
     return ThrottleFirst(DoubleTapSeconds, TimeKind::Real);
 }
 
-// The button is interactable while the command can be executed, and executes it with the current `state`.
-// Works with the engine's buttons and with `AdvancedButtonBase`. The command must outlive the subscription.
+// Clicks on the button execute the command, with the current value of `state` as its argument. The button is
+// interactable while the command can be executed. Works with the engine's buttons and with
+// `AdvancedButtonBase`. The command must outlive the subscription.
 template <class T, class B>
 Subscription BindTo(Command<T>& command, B& button, const ReadOnlyProperty<std::type_identity_t<T>>& state) {
     std::vector<Subscription> both;

@@ -100,7 +100,7 @@ void AudioDirector::OnStarted() {
 }
 
 void AudioDirector::OnDisabled() {
-    for (SoundState& state : _states) state.Clips.Dispose();
+    for (SoundState& state : _states) state.ClipsTask.Dispose();
 }
 
 template <class F>
@@ -152,8 +152,8 @@ std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound
 
 // `NextClip` alone may repeat the previous clip: after a new setup, or when a list of two clips begins a new
 // round.
-std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, SoundState& state,
-                                                    const std::shared_ptr<AudioClip>& previous) {
+std::shared_ptr<AudioClip> AudioDirector::DifferentClip(const AudioSourceData& sound, SoundState& state,
+                                                        const std::shared_ptr<AudioClip>& previous) {
     const bool isOnlyClip =
         std::ranges::all_of(sound.Clips, [&previous](const auto& clip) { return clip == previous; });
     std::shared_ptr<AudioClip> clip = NextClip(sound, state);
@@ -176,15 +176,15 @@ void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool 
     AudioSource& source = *sound.Source;
     if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         if (isPaused) EndClips(sound, state);
-        if (isPaused || state.Clips.IsActive() || sound.Clips.empty()) return;
+        if (isPaused || state.ClipsTask.IsActive() || sound.Clips.empty()) return;
         BeginFadeIn(sound, state);
-        state.Clips = Detached(PlayClips(sound, state), "playing one sound after another");
+        state.ClipsTask = Detached(PlayClips(sound, state), "playing one sound after another");
     } else if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         if (isPaused) return source.Pause();
         if (sound.AutoStopDelay > 0) {
-            state.StopAt = Clocks::Current().Now() + sound.AutoStopDelay;
-            if (!state.AutoStop.IsActive())
-                state.AutoStop = Detached(StopWhenDue(sound.Source, state), "stopping a sound");
+            state.PauseAt = Clocks::Current().Now() + sound.AutoStopDelay;
+            if (!state.PauseTask.IsActive())
+                state.PauseTask = Detached(PauseWhenDue(sound.Source, state), "stopping a sound");
         }
         if (source.IsPlaying()) return;
         if (sound.ResetOnPlay)
@@ -201,7 +201,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state)
     constexpr float MinSeconds = 0.1f;
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
-    for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
+    for (; clip; clip = DifferentClip(sound, state, clip), from = 0) {
         // If there is only one clip, and no pause is wanted, it loops: that leaves no gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
@@ -218,13 +218,13 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state)
 }
 
 void AudioDirector::EndClips(const AudioSourceData& sound, SoundState& state) {
-    state.Clips.Dispose();
+    state.ClipsTask.Dispose();
     // The current clip may play to its end.
     sound.Source->Loop = false;
 }
 
-Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const SoundState& state) {
-    auto left = [&state] { return state.StopAt - Clocks::Current().Now(); };
+Task<> AudioDirector::PauseWhenDue(Ref<AudioSource> source, const SoundState& state) {
+    auto left = [&state] { return state.PauseAt - Clocks::Current().Now(); };
     while (left() > 0) co_await Delay(left());
     if (source) source->Pause();
 }

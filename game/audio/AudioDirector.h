@@ -30,9 +30,9 @@ public:
     // Sending false stops the clips that are playing, except those of `RandomSingle`. `RandomInfinite` later
     // continues with its next clip. Sending true does nothing.
     Subject<bool> Enable;
-    // Something happened: its sound plays once.
+    // Plays an event's sound once. Not for `RandomInfinite`.
     Subject<AudioEventEnum> Event;
-    // Something is going on: its sound plays until it is switched off.
+    // Switches an event's sound on or off. Not for `RandomSingle`.
     Subject<Toggle> ToggleEvent;
     // Replaces the clips of an event, and starts its sound if `UnpauseAfterSetup` is true. Not for
     // `RandomSingle`.
@@ -109,16 +109,17 @@ private:
     struct SoundState {
         // When the sound last started after an `Event`, in seconds of real time.
         double LastPlayedAt = -HUGE_VAL;
-        // When `AutoStop` pauses the sound, in seconds of game time.
-        double StopAt = 0;
+        // When `PauseTask` pauses the sound, in seconds of game time.
+        double PauseAt = 0;
         Utils::RandomizerWithNoDuplicates Randomizer;
-        // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Randomizers`.
+        // For `RandomSingle`. Objects with clips of the same kind share it: see
+        // `AudioContextModel::Randomizers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedRandomizer;
         // When the sound began to fade in, in seconds of game time.
         double FadeInStart = -HUGE_VAL;
-        // The running tasks: `PlayClips` and `StopWhenDue`.
-        Subscription Clips;
-        Subscription AutoStop;
+        // The running tasks: `PlayClips` and `PauseWhenDue`.
+        Subscription ClipsTask;
+        Subscription PauseTask;
     };
 
     // Calls `call(sound, state)` for each of the event's sounds. Logs an error for those without a source.
@@ -131,11 +132,11 @@ private:
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, SoundState& state);
     static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, SoundState& state);
     // A different clip from `previous`, if there are others.
-    static std::shared_ptr<AudioClip> OtherClip(const AudioSourceData& sound, SoundState& state,
-                                                const std::shared_ptr<AudioClip>& previous);
+    static std::shared_ptr<AudioClip> DifferentClip(const AudioSourceData& sound, SoundState& state,
+                                                    const std::shared_ptr<AudioClip>& previous);
     static Task<> PlayClips(const AudioSourceData& sound, SoundState& state);
     static void EndClips(const AudioSourceData& sound, SoundState& state);
-    static Task<> StopWhenDue(Ref<AudioSource> source, const SoundState& state);
+    static Task<> PauseWhenDue(Ref<AudioSource> source, const SoundState& state);
 
     AudioDirectorModel _model;
     // One per sound, in the same order.

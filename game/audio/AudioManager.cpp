@@ -52,8 +52,8 @@ void AudioManager::PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) {
 }
 
 void AudioManager::PlayUiOneShot(const Clip& clip) {
-    // Window sounds play twice at once, which doubles their volume. Their clips are made 6 dB quieter to
-    // allow for that.
+    // The clips of window sounds are made at half the usual volume. Playing them twice at once makes up for
+    // that.
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
 }

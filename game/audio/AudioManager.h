@@ -31,7 +31,7 @@ public:
     void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) override;
     void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) override;
     void PlayUiOneShot(const Clip& clip) override;
-    // If a channel is listed twice, the last entry counts. Unlisted channels use the default group.
+    // If a channel is listed twice, the last entry is used. Unlisted channels use the default group.
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
     // If the mixer has no such snapshot, it changes to `Normal`.
     void SetState(AudioSnapshotEnum snapshot, float transitionSeconds) override;

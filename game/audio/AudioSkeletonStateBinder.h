@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Plays a sound when one of a figure's animation clips ends.
+// Plays a sound each time one of a figure's animation clips ends or starts over.
 class AudioSkeletonStateBinder : public ComponentOf<AudioSkeletonStateBinder> {
 public:
     struct AudioBinding {

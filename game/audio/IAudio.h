@@ -13,7 +13,7 @@ class AudioGroup;
 
 namespace Quarro {
 
-// The game's sound, as other code uses it. App-wide.
+// Plays single sounds, and fades and mutes the game's audio. App-wide.
 class IAudio {
 public:
     using Clip = std::shared_ptr<const AudioClip>;

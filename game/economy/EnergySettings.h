@@ -33,7 +33,7 @@ public:
     CurrencyAmount RestartLevelCost;
     // Offered for watching a video when the player is short of energy.
     CurrencyAmount EnergyDialogVideoReward;
-    // Offered for crystals, next to the video.
+    // Offered for crystals, as an alternative to the video.
     CurrencyAmount EnergyDialogHardReward;
 
 private:

@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// Finds the formulas that convert one currency to another: one, or two with a currency in between.
+// Finds out how to convert one currency to another: with a single formula, or with two, by way of a third
+// currency.
 class ConversionTable {
 public:
     // The formulas to apply one after the other. The second is null if one is enough.

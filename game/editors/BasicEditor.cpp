@@ -36,7 +36,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     objectEditor.OtherObjects().Added().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Removed().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     selector.ObjectSelected.Subscribe([this](const std::string& id) { PlaceNew(id); }).AddTo(UntilDestroyed);
-    model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
+    model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { PickUp(picked); })
         .AddTo(UntilDestroyed);
     objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
     objectEditor.DeleteObject.Subscribe([this] { Delete(); }).AddTo(UntilDestroyed);
@@ -144,7 +144,7 @@ Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
     return nearest;
 }
 
-void BasicEditor::Edit(const ObjectRef& picked) {
+void BasicEditor::PickUp(const ObjectRef& picked) {
     if (!picked) {
         _model->State.Set(EditorStateEnum::ObjectsMode);
     } else {

@@ -61,8 +61,8 @@ protected:
     virtual std::string CurrentDraftSlot() const { return ""; }
     virtual Promise<bool> SaveDraft() { return NothingToSave(); }
     static Promise<bool> NothingToSave();
-    // Writes pending changes to the draft at once. Call this before `SaveWork`: if the game ends before the
-    // draft is deleted, the next start opens the draft, so it mustn't be older than the saved work.
+    // Writes pending changes to the draft at once. Call this before `SaveWork`. Otherwise, if the game ended
+    // suddenly, the next start might open a draft older than the saved work.
     void SaveDraftNow();
     // Marks the work as changed, and schedules writing a draft.
     void MarkChanged();
@@ -100,7 +100,7 @@ private:
     // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few
     // cells. In an occupied cell, the new object would cover the old one, or even replace it.
     Vector2Int FreeCellNear(Vector2Int cell) const;
-    void Edit(const ObjectRef& picked);
+    void PickUp(const ObjectRef& picked);
     Task<> StartEditing(BasicObjectData data, ObjectRef original);
     void Save();
     void Delete();
@@ -114,8 +114,8 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _draftSave;
-    // The original of the object being edited; null for a new object. It is removed from the level or map,
-    // but only destroyed a little later. Until then, dumps still contain it, so drafts must leave it out.
+    // The original of the object being edited; null for a new object. The level or map still lists it for a
+    // moment after `Remove`, so `AddEditedObject` takes it out of the draft.
     ObjectRef _original;
     // Whether the object to edit is still being created. Meanwhile, no other can be picked up.
     bool _isSpawning = false;

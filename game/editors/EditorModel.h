@@ -33,7 +33,8 @@ public:
             return state == EditorStateEnum::TileMode || state == EditorStateEnum::ObjectsMode;
         }) |
         ToProperty(false);
-    // Picks up an object to edit it. Null if the player closed the list of objects without choosing one.
+    // Picks up an object to edit it. If there are several in a cell, the player chooses one from a list.
+    // Executed with null if he closes the list without choosing.
     Command<Ref<ConfigurableSceneObject>> PickObjectForEdit{CanPick};
 };
 

@@ -24,7 +24,8 @@ std::string EditorText(const std::string& key, const Args&... args) {
 // "Birch2". A translation in assets/texts takes precedence.
 std::string EditorWord(std::string_view name);
 
-// Returns the name that players see. If there is none, makes one from the asset's name with `EditorWord`.
+// Returns the name to show in the editors: the translated one or, if there is none, one made with
+// `EditorWord`.
 std::string EditorName(const PlaceableItem& item);
 std::string EditorName(const ConfigurableSceneObject& object);
 

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The badge on the map's home button. Shows how many rewards for achievements and new pieces of collections
-// are waiting on the home screen.
+// The badge on the map's home button. Shows how many achievement rewards and new collection pieces are
+// waiting on the home screen.
 class MainMenuReminder : public ComponentOf<MainMenuReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections, AchievementsUiPromise& achievements);

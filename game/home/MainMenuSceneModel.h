@@ -16,7 +16,8 @@ public:
     Property<bool> UiVisible;
     // The stage chosen on the home screen. The editors open its map and levels, even if the stage is locked.
     Property<std::shared_ptr<const StageItem>> CurrentStage;
-    // The catalogs being played. Null until they are known.
+    // The catalogs that the game takes its maps and its tutorial levels from. Null until they have been
+    // chosen.
     Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
     Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
     Command<> OpenSettingsEditor;

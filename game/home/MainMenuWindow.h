@@ -32,7 +32,7 @@ private:
     Task<> BindAchievements(AchievementsUiPromise achievements);
 
     Task<> OfferCatalogs();
-    // Lets the player choose a stage for the editors, but only if he has made levels of his own.
+    // Lets the player choose a stage for the editors if there are several and he has made levels of his own.
     Task<> OfferStages(std::shared_ptr<ILevelCatalog> local);
 
     Ref<AdvancedButtonWrapper> _playBuiltInDataButton;

@@ -14,7 +14,8 @@ namespace Quarro {
 
 class StageItem;
 
-// A dropdown on the home screen. Shows the stage that the editors open, and lets the player choose another.
+// A dropdown on the home screen that chooses the stage for the editors. "Play" opens the same stage if it is
+// unlocked.
 class StageDropdown : public ComponentOf<StageDropdown> {
 public:
     static void Describe(Description<StageDropdown>& fields);

@@ -79,7 +79,8 @@ public:
     const ConditionEnum Condition;
 };
 
-// Makes Pelko use whatever is in reach, or bark if there is nothing.
+// Makes Pelko use whatever is in reach, or bark if there is nothing. Takes effect once he is idle,
+// unless its lifetime ends first.
 class ActionInputCommand final : public InputCommand {
 public:
     ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}

@@ -38,7 +38,7 @@ public:
     // state or cutscene that hides them.
     Property<bool> IsControlsVisibleProperty{false};
     ReadOnlyProperty<bool> IsControlsVisible() const { return IsControlsVisibleProperty; }
-    // Adds "up" to the on-screen controls while the returned subscription lives. Only a jetpack needs it.
+    // Adds "up" to the on-screen buttons while the returned subscription lives. Only a jetpack needs it.
     Subscription UseUpDirection();
     const ReadOnlyProperty<bool>& IsUpDirectionUsed() const { return _isUpDirectionUsed; }
     Property<SensitivityEnum> VerticalSensitivity{SensitivityEnum::Medium};
@@ -57,12 +57,13 @@ public:
     Stream<DirectionPress> Presses() const { return _presses; }
 
     // Sends all system input to `receiver` alone while the returned subscription lives. Meant for anything
-    // that covers the whole screen. There is only one receiver: a later call replaces it, and it doesn't come
-    // back when the new subscription ends.
+    // that covers the whole screen. There is only one receiver: a later call replaces the earlier one for
+    // good.
     Subscription RedirectSystemInput(std::function<void(SystemInputEnum)> receiver);
 
-    // Merges the source's input while the returned subscription lives, which must end before the source does.
-    // After that, the source's last values stay in effect until another source changes.
+    // Merges the source's input while the returned subscription lives. The source must outlive the
+    // subscription. When the subscription ends, the source's last values stay in effect until another source
+    // changes.
     Subscription BindSource(InputSource& source);
     // Returns the strongest push along each axis, from any of the sources.
     static Vector2 GetMaxRaw(std::span<const InputSource* const> sources);

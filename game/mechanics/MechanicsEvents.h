@@ -23,7 +23,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches. Doors and turrets only react to switches of their own colour, which is `Index` ---
+// --- Switches. `Index` is the colour of the switch. Doors and turrets only react to their own colour ---
 
 // A lever was pulled, in either direction.
 class StatelessSwitchEvent : public IMechanicsEvent {

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class MechanicsContextModel;
 
-// Base of all objects in a level that do something: boxes, switches, enemies. The item sets how an object
-// behaves, and the level's world how it looks.
+// Base of all objects in a level that do something: boxes, switches, enemies. An object's `MechanicsItem`
+// sets how it behaves, and the level's world how it looks.
 class MechanicsSceneObject
     : public ComponentOf<MechanicsSceneObject, ConfigurableSceneObjectOf<MechanicsItem>> {
 public:

@@ -48,7 +48,8 @@ private:
     // updates the settings. Returns null if no level is left.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
     // Stores in the settings which level comes next, and saves the player's inventory. Called when a level is
-    // won and again when it ends; for the last level, only when it ends.
+    // won and again when it ends. For the last level, only called when it ends: if the game restarts before
+    // that, the player repeats the level, so he can't miss the cutscene that follows it.
     void SaveProgress();
     bool IsInTutorial() const;
     Task<> ContinueTutorial();
@@ -78,7 +79,7 @@ private:
     Subject<DialogIdEnum> _showDialog;
     // The dialogs that were already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;
-    // Cleared when the tutorial is completed or starts over.
+    // What the running tutorial has started. Cleared when it is completed, reset or resumed.
     Disposables _flowDisposables;
     // Cleared at the end of the scene.
     Disposables _greeting;

@@ -20,7 +20,8 @@ public:
     virtual const Curve& VerticalVelocity() const = 0;
     // Roughly how many seconds it takes to reach that velocity.
     virtual float SmoothTime() const = 0;
-    // Uses up flying time. Returns whether any is left.
+    // Uses up `deltaTime` seconds of flying time. If none is left, takes the jetpack off Pelko and returns
+    // false.
     virtual bool Tick(float deltaTime) = 0;
 };
 

@@ -10,6 +10,7 @@ namespace Quarro {
 
 // Pelko's motion. His states and cutscenes steer him through this; other code only reads it.
 class PhysicsContext : public Counted {
+    // Declared first, because the references below are initialised from them.
     const Held<CPhysicsBody> _body;
     const Held<CPushReceiver> _pushReceiver;
     const std::vector<Ref<Collider>> _colliders;

@@ -118,8 +118,8 @@ void Player::BindFixedSteps() {
 }
 
 void Player::DetectThrow() {
-    // In the air, a throw only ends once he falls faster than this. If it ended at the top of his flight, he
-    // could jump there.
+    // In the air, a throw only ends once he falls faster than this, in cells per second. If it ended at the
+    // top of his flight, he could jump there.
     constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
     // Only a throw makes him rise faster than a jump. Use his absolute velocity: relative to a sinking lift,
@@ -152,7 +152,7 @@ void Player::BindInput() {
     _character->IsJetpackActive
         .Subscribe([this](bool isActive) {
             _input->VerticalSensitivity.Set(isActive ? SensitivityEnum::High : SensitivityEnum::Low);
-            _upDirection = isActive ? _input->UseUpDirection() : Subscription();
+            _upDirectionUsage = isActive ? _input->UseUpDirection() : Subscription();
         })
         .AddTo(UntilDestroyed);
 }
@@ -160,8 +160,8 @@ void Player::BindInput() {
 void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Reset this first, even if the new state is another dig: a short press of "down" is only
-            // extended for the dig that it started.
+            // Setting `IsDigPrepared` to false stops extending a short press of "down". Do that even if the
+            // new state is another dig: the press was only meant for the first one.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

@@ -73,7 +73,7 @@ private:
     std::unique_ptr<PlayerStateFactory> _states;
     std::unique_ptr<StateProcessor> _processor;
     // Adds "up" to the on-screen controls while the jetpack is active.
-    Subscription _upDirection;
+    Subscription _upDirectionUsage;
     CharacterThoughtsEnum _zoneThought = CharacterThoughtsEnum::None;
     Subscription _zoneThinking;
     Property<float> _lightRadius;

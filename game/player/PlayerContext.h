@@ -14,9 +14,10 @@ namespace Quarro {
 
 class ICharacterState;
 
-// Everything about Pelko except his motion, which is in `PhysicsContext`. His states and the rest of the game
-// change it; code that only reads it gets it as const.
+// Everything about Pelko except his motion, which is in `PhysicsContext`. Code that only reads this gets it
+// as const.
 class PlayerContext : public Counted {
+    // Declared first, because `CanInteract` is initialised from it.
     Property<bool> _canInteract;
 
 public:

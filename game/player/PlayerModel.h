@@ -15,8 +15,8 @@ struct RespawnPlace {
     std::function<void()> ShowPlayer;
 };
 
-// Pelko as the rest of the level sees him. One for each level scene. This exists before he does and after he
-// is gone.
+// Pelko as the rest of the level sees him. Each scene with levels has one such model. It exists before Pelko
+// is created and after he is destroyed.
 class PlayerModel {
     Disposables _disposables;
 

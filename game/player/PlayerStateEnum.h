@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// What Pelko is doing. `None` means that something else controls him, such as a cutscene.
-// `PlayerModel::VisibleToCamera` is false for `None`, `Dead` and `Destroyed`.
+// What Pelko is doing. `None` means that something else controls him, such as a cutscene. The order matters:
+// `PlayerModel::VisibleToCamera` is true for the states between `None` and `Dead`.
 NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJumping = 4, Falling = 5,
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether to show the on-screen controls in this state. True for `None`: cutscenes decide that through
-// `IControlBlocker`.
+// Returns false while Pelko is pulled by the rope, respawning, dead or destroyed. The on-screen controls are
+// then hidden. For `None`, returns true: a cutscene hides the controls through `IControlBlocker`.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

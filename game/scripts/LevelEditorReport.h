@@ -15,8 +15,8 @@ class LevelObjectEditorModel;
 class SceneToLevelModel;
 
 // Reports the level in the editor to scripts: "editing TileMode 10x10", "placed 3". Scripts can also open a
-// level from assets/levels with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the
-// level plays differently from the remembered one; the log lists the differences.
+// level from assets/levels with "ask edit 05-leave-a-stair". "ask remember" stores everything in the level
+// that affects play. "ask same" fails if any of that has changed since; the log lists the differences.
 class LevelEditorReport : public ComponentOf<LevelEditorReport> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objectEditor, LevelBuilderModel& level,

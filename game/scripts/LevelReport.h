@@ -36,7 +36,7 @@ private:
     // Objects that can move, with their cells: "Walker 7 1".
     std::string DescribeMovableObjects() const;
     // "FadingPlatform 8 3 away" for objects that keep appearing and disappearing, and "room 16 2 open" for
-    // secret rooms.
+    // secret rooms that have been found.
     std::string DescribeChangingObjects() const;
 
     const LevelManager* _manager = nullptr;

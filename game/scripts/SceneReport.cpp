@@ -13,7 +13,7 @@ void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shu
     world.System<StateReport>()
         .Add([&world, &scenes, &shutter] {
             static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
-            std::optional<GameSceneEnum> entering = scenes.Entering();
+            std::optional<GameSceneEnum> entering = scenes.SceneBeingOpened();
             return (entering ? "entering " + EnumText(*entering) : "scene " + world.Scene().Name()) +
                    "\nshutter " + ShutterWords[static_cast<int>(shutter.State().Value())];
         })

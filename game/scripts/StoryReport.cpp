@@ -35,7 +35,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
              [&dialogs, settings](std::string_view name) {
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  if (!dialog) return false;
-                 // Removed from the record, so that it counts as not heard yet.
+                 // The player may have heard this dialog. Forget that, so that it is shown again.
                  if (TutorialSettingsModel* const* model = settings.TryGet())
                      (*model)->DialogsLog.Remove(*dialog);
                  dialogs.ShowDialog(*dialog);
@@ -72,7 +72,7 @@ void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettin
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  TutorialSettingsModel* const* model = settings.TryGet();
                  if (!dialog || !model) return false;
-                 // Removed from the record, so that it counts as not read yet.
+                 // The player may have read this letter. Forget that, so that it is delivered again.
                  (*model)->DialogsLog.Remove(*dialog);
                  messenger.Clear();
                  messenger.AddDialog().Execute({*dialog, nullptr});
@@ -103,7 +103,7 @@ void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes
              [&cutscenes](std::string_view id) {
                  std::shared_ptr<const CutsceneItem> cutscene = CutsceneDatabase::Instance()->GetItem(id);
                  if (!cutscene || !cutscenes.GetModelAsync().TryGet()) return false;
-                 // Removed from the record, so that it counts as not seen yet.
+                 // The player may have seen this cutscene. Forget that, so that it counts as new.
                  (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
                  cutscenes.Play(cutscene.get(), nullptr);
                  return true;

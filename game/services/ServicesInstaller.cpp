@@ -27,7 +27,8 @@ public:
     void Construct(StandInAds& ads, World& world, Container& container) {
         auto open = [this, &world, &container](float secondsLeft) {
             if (secondsLeft <= 0) return;
-            Subscription ended = std::move(_firstClipWait);
+            // The window handles later clips itself, so this subscription ends when the lambda returns.
+            Subscription finishedWait = std::move(_firstClipWait);
             Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Persistent(), container);
         };
         _firstClipWait = ads.SecondsLeft().Subscribe(open);
@@ -45,7 +46,7 @@ void ServicesInstaller::InstallBindings(Container& container) {
     const std::string& folder = device.DataFolder();
 
     container.Bind<Preferences>().Own(
-        std::make_unique<Preferences>(folder + "/preferences", device.FinishWrites));
+        std::make_unique<Preferences>(folder + "/preferences", device.FinishWritesRequested));
     LocalizationInstaller().InstallBindings(container);
     container.Bind<RemoteConfig>().Own(std::make_unique<StandInRemoteConfig>(
         assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));

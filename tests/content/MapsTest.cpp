@@ -88,9 +88,10 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
     for (const std::string& address : content.List("maps", ".txt")) {
         auto map = content.Load<MapData>(address);
         map->Stage()->Load().operator co_await().await_resume();
-        std::vector<Cell> levels = Find(*map, {"level"}), others = Find(*map, {"gate", "ruin"});
+        std::vector<Cell> levels = Find(*map, {"level"}), gateAndRuin = Find(*map, {"gate", "ruin"});
         EXPECT_EQ(map->Levels().size(), levels.size()) << address << " leads to a level that isn't there";
-        for (std::size_t winsBeforeOthers = 0; winsBeforeOthers <= levels.size() + 1; ++winsBeforeOthers) {
+        for (std::size_t winsBeforeGateAndRuin = 0; winsBeforeGateAndRuin <= levels.size() + 1;
+             ++winsBeforeGateAndRuin) {
             PlayedMap played(*map, {});
             for (std::size_t won = 0;; ++won) {
                 for (std::size_t i = 0; i < levels.size(); ++i) {
@@ -99,8 +100,9 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
                 }
                 if (won == levels.size()) break;
                 played.Complete(levels[won]);
-                for (const Cell& other : others) {
-                    if (won + 1 >= winsBeforeOthers && played.Reached.contains(other)) played.Complete(other);
+                for (const Cell& place : gateAndRuin) {
+                    if (won + 1 >= winsBeforeGateAndRuin && played.Reached.contains(place))
+                        played.Complete(place);
                 }
                 EXPECT_EQ(PlayedMap(*map, played.Done).Seen, played.Seen)
                     << address << " after level " << won + 1;

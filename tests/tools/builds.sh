@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Checks that a build folder can be reused, but is never out of date: after two builds at once, with sources from an
-# archive, which keep their old dates, and with a different compiler.
+# Checks that a build folder can be reused, but is never out of date. The cases are two builds at once, a
+# source from an archive (it keeps its old date), and a different compiler.
 temp=$(mktemp -d) || exit 1
 trap 'rm -r "$temp"' EXIT
 mkdir -p "$temp/some place/tools" "$temp/some place"/{engine,game,tests/one}

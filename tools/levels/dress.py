@@ -53,7 +53,7 @@ class Dresser:
         return all(not self.is_solid(x, above) for above in range(y, self.h))
 
     def chance(self, *what):
-        """A random number from 0 to 1, but the same on every run."""
+        """A random number from 0 to 1, but always the same one for the same level and `what`."""
         text = " ".join(map(str, (self.name, *what)))
         return int(hashlib.md5(text.encode()).hexdigest()[:8], 16) / 0xffffffff
 

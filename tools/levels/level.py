@@ -81,7 +81,10 @@ class Level:
             self.tile[cell] = TILES[char]
 
     def _build_doors(self):
-        """A door is the same letter three times, upright or flat: a stone end, the leaf that opens, a stone end."""
+        """A door is the same letter three times, upright or flat. Its ends are stone; the leaf between opens.
+
+        The cells of a letter are read row by row from the bottom, and each three are taken for one door. So
+        two upright doors side by side need different letters."""
         for letter, (kind, parameters) in self.legend.items():
             if kind == "door":
                 cells = [c for k, p, c in self.things if p is parameters]

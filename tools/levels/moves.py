@@ -1,10 +1,10 @@
 """What Pelko can do in a level, simplified for solve.py.
 
-Pelko moves cell by cell, and only timed switches hurry him: platforms wait for him, fading ones stay until he
-decides to fall, and timed spikes never come out. He walks on ice as on stone. Only spikes and deep falls hurt
-him, and he always runs clear of drop spikes. Enemies do just a few things: a rhino charges, breaks a tile and
-presses buttons; a path enemy's head carries him once; drop spikes, and the seeds of spitters, set off
-dynamite.
+Pelko moves cell by cell. Only timed switches, rhinos and drop spikes hurry him: platforms wait for him,
+fading ones stay until he decides to fall, and timed spikes never come out. He walks on ice as on stone. Only
+spikes and deep falls hurt him, and he always runs clear of drop spikes. Enemies do just a few things: a rhino
+charges, breaks a tile and presses buttons; a path enemy's head carries him once; drop spikes, and the seeds
+of spitters, set off dynamite.
 """
 import json
 import re
@@ -46,20 +46,20 @@ class World(NamedTuple):
     """The state of a level at one moment. Sets are stored as the bits of a number."""
     pelko: int
     gone: int  # cells of destroyed tiles, fallen drop spikes and burst path enemies
-    gold: int  # the gold and pieces he has, with the bits of Moves.gold
+    gold: int  # the gold and pieces he has; `Moves.gold_bits` says which bit is which
     pulled: int  # colours whose levers were pulled an odd number of times
     boxes: tuple
     rhinos: tuple
 
 
 class Moves:
-    """Everything Pelko can do from one moment of a level to the next."""
+    """Works out what Pelko can do in any state (`World`) of a level."""
 
     def __init__(self, level):
         self.level, self.width = level, level.w  # `cell + self.width` is the cell above
-        self.gold = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
+        self.gold_bits = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
         self.all_gold = (1 << len(level.gold)) - 1
-        self.everything = (1 << len(self.gold)) - 1
+        self.everything = (1 << len(self.gold_bits)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
         self.thin, self.fading, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
         self.stone_ledges = set()  # can't be jumped through from below
@@ -151,7 +151,8 @@ class Moves:
                 and cell not in world.rhinos)
 
     def platform_cells(self, world):
-        """The cells each platform reaches: its whole path, or only the row below any earth in its way."""
+        """The cells that each platform reaches: its whole path. If earth is in the way, only the cells of the
+        path in the row below the lowest earth."""
         for cells in self.platforms:
             earth = [cell // self.width for cell in cells if self.tile(world, cell) != AIR]
             yield {cell for cell in cells if cell // self.width == min(earth) - 1} if earth else cells
@@ -193,11 +194,11 @@ class Moves:
                     if not self.is_free(world, cell) or cell - self.width in self.stone_ledges:
                         break
                     self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
-                    gold |= self.gold.get(cell, 0) & self.all_gold
+                    gold |= self.gold_bits.get(cell, 0) & self.all_gold
             for cells in self.platform_cells(world):
                 if world.pelko - self.width in cells:
                     ride = {below + self.width for below in cells} - {world.pelko}
-                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
+                    found |= {(to, self.gold_bits.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
             self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
         return self._moves[key]
 
@@ -208,29 +209,30 @@ class Moves:
     def is_free_beside(self, world, cell, side):
         return (cell + side) // self.width == cell // self.width and self.is_free(world, cell + side)
 
-    def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, jump):
-        """Adds all cells to `found` where Pelko can land from here. He is in the air, `across` columns and
-        `rise` rows from where he left the ground. `jump` is how far he gets, as in REACH; None if he didn't
+    def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, reach):
+        """Adds to `found` all cells where Pelko can land from here. He is in the air, `across` columns and
+        `rise` rows from where he left the ground. `reach` is how far he gets, as in REACH; None if he didn't
         jump."""
-        gold |= self.gold.get(cell, 0) & self.all_gold
+        gold |= self.gold_bits.get(cell, 0) & self.all_gold
         if (cell, across, gold) in seen or self.drop_spikes_above(world, cell):
             return
         seen.add((cell, across, gold))
         lands = self.carries(world, cell - self.width)
         if lands or cell == self.level.exit:
-            key = cell, gold | self.gold.get(cell, 0)  # unlike gold, pieces can't be taken in flight
+            key = cell, gold | self.gold_bits.get(cell, 0)  # unlike gold, pieces can't be taken in flight
             found[key] = min(seconds, found.get(key, seconds))
         if cell == self.level.exit:
             return
         seconds += SECONDS["cell in the air"]
         if not lands and rise > -DEEPEST_FALL and self.is_free(world, cell - self.width):
-            self.fly(world, found, seen, side, cell - self.width, across, rise - 1, gold, seconds, jump)
-        reach = jump[rise] if jump else 1 if rise == 0 else min(1 - rise, 3)
-        if across < reach and (not lands or rise > 0) and self.is_free_beside(world, cell, side):
-            self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, jump)
+            self.fly(world, found, seen, side, cell - self.width, across, rise - 1, gold, seconds, reach)
+        farthest = reach[rise] if reach else 1 if rise == 0 else min(1 - rise, 3)
+        if across < farthest and (not lands or rise > 0) and self.is_free_beside(world, cell, side):
+            self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, reach)
 
     def within(self, world, seconds, digs=False):
-        """All (world, time) he reaches in this many seconds without changing the level, except by digging if `digs`."""
+        """The states that he can reach in this many seconds, each (world, seconds). He doesn't change the
+        level, but may dig if `digs`."""
         reached, todo = {}, [(0.0, world)]
         while todo:
             time, here = heappop(todo)
@@ -318,8 +320,8 @@ class Moves:
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as a box may
-        fill a gap in a belt or in ice. A ball rolls and falls until something stops it. Nothing gets onto
+        """Where something pushed comes to rest. It slides on over belts and ice. Boxes count as smooth too,
+        since one may fill a gap there. A ball rolls and falls until something stops it. Nothing gets onto
         half a tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.width) and self.is_free_beside(world, cell, side):
@@ -333,16 +335,18 @@ class Moves:
         return cell
 
     def fall(self, what, world, seconds):
-        """A list of this deed, after which Pelko falls to the ground; an empty list if that hurts him."""
-        cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
+        """Lets Pelko fall to the ground at the end of a deed. Returns a list with that deed, or an empty list
+        if the fall hurts him."""
+        cell, gold = world.pelko, world.gold | self.gold_bits.get(world.pelko, 0)
         while cell != self.level.exit and not self.carries(world, cell - self.width):
             cell -= self.width
-            gold |= self.gold.get(cell, 0) & self.all_gold
+            gold |= self.gold_bits.get(cell, 0) & self.all_gold
         if world.pelko - cell > DEEPEST_FALL * self.width or cell in self.level.spikes:
             return []
         # The drop spikes that see him also come down, but miss him.
         gone = world.gone | sum(1 << spike for spike in self.drop_spikes_above(world, cell))
-        return [(what, self.settle(world._replace(pelko=cell, gold=gold | self.gold.get(cell, 0), gone=gone)), seconds)]
+        gold |= self.gold_bits.get(cell, 0)
+        return [(what, self.settle(world._replace(pelko=cell, gold=gold, gone=gone)), seconds)]
 
     def settle(self, world):
         """Lets boxes without ground fall. Dynamite blows up after falling two cells or more, or if
@@ -416,9 +420,10 @@ class Moves:
         return self.hit_cell(f"lure the drop spike at {self.name(spike)}", reached, hit)
 
     def hit_cell(self, what, worlds, hit):
-        """The deeds that end with something hard hitting the cell `hit`, while Pelko waits in one of
-        `worlds`, each (world, seconds). If the hit sets off dynamite, there is one deed for each place where
-        he is safe. Otherwise there is only one, for the first of `worlds`."""
+        """The deeds that end with a drop spike hitting the cell `hit`. `worlds` has the states in which Pelko
+        can wait for that, each (world, seconds). If the spike hits dynamite, there is one deed for each place
+        where he is safe from the explosion. If there is no dynamite or no safe place, there is only one deed,
+        for the first of `worlds`, and nothing explodes."""
         deeds = []
         for world, seconds in worlds:
             x, y = abs(world.pelko % self.width - hit % self.width), abs(world.pelko // self.width - hit // self.width)

@@ -1,7 +1,7 @@
 """Places that look as if Pelko could reach them, but that he misses by less than half a cell.
 
-Players blame themselves for such a miss, and try thirty times. So unreachable places should be plainly too high or too
-far.
+Players blame themselves for such a miss, and keep trying. So unreachable places should be plainly too high or
+too far.
 """
 from math import sqrt
 
@@ -10,7 +10,7 @@ from moves import DEEPEST_FALL, settings
 PHYSICS = settings("player/settings/Physics")
 RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
 SPRING = 8.2  # cells per second, upwards from a trampoline
-# Cells of a gap that he needn't cross, as he can leave one edge at the last moment and just catch the other.
+# A jump can be this many cells shorter than the gap, as his feet can stick out over the edge at both ends.
 FEET = 0.56
 NEARLY = 0.5
 

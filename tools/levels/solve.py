@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Finds a way home with all the gold, and what careless players lose.
+"""Finds a way home with all the gold, and shows how careless players fare.
 
     solve.py assets/levels/*.txt                    one way for each level
     solve.py --after "dig down from 6,4" 06-*.txt   can all the gold still be had after these deeds?
@@ -17,13 +17,14 @@ from level import AIR, BRITTLE, SOIL, Level
 from moves import BOLD_REACH, REACH, Moves
 from near import near_misses
 
-TOO_MANY = 150000  # worlds; searches give up after this many
+TOO_MANY = 150000  # searches give up after this many states of a level
 
 
 class Solver(Moves):
     def region(self, world):
-        """What Pelko can do without changing the level: (the cells from which he can return to where he is
-        now, the moves from every cell he can reach, all the gold that he can return with)."""
+        """Where Pelko can get without changing the level. Returns (cells, ahead, gold): the cells that he can
+        reach and return from, the moves from every cell that he can reach, and all the gold that he can
+        return with."""
         ahead, behind, todo = {}, {}, [world.pelko]
         while todo:
             cell = todo.pop()
@@ -49,6 +50,7 @@ class Solver(Moves):
         """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
         exit, all deeds he can do next, including leaps from which he can't return)."""
         cells, ahead, gold = self.region(world)
+        # Put him on the region's lowest cell, so that worlds are equal wherever in the region he stands.
         world = world._replace(gold=gold, pelko=min(cells))
         if world.pelko == self.level.exit:
             return world, [gold], []
@@ -65,8 +67,7 @@ class Solver(Moves):
         return world, home, deeds
 
     def find_way(self, wanted, start=None):
-        """A list of deeds that brings the wanted gold home; None if there is none, or after TOO_MANY
-        worlds."""
+        """Deeds that bring the wanted gold home; None if there is no way, or if the search gives up."""
         todo, seen = [(0, 0, start or self.start, ())], set()
         while todo and len(seen) < TOO_MANY:
             _, _, world, way = heappop(todo)
@@ -119,7 +120,7 @@ class Solver(Moves):
                         if not is_passable(cell + self.width + side * across):
                             break
                         todo.append(cell + self.width + side * across)
-        return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold.items())
+        return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold_bits.items())
 
     def steps(self, world):
         """All worlds one deed or one move further: (world, seconds)."""
@@ -130,8 +131,8 @@ class Solver(Moves):
         return steps
 
     def hurry(self):
-        """(seconds, amount of gold) of a player who just wants to get home; None if he finds no way within
-        TOO_MANY worlds."""
+        """(seconds, amount of gold) of a player who just wants to get home; None if there is no way, or if
+        the search gives up."""
         todo, seen = [(0.0, 0, self.start)], set()
         while todo:
             time, _, here = heappop(todo)
@@ -170,7 +171,8 @@ class Solver(Moves):
         return None
 
     def play_clumsily(self, rng):
-        """A player who does random things: the deeds after which he can't get home any more, or None."""
+        """Does random things, as a clumsy player would. Returns these deeds if he can't get home after them,
+        otherwise None."""
         world, done = self.start, []
         for _ in range(rng.randint(1, 14)):
             deeds = [deed for deed in self.expand(world)[2] if deed[1].pelko != self.level.exit]

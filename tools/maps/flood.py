@@ -100,7 +100,7 @@ class Garden:
                 if at in self.known: self.refresh(at)
         self.grow()
         self.is_loaded = True
-        for at in world.at("portal"): self.reveal(at)
+        for at in world.at("portal"): self.complete_if_seen(at)
         self.grow()
 
     def complete(self, at):
@@ -112,7 +112,7 @@ class Garden:
         """Updates a cell after the player's progress there has changed."""
         if at in self.done or self.world.kind(at) == "level": self.change(at, own=self.demand(at))
 
-    def reveal(self, at):
+    def complete_if_seen(self, at):
         """A portal is complete as soon as it is seen."""
         if self.cells[at].shown in REVEALED and at not in self.done:
             self.done.add(at)
@@ -142,7 +142,7 @@ class Garden:
         cell = self.cells[at]
         if cell.state() != LOCKED: cell.own = self.demand(at)
         cell.shown = cell.state()
-        if self.is_loaded and self.world.kind(at) == "portal": self.reveal(at)
+        if self.is_loaded and self.world.kind(at) == "portal": self.complete_if_seen(at)
         state = cell.state()
         if state == OPENED:
             for near in self.around(at, CROSS): self.change(near, reached=True, own=self.demand(near))

@@ -1,7 +1,7 @@
 """Music for caves: a marimba keeps time below distant bells. Near the end, a clarinet plays a tune."""
 
 from instruments import bass, bell, bowed, clarinet, marimba
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 CHORDS = ("Em7------- | Em7------- | Cmaj7------- | Cmaj7------- | Am7------- | Bm7------- | Em7------- | Em7------- |"
           "Cmaj7------- | D6------- | Em7------- | G------- | Am7------- | Am7------- | Bm7------- | Bm7-------")
@@ -18,13 +18,14 @@ TUNE_BASS = "E3------- | D3------- | C3------- | G2------- | A2------- | E3-----
 def song():
     # 65 beats per minute.
     s = Song("Depths", bars=26, seconds=96, room="cave", loops=False, tail=3, clear=6, air=-16, even=0.4)
-    deep = lead(CHORDS, "B3", "G5", over=read(BASS))
-    tune = lead(TUNE_CHORDS, "B3", "G5", over=read(TUNE_BASS))
+    deep = arrange_chords(CHORDS, "B3", "G5", bass=read(BASS))
+    tune = arrange_chords(TUNE_CHORDS, "B3", "G5", bass=read(TUNE_BASS))
 
     beat = "1 . 2 . 3 . 2 . | . 1 . 3 . 2 . ."
     s.play(marimba, pattern(deep, beat), -22, pan=0.15, loose=0.01)
     s.play(marimba, pattern(tune, beat), -26, pan=0.15, at=16, loose=0.01)
-    s.play(marimba, pattern(lead("Em7------- | Em7-------", "B3", "G5"), beat), -27, pan=0.15, at=24, loose=0.01)
+    s.play(marimba, pattern(arrange_chords("Em7------- | Em7-------", "B3", "G5"), beat), -27, pan=0.15, at=24,
+           loose=0.01)
     s.play(bass, " | ".join([BASS, TUNE_BASS, "E3------- | E3-------"]), -22, far=0.7)
     s.play(bell, BELLS, -28, pan=0.5, far=3)
     s.play(bell, ".--- B5--- | .- E5-----", -30, pan=-0.5, at=24, far=3)

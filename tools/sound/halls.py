@@ -1,7 +1,7 @@
 """Music for caves in the second garden: an ocarina asks with the theme in minor, and distant bells answer."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck, tick
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 ASKS = ("E5 D#5 E5- C5- A4- | B4- F5- E5--- | .------- | .------- |"
         "F5 E5 F5- D5- B4- | C5- G5- A5--- | .------- | .- G5 A5 G5- E5-")
@@ -29,9 +29,9 @@ BREATH = ".- (C5- (E5--- | .------- | .- (B4- (A4--- | .-------"
 
 def song():
     s = Song("Halls", bars=30, seconds=96, room="hall", loops=False, tail=3, clear=8, air=-16, even=0.5)
-    asks = lead(CHORDS, "E3", "B4", over=read(BASS))
-    gate = lead(GATE_CHORDS, "E3", "A4", under=read(GATE), over=read(GATE_BASS))
-    again = lead(AGAIN_CHORDS, "E3", "B4", over=read(AGAIN_BASS))
+    asks = arrange_chords(CHORDS, "E3", "B4", bass=read(BASS))
+    gate = arrange_chords(GATE_CHORDS, "E3", "A4", melody=read(GATE), bass=read(GATE_BASS))
+    again = arrange_chords(AGAIN_CHORDS, "E3", "B4", bass=read(AGAIN_BASS))
 
     s.play(ocarina, ASKS, -21, pan=-0.1, at=2, far=1.5)
     s.play(bell, ANSWERS, -28, pan=0.45, at=2, far=2.5)
@@ -43,8 +43,8 @@ def song():
 
     s.step_back(10, 8, 5)
 
-    # The strings start two bars before the theme, so that no level begins in silence, and go on after it.
-    waits = lead("Am------- | Am-------", "E3", "B4")
+    # The strings start two bars before the theme, so that no level begins in silence, and end after it.
+    waits = arrange_chords("Am------- | Am-------", "E3", "B4")
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -25, pan=0.3, loose=0.012)
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=28, loose=0.012)
     s.play(pluck, pattern(asks, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=2, loose=0.012)

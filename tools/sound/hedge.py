@@ -1,7 +1,7 @@
 """Music for levels in the open: a clarinet asks, a gut string answers, and at the end they play together."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, pluck
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 ASKS = "D5-- B4 G4- B4- | E5- C5- D5--- | .------- | .------- | E5-- C5 A4- C5- | E5- G5- E5--- | .------- | .-------"
 ANSWERS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
@@ -31,10 +31,10 @@ TOGETHER_BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2---"
 
 def song():
     s = Song("Hedge", bars=38, seconds=84, swing=0.56, loops=False, tail=2)
-    asks = lead(CHORDS, "D3", "D4", over=read(BASS))
-    long = lead(LONG_CHORDS, "D3", "D4", over=read(LONG_BASS))
-    shade = lead(SHADE_CHORDS, "D3", "D4", over=read(SHADE_BASS))
-    both = lead(TOGETHER_CHORDS, "D3", "D4", over=read(TOGETHER_BASS))
+    asks = arrange_chords(CHORDS, "D3", "D4", bass=read(BASS))
+    long = arrange_chords(LONG_CHORDS, "D3", "D4", bass=read(LONG_BASS))
+    shade = arrange_chords(SHADE_CHORDS, "D3", "D4", bass=read(SHADE_BASS))
+    both = arrange_chords(TOGETHER_CHORDS, "D3", "D4", bass=read(TOGETHER_BASS))
 
     s.play(clarinet, ASKS, -20, pan=-0.3, at=2)
     s.play(pluck, ANSWERS, -20, pan=0.3, at=2)
@@ -49,7 +49,7 @@ def song():
     s.play(pluck, UNDER, -22, pan=0.3, at=34)
 
     beat = "1 3 2 3 1 3 2 3"
-    s.play(marimba, pattern(lead("G------- | G-------", "D3", "D4"), beat), -26, pan=0.1)
+    s.play(marimba, pattern(arrange_chords("G------- | G-------", "D3", "D4"), beat), -26, pan=0.1)
     for at, chords, loud in ((2, asks, -29), (10, long, -29), (26, asks, -29), (34, both, -28)):
         s.play(marimba, pattern(chords, beat), loud, pan=0.1, at=at)
     s.play(kalimba, pattern(shade, "1- 2- 3- 2-"), -27, pan=0.2, at=18)

@@ -1,5 +1,7 @@
 #!/usr/bin/python3
-"""Makes all sounds, into assets/sound: python3 make.py. Or only some: python3 make.py DigEarth Music
+"""Makes all sounds, into assets/sound: python3 make.py
+
+To make only those whose names start with DigEarth or Music: python3 make.py DigEarth Music
 
 Needs the Debian packages python3-numpy, python3-scipy and vorbis-tools.
 """
@@ -14,7 +16,7 @@ import numpy as np
 import ambience
 import depths
 import earth
-import enemies  # noqa: F401, like those below: each adds its sounds to the list
+import enemies  # noqa: F401, imported to add its sounds to `SOUNDS`, like those marked below
 import evening
 import garden
 import halls
@@ -59,7 +61,8 @@ def make(name):
     """The sound's samples, one row per channel."""
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
-        return begin(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
+        # Only the pieces that are played from two sources have -20 LUFS or less. They need lower peaks, too.
+        return pad_start(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
     if name in AMBIENCES:
         make_ambience, lufs = AMBIENCES[name]
         return bring_to(make_ambience(np.random.default_rng(5)), lufs, -12, overall)
@@ -69,11 +72,14 @@ def make(name):
         return both[2:] if name.endswith("Music") else both[:2]
     kind = name if name in SOUNDS else name.rstrip("0123456789")
     number = int(name[len(kind):] or 1) - 1
-    return begin(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)
+    return pad_start(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)
 
 
-def begin(samples, loops):
-    """Compression blurs sudden starts; 3 ms of silence in front keep that from becoming a click."""
+def pad_start(samples, loops):
+    """Adds 3 ms of silence in front, except to loops.
+
+    Compression blurs sudden starts. Without the silence, that would be heard as a click.
+    """
     return samples if loops else np.pad(samples, ((0, 0), (128, 0)))
 
 

@@ -1,4 +1,4 @@
-"""The sound of the film that greets new players: see tools/films. More instruments join in each day."""
+"""The sound of the film that greets new players: see tools/films. Each day in it adds instruments."""
 
 import numpy as np
 
@@ -8,12 +8,12 @@ from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, 
 from loud import bring_to, overall
 from mouths import whistle
 from reel import Reel
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
 
 SECONDS = 25
-BAR = 2.1  # seconds; a day in the film is as long
-DIGS = 21.25
+BAR = 2.1  # seconds; as long as a day in the film
+DIG_START = 21.25  # seconds
 
 # Each effect has second, sound, variant (from 0), decibels and side (-1 is left).
 EFFECTS = [
@@ -23,8 +23,10 @@ EFFECTS = [
     (7.0, "HomeNear", 0, -2, 0.5),
     *((11.05 + 0.15 * i, "Step", i % 3, -8, 0.7 - 0.18 * i) for i in range(8)),
     (17.6, "PelkoSniff", 0, 0, 0), (18.2, "PelkoSniff", 1, 0, 0),
-    # He digs to the theme's rhythm and drops into the hole. The ball bounces in after him.
-    *((DIGS + BAR / 16 * at, "DigEarth", i % 8, 4 - 0.4 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
+    # He digs to the rhythm of the theme's end, at double speed, and drops into the hole. The ball bounces in
+    # after him.
+    *((DIG_START + BAR / 16 * at, "DigEarth", i % 8, 4 - 0.4 * i, 0)
+      for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
     (22.66, "Land", 0, -4, 0), (22.78, "LightLands", 0, 0, -0.2), (23.06, "LightLands", 1, -2, -0.1),
     # Somewhere below, he keeps digging.
     *((23.45 + BAR / 8 * i, "DigEarth", i + 2, -6 - 2 * i, 0) for i in range(4)),
@@ -33,16 +35,16 @@ EFFECTS = [
 
 def song():
     s = Song("Opening", bars=8, seconds=8 * BAR, swing=0.56, loops=False, tail=1.2)
-    laid = lead(CHORDS, "E3", "E5", under=read(THEME), over=read(BASS))
+    laid = arrange_chords(CHORDS, "E3", "E5", melody=read(THEME), bass=read(BASS))
 
-    def days(chords, first):
-        return [note for note in chords if note.start >= 8 * first]
+    def from_bar(notes, first):
+        return [note for note in notes if note.start >= 8 * first]
     s.play(kalimba, THEME, -19)
-    s.play(bass, days(read(BASS), 4), -24, far=0.5)
-    s.play(pluck, days(pattern(laid, ".- 123'- .- 123' (23'"), 5), -26, pan=0.3)
-    s.play(ocarina, days(read(" | ".join([SNIFF, AGAIN, DIG, HOME])), 6), -20, pan=-0.1)
-    s.play(clarinet, days(read(THEME, shift=-12), 7), -25, pan=-0.3)
-    s.play(marimba, days(pattern(laid, "1 3 2 3 1 3 2 3"), 7), -27, pan=0.35)
+    s.play(bass, from_bar(read(BASS), 4), -24, far=0.5)
+    s.play(pluck, from_bar(pattern(laid, ".- 123'- .- 123' (23'"), 5), -26, pan=0.3)
+    s.play(ocarina, from_bar(read(" | ".join([SNIFF, AGAIN, DIG, HOME])), 6), -20, pan=-0.1)
+    s.play(clarinet, from_bar(read(THEME, shift=-12), 7), -25, pan=-0.3)
+    s.play(marimba, from_bar(pattern(laid, "1 3 2 3 1 3 2 3"), 7), -27, pan=0.35)
     s.play(brush, ".------- | " * 5 + ".- x'- .- x' (x' | .- x'- .- x' (x' | .- x'- .- x' (x'", -35, pan=-0.35)
     s.play(bell, ".------- | " * 7 + ".--- C6---", -28, pan=0.4)
     return s
@@ -50,10 +52,10 @@ def song():
 
 def film():
     reel = Reel(SECONDS)
-    reel.play(0.05, bring_to(song().render(), -18, -2, overall))
+    reel.add_music(0.05, bring_to(song().render(), -18, -2, overall))
     garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall)[:, :size(22.5)]
-    reel.lay(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
-    reel.lay(5.6, bring_to(whistle(), -20), pan=0.5)
-    reel.lay(19.1, bring_to(whistle(), -31))
-    reel.effects(EFFECTS)
+    reel.add_sound(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
+    reel.add_sound(5.6, bring_to(whistle(), -20), pan=0.5)
+    reel.add_sound(19.1, bring_to(whistle(), -31))
+    reel.add_effects(EFFECTS)
     return reel.ready()

@@ -1,5 +1,4 @@
-"""The sound of a film: effects, each placed where it is seen, and the music separately, since players can switch off
-either."""
+"""The sound of a film. Effects and music are kept apart, since players can switch off either."""
 
 import numpy as np
 
@@ -11,19 +10,19 @@ class Reel:
     def __init__(self, seconds):
         self.sounds, self.music = np.zeros((2, 2, size(seconds)))
 
-    def play(self, at, song):
+    def add_music(self, at, song):
         self._add(self.music, at, song)
 
-    def lay(self, at, sound, decibels=0.0, pan=0.0):
+    def add_sound(self, at, sound, decibels=0.0, pan=0.0):
         """Adds a sound. `pan` goes from left (-1) to right (1); stereo sounds ignore it."""
         angle = (pan + 1) * np.pi / 4
         sides = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
         self._add(self.sounds, at, sides * 10 ** (decibels / 20))
 
-    def effects(self, rows):
+    def add_effects(self, rows):
         """Adds the game's own effects. Each row has second, sound, variant (from 0), decibels and `pan`."""
         for at, kind, number, decibels, pan in rows:
-            self.lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
+            self.add_sound(at, finish(SOUNDS[kind], kind, number), decibels, pan)
 
     def ready(self):
         """Four channels: two for the effects, then two for the music."""

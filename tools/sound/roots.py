@@ -1,7 +1,7 @@
 """Music for caves in the first garden: a bowed lullaby over a thumb piano, without Pelko's theme."""
 
 from instruments import bass, bowed, clarinet, drum, kalimba
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 SINGS = "A4--- C5- | G4----- | F4--- A4- | D4----- | C4--- F4- | G4--- Bb4- | A4- G4- E4- | F4-----"
 HIGHER = "C5--- D5- | E5--- C5- | D5--- A4- | Bb4----- | A4--- C5- | Bb4--- G4- | F4- G4- E4- | F4-----"
@@ -20,9 +20,9 @@ BELOW = "F4--- A4- | E4----- | D4--- F4- | Bb3----- | A3--- C4- | Bb3--- D4- | F
 
 def song():
     s = Song("Roots", bars=36, seconds=82, bar=6, room="cave", loops=False, tail=3, clear=6, air=-16, even=0.4)
-    sings = lead(CHORDS, "F3", "C5", bar=6, over=read(BASS, 6))
-    dark = lead(DARK_CHORDS, "F3", "C5", bar=6, over=read(DARK_BASS, 6))
-    still = lead("F----- | F-----", "F3", "C5", bar=6)
+    sings = arrange_chords(CHORDS, "F3", "C5", bar=6, bass=read(BASS, 6))
+    dark = arrange_chords(DARK_CHORDS, "F3", "C5", bar=6, bass=read(DARK_BASS, 6))
+    still = arrange_chords("F----- | F-----", "F3", "C5", bar=6)
 
     s.play(bowed, " | ".join([SINGS, HIGHER, DARK, SINGS]), -20, pan=-0.15, at=2, far=1.5, loose=0.012)
     s.play(kalimba, GLINTS, -26, pan=0.4, at=18, far=2)

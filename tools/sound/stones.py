@@ -1,7 +1,7 @@
-"""Music for caves in the second garden: a round. Each voice takes up what the last one sang, over a ground bass."""
+"""Music for caves in the second garden: a round over a ground bass. Each voice repeats the one before."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 # These four bars repeat almost to the end. All four tunes fit them, and so each other.
 CHORDS = "Dm--- Am--- | Bb--- F--- | Gm--- Dm--- | Bb--- C---"
@@ -14,7 +14,7 @@ SIGHS = "D6----- C6- | Bb5--- A5--- | G5----- F5- | F5--- E5---"
 
 def song():
     s = Song("Stones", bars=30, seconds=87, room="hall", loops=False, tail=3, clear=6, air=-16, even=0.4)
-    ground = lead(CHORDS, "A3", "E5", over=read(BASS))
+    ground = arrange_chords(CHORDS, "A3", "E5", bass=read(BASS))
 
     s.play(clarinet, WALKS, -21, pan=-0.3, at=2, loose=0.012)
     s.play(clarinet, CLIMBS, -22, pan=-0.3, at=6, shift=-12)
@@ -31,7 +31,7 @@ def song():
     s.play(bowed, "(D3+A3--- (C3+E3--- | (D3+F3--- (C3+F3--- | (D3+G3--- (E3+G3--- | (D3+F3-------", -24, at=26,
            far=1.5)
 
-    still = lead("Dm------- | Dm-------", "A3", "E5")
+    still = arrange_chords("Dm------- | Dm-------", "A3", "E5")
     s.play(pluck, pattern(still, "1- 2- 3- 2-"), -25, pan=0.3, loose=0.012)
     for at in range(2, 26, 4):
         beat = "1 2 3 2 1 2 3 2" if at > 13 else "1- 2- 1- 3-"

@@ -1,7 +1,7 @@
-"""Music for the map by day: the thumb piano strolls from burrow to burrow, and a reed looks into the distance."""
+"""Music for the map: the thumb piano strolls from burrow to burrow, and a reed looks into the distance."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
-from score import Song, lead, pattern, read
+from score import Song, arrange_chords, pattern, read
 
 # The theme in G, with a different ending.
 HUMS = ("D5 C#5 D5- B4- G4- | A4- E5- D5--- | E5 D#5 E5- C5- A4- | B4- F#5- G5--- |"
@@ -24,9 +24,9 @@ BESIDE = ("B4 A#4 B4- G4- D4- | E4- C5- A4--- | C5 B4 C5- A4- E4- | F#4- D5- B4-
 
 def song():
     s = Song("Stroll", bars=30, seconds=84, swing=0.54, room="garden", loops=False, tail=3)
-    hums = lead(CHORDS, "D3", "D4", under=read(HUMS), over=read(BASS))
-    far = lead(FAR_CHORDS, "D3", "D4", under=read(FAR), over=read(FAR_BASS))
-    still = lead("G------- | G-------", "D3", "D4")
+    hums = arrange_chords(CHORDS, "D3", "D4", melody=read(HUMS), bass=read(BASS))
+    far = arrange_chords(FAR_CHORDS, "D3", "D4", melody=read(FAR), bass=read(FAR_BASS))
+    still = arrange_chords("G------- | G-------", "D3", "D4")
 
     s.play(kalimba, HUMS, -20, pan=0.15, at=2)
     s.play(clarinet, FAR, -21, pan=-0.25, at=10, loose=0.012)

@@ -4,7 +4,7 @@ namespace Engine {
 
 void JunctionBase::CutInlets(const Link* except) {
     Held<JunctionBase> alive(this);
-    // An inlet that is cut leaves the list, and may take others with it.
+    // Cutting an inlet removes it from the list, and may cut others, too.
     for (std::size_t i = _inlets.size(); i-- > 0;) {
         if (i < _inlets.size() && _inlets[i] != except) Held<Link>(_inlets[i])->Cut();
     }

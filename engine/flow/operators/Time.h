@@ -113,7 +113,8 @@ inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
 }
 
-// Fires after `first` and, if there is a `period`, then again every `period`; at most once per frame.
+// Without a `period`, fires once after `first`, then ends. Otherwise fires after `first` and then every
+// `period`, but at most once per frame.
 Stream<Unit> Timer(double first, TimeKind kind = TimeKind::Game);
 Stream<Unit> Timer(double first, double period, TimeKind kind);
 inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {

@@ -5,7 +5,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Deactivates the animator's object when the state with this action is entered, such as "Hidden".
+// An action for animator states such as "Hidden": entering the state deactivates the animator's object.
 class DisableOnStateEnter : public AnimatorAction {
 public:
     static void Describe(Description<DisableOnStateEnter>&) {}

@@ -18,8 +18,10 @@ protected:
 
 private:
     LinearSwingDirection _dir = LinearSwingDirection::Horizontal;
-    // Picks extent and period at random within the limits.
+    // Whether extent and period are picked at random between their limits. If not, `_extent` and `_period`
+    // apply.
     bool _randomValues = false;
+    // The distance between the two turning points.
     float _extent = 1;
     Vector2 _extentRandomLimits;
     float _period = 10;

@@ -6,7 +6,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// An animation that can lead others. Animations with a master start and stop with it, and share its period.
+// An animation that can be the master of others: they start and stop with their master, and share its period.
 class SyncScriptedAnimation : public ComponentOf<SyncScriptedAnimation, ScriptedAnimation> {
 public:
     static void Describe(Description<SyncScriptedAnimation>& fields);

@@ -6,8 +6,8 @@
 
 namespace Quarro::Utils::ZipUtils {
 
-// Packs a folder and its subfolders into a new zip archive, which replaces an older one once it is complete.
-// Throws an error that names the archive or the file at fault. Can be called from any thread.
+// Packs a folder and its subfolders into a zip archive. An existing archive is kept until the new one is
+// complete. Throws an error that names the archive or the file at fault. Can be called from any thread.
 void CreateSample(const std::string& outPathname, const std::string& folderName);
 
 }  // namespace Quarro::Utils::ZipUtils

@@ -25,7 +25,7 @@ public:
     // Adds one more waiting object.
     void Expand();
     // Returns the object that has waited longest, or else a new one. Its position, rotation and scale are
-    // those of the template. Its parent is `parent`, or the pool's own if that is null.
+    // those of the template. If `parent` is null, the object becomes a child of the pool's parent.
     Component& Spawn(bool setActive = true, SceneObject* parent = nullptr);
     void Return(IPooled& pooled);
     void Remove(IPooled& pooled);

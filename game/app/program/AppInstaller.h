@@ -14,7 +14,8 @@ class AppInstaller {
 public:
     static void Describe(Description<AppInstaller>& fields);
 
-    // The device and the world must be bound first. The installer must live as long as the container.
+    // The container also needs the other bindings that `ProjectInstaller` adds. The installer must live as
+    // long as the container.
     void InstallBindings(Container& container) const;
 
 private:

@@ -10,11 +10,11 @@ public:
     static void Describe(Description<BeginSceneLoader>& fields);
 
     // Templates that most scenes need. `CrossSceneDataHolder` keeps them loaded.
-    std::vector<std::shared_ptr<Template>> Kept;
+    std::vector<std::shared_ptr<Template>> SharedTemplates;
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
 
-    void Construct(Model::CrossSceneDataHolder& dataHolder) { dataHolder.SharedTemplates = Kept; }
+    void Construct(Model::CrossSceneDataHolder& dataHolder) { dataHolder.SharedTemplates = SharedTemplates; }
 
     void OnStarted() override;
 };

@@ -35,12 +35,12 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
         "starting the game");
 }
 
-// Returns the stage where the player continues: the last one he may enter, or an earlier one if he has yet to
-// see its ending. If even the first is locked, returns that one, as he must go somewhere. Skips stages
-// without a map; null if none is left.
-static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
-                                                                    const StageEnd* end,
-                                                                    std::shared_ptr<ILevelCatalog> catalog) {
+// Returns the stage where the player continues: the last unlocked one, or the first if all are locked. But he
+// doesn't leave an earlier stage before he has seen its ending. Stages without a map are ignored; if no stage
+// has a map, returns null.
+static Task<std::shared_ptr<const StageItem>> FindStageToContinue(ProgressManager* progress,
+                                                                  const StageEnd* end,
+                                                                  std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     std::shared_ptr<const StageItem> last;
     for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
@@ -78,15 +78,15 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
-    const std::shared_ptr<const StageItem> stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
+    const std::shared_ptr<const StageItem> stage = co_await FindStageToContinue(&progress, &end, catalog);
     if (stage) dataHolder.Stage = stage;
     TutorialSettingsModel* tutorialSettings = co_await tutorial;
     if (std::exchange(tutorialSettings->IsUnknown, false)) {
         const bool isReturning = co_await HasWonLevels(&progress, catalog);
         if (isReturning) tutorialSettings->TutorialCompleted.Set(true);
     }
-    // The player must accept the policy first. `PolicyPopup` stops time, which normally holds up the progress
-    // bar, too. But after a few slow frames, the bar may already be full.
+    // The player must accept the policy before he goes on. `PolicyPopup` pauses the game, and with it the
+    // progress bar, but if frames are slow, the bar can be full before the popup opens.
     AccountSettingsModel* accountSettings = co_await account;
     while (!accountSettings->PolicyAccepted.Value()) co_await Yield();
     co_await LoadInitialGameScene(dataHolder, catalog);
@@ -109,7 +109,7 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> sceneVariables) {
     }
     _percent = 1;
     // The bar should look full before the shutter covers it.
-    while (_progressBg && _progressFg && _shownProgress < 0.98f) co_await Yield();
+    while (_progressBg && _progressFg && _filledFraction < 0.98f) co_await Yield();
 }
 
 Task<> LoadingScene::LoadDependencies(float* loaded) {
@@ -125,9 +125,9 @@ void LoadingScene::OnFrame() {
     // Eases towards the real progress, so that jumps don't show.
     constexpr float EaseRate = 20;
     if (!_progressBg || !_progressFg) return;
-    _shownProgress += (_percent - _shownProgress) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
+    _filledFraction += (_percent - _filledFraction) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
-    _progressFg->SetSizeDelta({whole.X * _shownProgress, whole.Y});
+    _progressFg->SetSizeDelta({whole.X * _filledFraction, whole.Y});
 }
 
 }  // namespace Quarro::Scenes

@@ -54,7 +54,7 @@ private:
     // The progress of loading, from 0 to 1. Never decreases.
     float _percent = 0;
     // The share of the bar that is filled. Follows the progress smoothly.
-    float _shownProgress = 0;
+    float _filledFraction = 0;
 };
 
 }  // namespace Quarro::Scenes

@@ -14,8 +14,8 @@ namespace Installers {
 
 using namespace Quarro;
 
-// Throws if a database is empty. The player's belongings are saved by id, so without it he would seem to own
-// nothing, and the next save would make that permanent.
+// Throws if the database is empty. Saved games refer to its items by id. Without the items, the player would
+// seem to own nothing, and the next save would make that permanent.
 template <class Database>
 static void Require() {
     if (!Database::Instance()->All().empty()) return;

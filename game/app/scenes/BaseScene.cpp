@@ -11,7 +11,8 @@
 namespace Quarro::Scenes {
 
 // Waits for the production catalog, and uses it unless a different one has been chosen by then.
-static Task<> ChooseProductionCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
+static Task<> UseProductionCatalogByDefault(ICatalogProvider* provider,
+                                            Model::CrossSceneDataHolder* dataHolder) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(provider->Production() | WhereNotNull());
     if (!dataHolder->Catalog) dataHolder->Catalog = std::move(catalog);
 }
@@ -41,7 +42,8 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
         .AddTo(UntilDestroyed);
 
     if (!dataHolder.Catalog)
-        UntilDestroyed.Run(ChooseProductionCatalog(&catalogProvider, &dataHolder), "choosing a catalog");
+        UntilDestroyed.Run(UseProductionCatalogByDefault(&catalogProvider, &dataHolder),
+                           "choosing a catalog");
     if (!dataHolder.Stage) dataHolder.Stage = StagesDatabase::Instance()->First();
 }
 

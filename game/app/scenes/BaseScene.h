@@ -17,9 +17,11 @@ class UIManagerModel;
 namespace Quarro::Scenes {
 
 // Base of every scene's controller. Makes the scene's model the `AppModel::CurrentScene` and sets its
-// `UiLoaded`; the subclass sets `SceneLoaded`. If no catalog or stage has been chosen yet, chooses the
-// production catalog and the first stage. `UntilDestroyed` is cleared as soon as the scene is left, behind
-// the closed shutter.
+// `UiLoaded`. The subclass must set `SceneLoaded`.
+//
+// If `CrossSceneDataHolder` has no catalog or stage yet, sets the production catalog and the first stage.
+//
+// `UntilDestroyed` is cleared as soon as the scene is left, behind the closed shutter.
 class BaseScene : public ComponentOf<BaseScene> {
 public:
     virtual GameSceneEnum SceneType() const = 0;
@@ -31,10 +33,11 @@ public:
     SceneModel& GetModel();
 
 protected:
-    // Decides where the player goes at the start: to a video, a cutscene or the tutorial if one is due,
-    // otherwise to the current stage's map. With an `overrideScene`, he skips the tutorial and goes there
-    // instead of to the map. If the stage has no map, he goes to the home screen. Completes once the scene
-    // has been requested.
+    // Decides where the player goes when the game has loaded, or when a video or cutscene has ended: to a
+    // video, a cutscene or the tutorial if one is due, otherwise to the current stage's map. If the stage has
+    // no map, he goes to the home screen. Completes once the scene has been requested.
+    //
+    // An `overrideScene` replaces the map, and the tutorial is skipped.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

@@ -35,7 +35,7 @@ public:
     // Loads the stage's map, and sets `Catalog`, `Stage` and `MapData`. If there is no map, returns false and
     // changes nothing.
     Task<bool> LoadStageMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
-    // The level to play next.
+    // The level that is being played, or is to be played next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Emits the level that replaces the one being played. `LevelData` is updated before other subscribers are
     // notified.
@@ -46,8 +46,8 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog that the player chose on the home screen. Only set while an unsaved draft from a
-        // different catalog is open; when the draft is closed, the editor opens the chosen catalog.
+        // If the editor has opened an unsaved draft instead of the catalog that the player chose on the home
+        // screen, this is that catalog. It opens once the draft is closed.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorState LevelEditor;

@@ -79,8 +79,8 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     if (Art::Current()) Art::Current()->SetGameHidden(true);
     bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
-    // The shutter stays closed while another scene has to be opened: because this one failed, or because the
-    // next one has already been requested.
+    // If the scene couldn't be opened, or a different one has been requested meanwhile, open the next scene
+    // before the shutter opens.
     for (int further = 0; (!isOpen || !_sceneChangeQueue.empty()) && further < MaxFurtherScenes; ++further) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;

@@ -35,7 +35,7 @@ public:
     // scene reopens it.
     void EnqueueSceneLoad(GameSceneEnum scene);
     // The kind of scene that is being opened behind the closed shutter; none at other times.
-    std::optional<GameSceneEnum> Entering() const { return _isEntering ? _transition : std::nullopt; }
+    std::optional<GameSceneEnum> SceneBeingOpened() const { return _isEntering ? _transition : std::nullopt; }
     // Abandons any scene change that is under way. Called when the program ends.
     void Stop() { _disposables.Dispose(); }
 

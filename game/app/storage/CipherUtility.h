@@ -21,7 +21,7 @@ std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int
 std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_view passPhrase,
                                        int derivationIterations = 1);
 
-// `cipherText` is Base64, `cipherData` the raw bytes.
+// `cipherText` is Base64, `cipherData` the raw bytes. Pass the same `derivationIterations` as for encryption.
 std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, int derivationIterations = 1);
 std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view passPhrase,
                     int derivationIterations = 1);

@@ -11,8 +11,8 @@ class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(MinFreeBytes) { _lastSave.Set(true); }
 
-    // Returns the same as `WriteAsync`. `work` is turned into text later, on a different thread, so it
-    // mustn't change any more.
+    // Returns the same as `WriteAsync`. `work` is turned into text later, usually on a different thread, so
+    // it mustn't change any more.
     template <class Work>
     Promise<bool> SaveDraftAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
         return _lastSave = WriteLazily(objectName, [work = std::move(work)] { return ToJson(*work); });

@@ -20,7 +20,8 @@ namespace Quarro {
 //
 // Entries that a later version has written, and that this one doesn't know, stay in the record.
 //
-// A record may be any type that can be a field; wrap one that can't be moved in a `std::unique_ptr`.
+// A record can have any type that the fields of assets can have (see `FieldKind`). To read a type that can't
+// be moved, wrap it in a `std::unique_ptr`.
 class IEncryptedObjectStorage {
 public:
     virtual ~IEncryptedObjectStorage() = default;
@@ -46,10 +47,12 @@ public:
         co_return record ? std::move(*record) : T(defGetter());
     }
 
-    // Saves the record as it is now. `ReadAsync` returns the new content at once; some frames later, the
-    // promise says whether it is on disk. There is no need to wait for that: failed writes are retried after
-    // a while, with the next write, when the game goes to the background and at the end. All pending writes
-    // reach the disk together.
+    // Saves the record as it is now. From then on, `ReadAsync` returns the new content. Some frames later,
+    // the promise says whether the record is on disk.
+    //
+    // There is no need to wait for the promise. Failed writes are retried after a while, with the next write,
+    // and when the game goes to the background or ends. If the disk is too full for all pending records, none
+    // of them is replaced, so that a purchase is never saved without its payment.
     template <class T>
     Promise<bool> WriteAsync(const std::string& objectName, const T& obj,
                              const std::string& encryptionKey = {}) {
@@ -66,7 +69,7 @@ public:
     virtual ReadOnlyProperty<bool> HasFailedWrites() const = 0;
     // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
     // until a later read succeeds, so changes to it aren't saved.
-    virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
+    virtual ReadOnlyProperty<bool> HasUnreadableRecords() const = 0;
     // Whether changes to this record are saved. False if the record couldn't be read but may still be intact,
     // and always after `StopSaving`.
     virtual bool CanSave(const std::string& objectName) const = 0;

@@ -55,7 +55,7 @@ void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
     // Some records are encrypted with the device's id. `Id` saves it if it isn't on disk yet.
     _files.BeforeWriting.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
-    device.FinishWrites.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
+    device.FinishWritesRequested.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
 }
 
 Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& objectName) {
@@ -148,7 +148,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
 
 void PersistentEncryptedObjectStorage::MarkUnreadable(const std::string& path) {
     _unreadable.insert(path);
-    _isUnreadable.Set(true);
+    _hasUnreadableRecords.Set(true);
 }
 
 bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,

@@ -27,7 +27,7 @@ public:
     Task<std::vector<std::string>> ListAsync() override;
 
     ReadOnlyProperty<bool> HasFailedWrites() const override { return _files.HasFailedWrites(); }
-    ReadOnlyProperty<bool> IsUnreadable() const override { return _isUnreadable; }
+    ReadOnlyProperty<bool> HasUnreadableRecords() const override { return _hasUnreadableRecords; }
     bool CanSave(const std::string& objectName) const override;
     void StopSaving() override { _hasStoppedSaving = true; }
 
@@ -71,7 +71,7 @@ private:
     // Files that can't be read, but may be intact.
     std::set<std::string> _unreadable;
     bool _hasStoppedSaving = false;
-    Property<bool> _isUnreadable;
+    Property<bool> _hasUnreadableRecords;
     Disposables _disposables;
 };
 

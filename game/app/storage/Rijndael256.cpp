@@ -29,15 +29,15 @@ using Words = std::array<std::uint32_t, 256>;
 struct Tables {
     Bytes SBox{};
     Bytes InverseSBox{};
-    // For each value of a byte in the top row: its share of the mixed column, including the substitution. For
-    // the lower rows, the shares are rotated by one, two and three bytes.
+    // For each value of a byte in the top row: what it adds to the four bytes of its column, after
+    // substitution and mixing. For lower rows, `RoundInput::Mixed` rotates the entries.
     Words Mix{};
     Words InverseMix{};
 };
 
 constexpr Tables MakeTables() {
     Tables tables;
-    // Visits all elements but 0 as powers of 3, and their inverses as powers of 1/3.
+    // Visits all elements but 0 as powers of 3, and their inverses as powers of 1/3, which is 0xf6.
     std::uint8_t power = 1, inverse = 1;
     do {
         power = Multiply(power, 3);
@@ -69,9 +69,9 @@ constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
 
 using State = std::array<std::uint32_t, 8>;
 
-// The four bytes that a round combines into one column: rows are shifted by 0, 1, 3 and 4 columns, to the
-// left, or to the right when decrypting (-1). Written out row by row, because the compiler doesn't unroll a
-// loop over the rows.
+// The four bytes that a round combines into one column. Rows are shifted by 0, 1, 3 and 4 columns: to the
+// left when encrypting (`Direction` 1), to the right when decrypting (-1). Written out row by row, because
+// the compiler doesn't unroll a loop over the rows.
 template <int Direction>
 struct RoundInput {
     std::uint8_t A, B, C, D;

@@ -8,7 +8,8 @@ class Container;
 
 namespace Installers {
 
-// Binds the storage of the player's records and drafts, and the log file, app-wide. The device must be bound.
+// Binds the storage of the player's records and drafts, and the log file, app-wide. The container must also
+// have a `Device`.
 class StorageInstaller {
 public:
     void InstallBindings(Container& container);

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Pass phrases of records that must stay readable on another device. Existing records can only be read with
-// the phrase that they were written with.
+// Pass phrases for the records that must be readable on any device. If you change a phrase, records that were
+// written with the old one can't be read any more.
 class StorageSettings : public Corvane::SDK::Core::ScriptableSettingsModule<StorageSettings> {
 public:
     static void Describe(Description<StorageSettings>& fields);

@@ -20,13 +20,12 @@ UnknownEntries UnknownEntries::Read(Json record,
             parse(record, std::move(context));
             unknown.Copy(record, context.Members);
             return unknown;
-        } catch (const UnknownNameError& error) {
+        } catch (const UnknownEnumValueError& error) {
             if (!unknown.TakeOut(record, error.Field())) throw;
         }
     }
 }
 
-// `path` is "Currencies.Stage3_Star", for example.
 bool UnknownEntries::TakeOut(Json& object, std::string_view path, Path parents) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();

@@ -31,8 +31,8 @@ private:
         Json::Member Member;
     };
 
-    // Moves the entry at `path`, written as in error messages, from `object` to `_entries`. False if there is
-    // none.
+    // Moves the entry at `path`, such as "Currencies.Stage3_Star", from `object` to `_entries`. Returns false
+    // if there is no such entry.
     bool TakeOut(Json& object, std::string_view path, Path parents = {});
     // Finds `members` inside `json`, at any depth, and copies them to `_entries`.
     void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});

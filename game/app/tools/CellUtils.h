@@ -13,6 +13,7 @@
 // the world map's cells are diamonds, flattened as if seen from above at an angle.
 namespace Quarro::Utils::CellUtils {
 
+// The height of a cell of the world map, divided by its width.
 constexpr float AspectRatio = 0.5305555f;
 constexpr Vector2Int InfiniteGridSize{INT_MAX, INT_MAX};
 
@@ -53,7 +54,7 @@ inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(positi
 // in the list are skipped, whatever their type, and so are those that the rectangle enters by 0.01 or less.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
-// Adds the cells within 0.1 of `point`, which is relative to `position`.
+// Does the same for a square of 0.2 by 0.2 around `point`, which is relative to `position`.
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
                          Vector2 point);
 // Adds the missing cells between any two cells in the same row or column. The new cells get the type of

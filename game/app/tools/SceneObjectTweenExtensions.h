@@ -16,8 +16,8 @@ Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, d
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
 // Grows to full size from its current size.
 Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
-// Swells by 10% times `amount` and springs back once, first upwards, then sideways. `middle` is called at the
-// highest point.
+// Swells by 10% times `amount` and springs back, first in height and a moment later in width. `middle` is
+// called when the object is tallest, `end` when the tween is over.
 Tween BumpTween(SceneObject& object, float amount = 1, std::function<void()> middle = {},
                 std::function<void()> end = {});
 

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// A closed outline in cells, for example around the ground that an object stands on.
+// A closed outline, for example around the ground that an object stands on. One unit is one cell.
 struct Shape {
     static void Describe(Description<Shape>& fields);
 

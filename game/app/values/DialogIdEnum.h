@@ -6,8 +6,8 @@
 namespace Quarro {
 
 // The story's dialogs and letters. From 1000 to 1999, each stage has a block of 100 numbers in the same
-// order. `PortalDialogBindings` calculates a stage's numbers from those of the first, so numbers without a
-// name are valid too.
+// order. `PortalDialogBindings` calculates a stage's numbers from those of the first stage, so numbers
+// without a name are valid too.
 NAMED_ENUM(DialogIdEnum, Undefined = -1, TutorComplete = 0, GoldIntro = 20, CollectionIntro = 30,
            ArtifactMessage1 = 40, ArtifactMessage2 = 41, SpikesMechanics = 100, BallMechanics = 110,
            HiddenSpaceMechanics = 120, GreenFlyMechanics = 130, RedFlyMechanics = 140,

@@ -18,12 +18,12 @@ public:
 
     // The levels' headers, in the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is no such level. If two entries have the same id, the later one counts.
+    // Null if there is no such level. If two entries have the same id, the later one is used.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
     // Finds a map by the stage that is named in the map's file. Null if there is none.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
-    // Like `FindMap`, but goes by the stage id in the catalog's entry (`MapAssetEntry::Id`). If two entries
-    // have the same id, only the later one's map is kept: `FindMap` doesn't find the other either.
+    // Finds a map by the stage id in its catalog entry (`MapAssetEntry::Id`). Null if there is none. If two
+    // entries have the same id, `Read` drops the earlier one's map, so neither function finds it.
     ILevelCatalog::MapPointer FindMapByEntry(const std::string& stageId) const;
 
 private:

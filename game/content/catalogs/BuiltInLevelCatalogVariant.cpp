@@ -40,7 +40,7 @@ Task<std::vector<LevelMeta>> BuiltInLevelCatalogVariant::GetOverridesAsync(std::
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalogVariant::LoadAsync(std::string id, bool logMissing) {
     auto self = shared_from_this();
     co_await ForceRefresh();
-    if (LevelPointer own = _overrides.FindLevel(id)) co_return own;
+    if (LevelPointer level = _overrides.FindLevel(id)) co_return level;
     LevelPointer level = co_await BaseCatalog->LoadAsync(id, logMissing);
     if (!level) co_return nullptr;
     auto copy = std::make_shared<LevelData>(level->Copy());
@@ -58,8 +58,8 @@ Task<ILevelCatalog::MapPointer> BuiltInLevelCatalogVariant::LoadMapAsync(std::st
 }
 
 Task<bool> BuiltInLevelCatalogVariant::DeleteAsync(std::string id) {
-    bool isOwn = std::ranges::find(LevelOverrides, id, &LevelAssetEntry::Id) != LevelOverrides.end();
-    if (isOwn) co_return co_await BuiltInLevelCatalogBase::DeleteAsync(id);
+    bool isOverride = std::ranges::find(LevelOverrides, id, &LevelAssetEntry::Id) != LevelOverrides.end();
+    if (isOverride) co_return co_await BuiltInLevelCatalogBase::DeleteAsync(id);
     co_return false;
 }
 

@@ -14,7 +14,7 @@ void CatalogProvider::Construct(Device& device,
                                 const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     _settings = CatalogSettings::Instance();
     auto local = std::make_shared<PersistentCatalog>("Local", true, device.DataFolder());
-    device.FinishWrites.Subscribe([local] { local->FinishWrites(); }).AddTo(_disposables);
+    device.FinishWritesRequested.Subscribe([local] { local->FinishWrites(); }).AddTo(_disposables);
     _local.Set(local);
     _disposables.Run(Choose(_production, _settings->ProductionSet, variables.ProductionCatalogIndex),
                      "choosing the production catalog");

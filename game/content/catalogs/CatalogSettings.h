@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// The catalogs that come with the game. Remote variables choose which one of `TutorialSet` and which one of
-// `ProductionSet` is played.
+// The catalogs that come with the game. Remote variables choose one catalog from `TutorialSet` and one from
+// `ProductionSet`.
 class CatalogSettings : public Corvane::SDK::Core::ScriptableSettingsModule<CatalogSettings> {
 public:
     using CatalogSet = std::vector<std::shared_ptr<BuiltInLevelCatalogBase>>;

@@ -52,7 +52,7 @@ public:
 
     // If saving, loading or deleting fails, the error is logged, and the result is null or false. Read-only
     // catalogs may throw instead when asked to save or delete. Loading a missing record also returns null,
-    // but is only logged with `logMissing`. Saving returns the record as the catalog now has it.
+    // but is only logged with `logMissing`. Saving returns the record as it was stored.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;

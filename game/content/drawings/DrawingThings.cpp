@@ -20,6 +20,7 @@ namespace Quarro::Drawings {
 
 namespace {
 
+// Levels refer to a colour by its index, so these must be in the same order as in `AddPaletteConstraints`.
 constexpr std::array<std::string_view, 5> Colours{"rose", "cream", "leaf", "sky", "lilac"};
 
 const std::vector<Thing>& Things() {
@@ -30,9 +31,9 @@ const std::vector<Thing>& Things() {
     const Attribute path{"path", "Path", Path};
     const Attribute area{"area", "Trigger", Area};
     const Attribute priority{"priority", "Priority", Priority};
-    const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
-                                              {"hidden", "Hide Duration", Number},
-                                              {"offset", "Start Time", Number}};
+    const std::vector<Attribute> cycleAttributes{{"shown", "Show Duration", Number},
+                                                 {"hidden", "Hide Duration", Number},
+                                                 {"offset", "Start Time", Number}};
     // Lowers things that are half a cell high, so that they stand on the floor.
     const Vector2 OnFloor(0, -0.25f);
     static const std::vector<Thing> things{
@@ -53,12 +54,13 @@ const std::vector<Thing>& Things() {
         {"spider", {armored}},
         {"turret", {armored, period}},
         {.Name = "spitter", .Attributes = {colour, period}, .Offset = OnFloor},
+        // Platforms are two cells wide. The letter marks the left one.
         {.Name = "platform",
          .Attributes = {path, {"count", "Platforms", Number}, {"offset", "Time Offset", Number}},
          .Offset = {0.5f, 0}},
         {"path-enemy", {path, armored}},
-        {"fading-platform", comesAndGoes},
-        {"timed-spikes", comesAndGoes},
+        {"fading-platform", cycleAttributes},
+        {"timed-spikes", cycleAttributes},
         {"drop-spike"},
         {"belt"},
         {"ledge"},
@@ -192,8 +194,8 @@ std::string ToParameter(AttributeKind kind, const std::string& value) {
     return ParameterText::Write(Paths::Curve(std::move(points)));
 }
 
-// Converts a parameter back to an attribute's value. Not every parameter has one, so the caller must check
-// that the value gives the same parameter again.
+// Converts a parameter's text to the value of an attribute. Some texts have no exact equivalent, so the
+// caller must convert the value back and compare.
 std::string FromParameter(AttributeKind kind, const std::string& text) {
     if (const EnumNames* names = NamesFor(kind))
         return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
@@ -261,7 +263,7 @@ const Thing* FindThing(std::string_view name) {
 
 int SkinAt(Vector2 position) {
     constexpr int Skins = 3;
-    // 64 bits, because positions that are too far out are only rejected later.
+    // Positions that are too far out are only rejected later, so `2 * y` could overflow an int.
     const std::int64_t x = RoundToInt(position.X), y = RoundToInt(position.Y);
     return static_cast<int>(((x + 2 * y) % Skins + Skins) % Skins);
 }

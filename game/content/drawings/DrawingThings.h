@@ -60,7 +60,7 @@ void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string
 // Sets a parameter by its name in the level's record, such as "Index".
 void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text);
 
-// Returns all attributes of an object except its id, as a drawing has them: ` rotate=90 colour=sky`.
+// Returns all attributes of an object except its id, as written in drawings: ` rotate=90 colour=sky`.
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
 // Convert between a piece's name in drawings, "ring 3", and the id of its item, "ring-3".

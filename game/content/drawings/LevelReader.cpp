@@ -46,8 +46,8 @@ public:
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // tools/levels/dress.py writes `Decor`. All blocks that aren't read here or above are notes for
-        // people.
+        // Below the cells and the legend, only these three kinds of blocks are read. All others are notes for
+        // people. tools/levels/dress.py writes `Decor`.
         for (const Block& block : blocks) {
             if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactPositions(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
@@ -156,11 +156,11 @@ private:
     }
 
     void ReadCell(int x, int row) {
-        char drawn = CharacterAt(x, row);
-        if (auto entry = _legend.find(drawn); entry != _legend.end())
+        char symbol = CharacterAt(x, row);
+        if (auto entry = _legend.find(symbol); entry != _legend.end())
             return AddFromLegend(entry->second, x, row);
         TileTypeEnum& tile = TileAt(x, row).Type;
-        switch (drawn) {
+        switch (symbol) {
             case ' ':
             case '\'':
                 return;
@@ -193,7 +193,7 @@ private:
             case 'E':
                 return Add("exit", x, row);
         }
-        ThrowAt(TextPositionOf(x, row), "\"" + std::string(1, drawn) + "\" isn't in the legend");
+        ThrowAt(TextPositionOf(x, row), "\"" + std::string(1, symbol) + "\" isn't in the legend");
     }
 
     void AddFromLegend(const LegendEntry& entry, int x, int row) {

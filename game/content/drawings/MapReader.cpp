@@ -76,17 +76,17 @@ private:
     }
 
     void ReadCell(std::pair<int, int> cell, const Word& word) {
-        const std::string& drawn = word.Name;
-        if (drawn == "." || drawn == "~") return;
-        if (drawn == PathSign) return AddSteppingStones(cell);
-        if (drawn == ",") {
+        const std::string& symbol = word.Name;
+        if (symbol == "." || symbol == "~") return;
+        if (symbol == PathSign) return AddSteppingStones(cell);
+        if (symbol == ",") {
             Add("grass", cell);
             return;
         }
-        if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
+        if (std::ranges::all_of(symbol, [](unsigned char c) { return std::isdigit(c); }))
             return AddLevelCell(cell, word);
-        auto thing = _legend.find(drawn);
-        if (thing == _legend.end()) ThrowAt(word.Position, "\"" + drawn + "\" isn't in the legend");
+        auto thing = _legend.find(symbol);
+        if (thing == _legend.end()) ThrowAt(word.Position, "\"" + symbol + "\" isn't in the legend");
         AddThing(cell, thing->second);
     }
 

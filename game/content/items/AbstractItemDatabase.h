@@ -47,7 +47,7 @@ public:
 
 private:
     std::vector<ItemPointer> _items;
-    // By id. The keys point into the items, so an item's id mustn't change while it is in here.
+    // By id. The keys point into the items, so an item's id mustn't change while it is in the database.
     std::unordered_map<std::string_view, ItemPointer> _cachedItems;
 };
 

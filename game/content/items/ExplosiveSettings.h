@@ -13,9 +13,9 @@ struct ExplosiveSettings {
     // How far from its centre an explosion causes damage, in cells. Tiles only break straight above,
     // below, left and right of the centre.
     float DamageDistance = 1;
-    // How hard an object is pushed away, as a function of the distance from the explosion's centre to the
-    // object's nearest edge, in cells. This value times the distance between the two centres is the speed
-    // that the object gains, in cells per second. Objects beyond the curve's end aren't pushed.
+    // How hard an explosion pushes objects. The curve's `Time` is the distance in cells from the explosion's
+    // centre to the object's nearest edge. Its `Value`, times the distance between the two centres, is the
+    // speed that the object gains, in cells per second. Beyond the curve's end, nothing is pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

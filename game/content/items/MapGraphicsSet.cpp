@@ -34,8 +34,8 @@ void MapGraphicsSet::Describe(Description<MapGraphicsSet>& fields) {
 namespace {
 
 // The cast is safe, as the coordinates of map cells are never negative.
-std::shared_ptr<Sprite> SpriteForCell(const std::vector<std::shared_ptr<Sprite>>& sides, Vector2Int cell) {
-    return sides.empty() ? nullptr : sides[static_cast<std::size_t>(cell.X + cell.Y) % sides.size()];
+std::shared_ptr<Sprite> SpriteForCell(const std::vector<std::shared_ptr<Sprite>>& sprites, Vector2Int cell) {
+    return sprites.empty() ? nullptr : sprites[static_cast<std::size_t>(cell.X + cell.Y) % sprites.size()];
 }
 
 }  // namespace

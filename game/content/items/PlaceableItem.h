@@ -17,7 +17,8 @@ namespace Quarro {
 
 NAMED_ENUM(RotateTypeEnum, Free = 0, Orthogonal = 1)
 
-// How an object may be changed in the editors. Settings in its record that aren't allowed are ignored.
+// How the editors may change an object. If an object's record contains changes that aren't allowed, they are
+// ignored.
 struct PlaceableFeatures {
     static void Describe(Description<PlaceableFeatures>& fields);
 

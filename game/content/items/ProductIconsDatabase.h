@@ -13,8 +13,8 @@ class ProductIconsDatabase : public Core::Databases::DatabaseSingleton<ProductIc
 public:
     struct IconData {
         static void Describe(Description<IconData>& fields);
-        // The largest amount that this picture is for. The pictures must be sorted by it. The last one is
-        // also used for all larger amounts.
+        // The largest amount that this picture is for. The last picture is also used for all larger amounts.
+        // List the pictures in ascending order of this amount.
         int Amount = 0;
         AssetRef<Sprite> IconAddress;
     };

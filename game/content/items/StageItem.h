@@ -38,7 +38,8 @@ public:
     AssetRef<MapGraphicsSet> GraphicsSet;
     AssetRef<StageAudioLayer> AudioSet;
 
-    // Loads whatever isn't loaded yet. Throws if anything fails to load; the next call tries again.
+    // Loads the stage's content, unless it is loaded already. Throws if anything fails to load; the next call
+    // tries again.
     Task<bool> Load() const;
     void Unload() const;
     bool IsLoaded() const { return _graphics != nullptr; }

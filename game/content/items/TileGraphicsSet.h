@@ -12,9 +12,9 @@ struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
     // Continuous ground: each tile is made of four quarters, whose shapes depend on the neighbouring tiles.
-    // The sprites are for the left quarters and are mirrored for the right ones. Each is placed with its
-    // pivot on the tile's corner. `Full` also serves lower quarters; there, its pivot is halfway up the
-    // tile's side.
+    // The sprites are for the left quarters and are mirrored for the right ones. Each sprite's pivot is
+    // placed on the tile's corner, with one exception: lower quarters use `Full` too, with its pivot halfway
+    // up the tile's side.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
@@ -45,8 +45,9 @@ struct TileGraphicsSet {
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, and `Corner` from the upper left. `Step` replaces `Side` where the solid neighbour is the top of
-    // a step: the cells above it and above the open cell are open. Shadows from the right are mirrored.
+    // left, and `Corner` from the upper left. If the cells above the open cell and above its left neighbour
+    // are open too, the neighbour forms a step, and `Step` replaces `Side`. Shadows from the right are
+    // mirrored.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -61,9 +62,9 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // `Platforms` are the floors on top of tiles, `Decals` small details on the tiles. Each tile picks its
-    // sprites by its `Visual` number, so it always looks the same. Of these three, only `Decals` may be
-    // empty.
+    // `Platforms` are the floors on top of tiles, `Decals` small details on the tiles. The ground always
+    // looks the same, since each tile picks its sprites by its `Visual` number. Objects such as ice pick
+    // theirs at random.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
@@ -80,7 +81,8 @@ struct TileGraphicsSet {
     // Fills the gap where four tiles meet, since blocks of stone have cut-off corners.
     std::shared_ptr<Sprite> Joint;
 
-    // For tiles under the open sky. If empty, `Quarters`, `Platforms` and `PlatformEnds` are used there too.
+    // For tiles under the open sky. If all three are empty, `Quarters`, `Platforms` and `PlatformEnds` are
+    // used there too.
     QuarterSprites LawnQuarters;
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;

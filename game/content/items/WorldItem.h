@@ -71,16 +71,18 @@ public:
     // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads whatever isn't loaded yet. Also creates the object pools for digging and explosion effects, which
-    // are destroyed with the scene. Throws if anything fails to load; the next call tries again.
+    // Loads the world's content, unless it is loaded already. Also creates the object pools for digging and
+    // explosion effects, which are destroyed with the scene. Throws if anything fails to load; the next call
+    // tries again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
-    // Returns the art for a tile type. A type without its own uses that of `DefaultDiggable`,
-    // `DefaultDestructible` or `DefaultIndestructible`, whichever is closest. Throws if there is none.
+    // Returns the art for a tile type, valid until `Unload`. A type without its own uses that of
+    // `DefaultDiggable`, `DefaultDestructible` or `DefaultIndestructible`, whichever is closest. Throws if
+    // there is none.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
-    // `hash` is the tile's `Visual` number.
+    // `hash` is the tile's `Visual` number. Both functions throw if the type has no such sprites.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;
     const std::shared_ptr<Sprite>& GetTilePlatform(TileTypeEnum type, int hash) const;
     // Null if there are no decals for that type.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Sets the sorting orders of an object's sprites, by the layers that they are in.
+// Sets the sorting orders of an object's sprites. `LayerGroups` says which sprites are in which layer.
 template <class Self, class GroupSettings>
 class LayerSetterBase : public ComponentOf<Self> {
 public:
@@ -31,8 +31,8 @@ class LevelLayerSetter : public LayerSetterBase<LevelLayerSetter, LevelLayerSett
 
 class MapLayerSetter : public LayerSetterBase<MapLayerSetter, MapLayerSetterGroupSettings> {
 public:
-    // Adds `depth` to all sorting orders that this component sets. It depends on the object's cell: see
-    // `LayerUtils::MapCellToSortingOrder`.
+    // Sets the depth that is added to all sorting orders of this component.
+    // `LayerUtils::MapCellToSortingOrder` returns the depth for a cell.
     void SetDepthOffset(int depth) {
         for (MapLayerSetterGroupSettings& group : LayerGroups) group.SetDepthOffset(depth);
     }

@@ -37,7 +37,7 @@ public:
 
     void ResetLayer();
     void SetDepthOffset(int depth);
-    // Gives each target its sorting order, starting with `order`.
+    // Sets the sorting orders of all targets. `order` is the layer's own; the offsets are added to it.
     void SetLayer(int order);
 
     // How far `LayerOffset` can move the targets, either way.
@@ -46,7 +46,8 @@ public:
 protected:
     // None if there is no such layer.
     virtual std::optional<int> GetSortingOrderByLayer(const std::string& layer) const = 0;
-    // The sorting order for objects that name an unknown layer.
+    // The sorting order to use if the layer doesn't exist: that of the first layer covered by the subclass's
+    // `Filter`.
     virtual int DefaultOrder() const = 0;
     virtual int ModifySortingOrder(int order, const Sortable&) const { return order; }
 

@@ -28,7 +28,8 @@ public:
     using GetTile = std::function<CTile&(Vector2 gridPosition)>;
     static void Describe(Description<ConfigurableSceneObject>& fields);
 
-    // The child objects that are scaled and rotated. If null, the whole object is.
+    // The child objects that are scaled and rotated. If one is null, the whole object is scaled or rotated
+    // instead.
     Ref<SceneObject> ScaleRoot;
     Ref<SceneObject> RotationRoot;
     // The outlines of the ground that the object stands on or in, relative to the object. If a tile that they
@@ -58,10 +59,11 @@ public:
     // Whether tapping this cell counts as tapping this object.
     virtual bool IsInCell(Vector2Int cell) const;
     void RecalculateCells();
-    // All other settings of the object.
+    // The object's other settings, such as a door's colour.
     ObjectParameterList Parameters;
 
     // --- Life cycle ---
+    // Called again whenever the level's tiles are edited, so repeated calls must do no harm.
     virtual void ProcessNeighbours(const GetTile& getTile);
     virtual void LinkToTiles(const GetTile& getTile);
     // Tiles that the object supplies. They replace the level's own in the grid.
@@ -97,6 +99,8 @@ protected:
         return Parameters.Add(std::make_unique<Parameter>(name, GetParameterDataValue(name, text),
                                                           std::forward<Args>(args)...));
     }
+    // Returns the parameter's text from the record. If there is none, returns `otherwise` itself, which must
+    // therefore outlive the result.
     const std::string& GetParameterDataValue(std::string_view name, const std::string& otherwise) const;
 
     SceneObject& ScaleTarget() const { return ScaleRoot ? *ScaleRoot : Object(); }

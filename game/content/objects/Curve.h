@@ -23,7 +23,7 @@ public:
 
     const std::vector<Vector2>& GetPoints() const { return _points; }
     void SetPoints(std::vector<Vector2> points);
-    // Adds a point one cell beyond the last point, or before the first, in the same direction.
+    // Add a point at the end or at the start, one cell further on in a straight line.
     void ExtendEnd();
     void ExtendStart();
 

@@ -33,7 +33,8 @@ protected:
     void ConfigureInternal() override;
     Vector3 GridToWorld(Vector2 gridPosition) const override;
 
-    // The constraints of the parameter "Index", the number that orders levels and the portal.
+    // The constraints of the parameter "Index": a level's number or, for the portal, the number of the level
+    // before it.
     static ObjectParameterConstraints IndexConstraints();
 };
 

@@ -91,7 +91,8 @@ ObjectParameterConstraints PaletteColour() {
 }
 
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
-    // Levels refer to a colour by its index in this list.
+    // Levels refer to a colour by its index in this list. `Colours` in DrawingThings.cpp must have the same
+    // order.
     std::vector<Color> colors;
     for (const char* name : {"Rose", "Cream", "Leaf", "Sky", "Lilac"})
         colors.push_back(ParseColor(name).value_or(Color()));

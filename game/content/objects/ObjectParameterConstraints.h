@@ -30,8 +30,8 @@ namespace ConstraintNames {
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
-// `DirectionEnum`: the sides of a rectangle that can't be dragged. The curve editor ignores this, but
-// rejects 0.
+// The sides of a rectangle that can't be dragged, as a `DirectionEnum`. For a curve, this has no effect, but
+// mustn't be 0.
 constexpr const char* DirectionLock = "dirlock";
 // Whether the first or the last point of a curve is fixed.
 constexpr const char* LockStart = "lockstart";
@@ -40,12 +40,12 @@ constexpr const char* LockEnd = "lockend";
 constexpr const char* Palette = "palette";
 // Whether a parameter that is edited on the level itself shows its name there.
 constexpr const char* EnableLabel = "label";
-// A list of the only values that an enum may have.
+// The enum values that can be chosen. Without this list, all can be chosen.
 constexpr const char* Values = "values";
 }  // namespace ConstraintNames
 
-// Tells the editors how to present a parameter. Values are stored as text, by name. For a `StringSelector`,
-// the entries are the choices instead: a label, and the text that the parameter gets.
+// Tells the editors how to present a parameter. Each entry is a constraint: its name, and its value as text.
+// For a `StringSelector`, each entry is a choice instead: its label, and the text that the parameter gets.
 class ObjectParameterConstraints {
 public:
     using Entry = std::pair<std::string, std::string>;

@@ -6,9 +6,11 @@
 
 namespace Quarro {
 
-// Parameters with typed values. Invalid text sets the value to 0, False, or a point or rectangle of zeros; a
-// curve keeps its value. Empty text leaves points and rectangles unchanged, too. After construction, the text
-// itself is only rewritten if the value changes.
+// Parameters with typed values. Invalid text resets the value to 0, False, or a point or rectangle of zeros.
+// A curve keeps its value instead, and so do points and rectangles if the text is empty.
+//
+// The constructor rewrites the text in its standard form. After that, the text is only rewritten when the
+// value changes.
 
 class IntObjectParameter : public ObjectParameter {
 public:

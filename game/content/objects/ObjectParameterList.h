@@ -25,7 +25,7 @@ public:
     // False if there is no parameter of that name.
     bool SetConstraints(std::string_view name, ObjectParameterConstraints constraints) const;
 
-    // The texts for the level's file; none if the object has no parameters.
+    // Returns the texts of all serialized parameters, for the object's record. None if the list is empty.
     std::optional<ParameterTexts> Dump() const;
 
 private:

@@ -74,7 +74,7 @@ std::optional<Rect> Parse(std::string_view text) {
 template <>
 std::optional<Paths::Curve> Parse(std::string_view text) {
     std::optional<Paths::Curve> curve = ParseJson<Paths::Curve>(text);
-    // The stored length may be wrong.
+    // Recalculates the length, since the stored one may be wrong.
     if (curve) curve->SetPoints(curve->GetPoints());
     return curve;
 }

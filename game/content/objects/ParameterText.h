@@ -15,8 +15,9 @@ namespace Quarro::Paths {
 class Curve;
 }
 
-// Parameter values as level files store them: 12, 0.1, True, {"x":3.0,"y":-1.5}. `Parse` also accepts numbers
-// as people type them, such as "1,000": see `ValueParsers.h`.
+// Converts parameter values to the texts that are saved with placed objects, and back: 12, 0.1, True,
+// {"x":3.0,"y":-1.5}. `Parse` also accepts numbers as people type them, such as "1,000": see
+// `ValueParsers.h`.
 namespace Quarro::ParameterText {
 
 std::string Write(int value);

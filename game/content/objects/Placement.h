@@ -10,7 +10,7 @@ namespace Engine {
 class SceneObject;
 }
 
-// Functions for placing an object: its settings, its position in the world, and the grid cells it covers.
+// Functions for placing an object: its settings, its position in the world, and its grid cells.
 namespace Quarro {
 
 struct BasicObjectData;
@@ -28,15 +28,16 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 // order.
 constexpr Vector3 GridToWorld(Vector2 position) { return {position, (position.X + position.Y) / -1000}; }
 
-// Returns the cells that the outlines `anchors` of an object at `position` run through or enclose. The roots
-// are the points around which the object is rotated and scaled, relative to its position. Main thread only.
+// Returns the cells of the ground that an object at `position` stands on or in. `anchors` are the outlines of
+// that ground: each cell that they run through or enclose is returned. The roots are the points around which
+// the object is rotated and scaled. Anchors and roots are relative to `position`. Main thread only.
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
                                        std::span<const Shape> anchors, Vector2 rotationRoot = {},
                                        Vector2 scaleRoot = {});
 
 // Adds a cell, unless the list already has one at the same position.
 void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell);
-// Adds the cell of an object at this position.
+// Adds the cell that contains `position`, as the base cell of the object placed there.
 void AddBaseCell(std::vector<ObjectCell>& cells, Vector2 position);
 
 }  // namespace Placement

@@ -9,8 +9,8 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// Limits for levels and maps, which the editors enforce. In players' files, anything beyond a limit is left
-// out. Built-in levels and maps are usually rejected instead.
+// Limits for levels and maps, which the editors enforce. When the game loads a player's file, it leaves out
+// objects beyond these limits and shortens long names. Built-in levels and maps are usually rejected instead.
 namespace Quarro::ContentLimits {
 
 // Width and height, in cells. For levels, see `LevelMeta`.

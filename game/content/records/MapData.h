@@ -57,8 +57,8 @@ public:
     // only kept so that it is written back unchanged.
     bool AutoOpenTiles() const { return true; }
 
-    // The map's file name in exports: "Map_1_forest.json" for the first stage, whose id begins with
-    // "forest-".
+    // The map's file name in exports: the stage's number, then its id up to the first "-". For the first
+    // stage, "stage1", it is "Map_1_stage1.json".
     std::string JsonFileName() const;
 
     MapMeta Meta;

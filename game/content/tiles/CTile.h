@@ -30,7 +30,7 @@ public:
     // Null for `Empty()`, `Border()` and some tiles that objects supply.
     Ref<Engine::Collider> Collider;
     Property<TileState> State;
-    // The number of objects that prevent digging, such as a box that lies in the tile.
+    // The number of objects that prevent digging, such as a box buried in the tile.
     Property<int> DigBlockers;
     // Whether a dig has been requested but hasn't begun yet.
     Property<bool> CanCancelDig;

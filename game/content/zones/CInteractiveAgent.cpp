@@ -17,9 +17,9 @@ void CInteractiveAgent::EnterZone(InteractiveZone& zone) {
 }
 
 void CInteractiveAgent::LeaveZone(InteractiveZone& zone) {
-    std::size_t left = std::erase(_zones, Ref(zone));
-    left += std::erase_if(_suspendedZones, [&](const Suspended& each) { return each.Zone == Ref(zone); });
-    if (left > 0) OnZonesUpdate.Next();
+    std::size_t removed = std::erase(_zones, Ref(zone));
+    removed += std::erase_if(_suspendedZones, [&](const Suspended& each) { return each.Zone == Ref(zone); });
+    if (removed > 0) OnZonesUpdate.Next();
 }
 
 void CInteractiveAgent::SuspendZone(InteractiveZone& zone, float seconds) {

@@ -22,8 +22,8 @@ public:
     void SuspendZone(InteractiveZone& zone, float seconds);
 
     // Returns the zone with the highest priority among those that `fits` accepts, or among all if `fits` is
-    // empty. If several share that priority, returns the one entered last. Zones that have been suspended are
-    // an exception: see `SuspendZone`. Null if there is no such zone.
+    // empty; null if there is none. If several share that priority, returns the one entered last. Zones that
+    // have been suspended are an exception: see `SuspendZone`.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
     // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;

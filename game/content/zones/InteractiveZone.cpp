@@ -40,7 +40,7 @@ void InteractiveZone::OnCreated() {
 }
 
 void InteractiveZone::OnDestroyed() {
-    // `OnTriggerExit` isn't called if the zone is destroyed together with an agent inside.
+    // `OnTriggerExit` isn't called if the zone and an agent inside it are destroyed at the same time.
     UpdateAgentsInside(false);
     _periodicTimer.Dispose();
 }

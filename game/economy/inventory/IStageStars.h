@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The stars that the player has won. Each map has its own currency for them, and the limit is the number of
-// stars on the map.
+// The stars that the player has won. Each map has its own currency for them. The limit of that currency is
+// the number of stars on the map.
 class IStageStars {
 public:
     virtual ~IStageStars() = default;

@@ -29,11 +29,13 @@ public:
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const = 0;
 
     // Takes the price, and emits once whether it was paid, even to late subscribers. If the player can't pay,
-    // he is offered the missing amounts for crystals. For a price in energy alone, he is instead offered a
-    // fixed amount of energy, for crystals or a video. The stream then waits for his choice, but a new
-    // request or a change of scene ends it as unpaid. If he can't pay a price in crystals alone, there is no
-    // offer, and the stream emits false at once. Throws `std::invalid_argument` if he can't pay a price that
-    // mixes crystals with other currencies, or one in a currency that crystals can't buy.
+    // the price decides what happens:
+    // - Only crystals: emits false at once.
+    // - Only energy: offers the player a fixed amount of energy, for crystals or a video.
+    // - Other currencies: offers him the missing amounts for crystals.
+    // - Crystals mixed with others, or a currency that crystals can't buy: throws `std::invalid_argument`.
+    // After an offer, the stream waits for the player's choice. A new request or a change of scene ends the
+    // offer, and the stream emits false.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
     // Takes the whole price and returns true, or takes nothing and returns false. A price of 0 can always be

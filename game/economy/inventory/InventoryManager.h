@@ -30,14 +30,15 @@ public:
     // loaded.
     void SaveNow();
 
-    // A deal is a purchase that also changes a second saved record, such as a ruin being dug out or an offer
-    // in the shop. If the game is killed between the two writes, the player mustn't lose what he paid for. So
-    // `OpenDeal` saves the payment at once, with a note of what it is for, and returns whether that worked.
-    // Once the other record is saved, call `FinishDeal` to remove the note. Any deal still noted at startup
-    // must be finished without paying again. All of these need a loaded inventory.
+    // A deal changes both the inventory and a second saved record: for example, the player pays for a ruin,
+    // and the map's progress says that it is being dug out. If the game is killed between the two writes, he
+    // mustn't lose what he paid for, or get a reward twice. So `OpenDeal` saves the inventory at once, with a
+    // note of the deal, and returns whether that worked. Once the second record is saved, call `FinishDeal`
+    // to remove the note. If the note is still there at the next start, only the change to the second record
+    // must be repeated. All of these need a loaded inventory.
     Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
-    // Finishes the deal once `isSaved` is set. If that is false, the other record wasn't saved, and the note
+    // Finishes the deal once `isSaved` is set. If that is false, the second record wasn't saved, and the note
     // stays.
     void FinishDeal(const std::string& deal, Promise<bool> isSaved);
     const std::set<std::string>& Deals() const { return _model->Deals; }

@@ -8,8 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the boost shop. If the player has any, the button shows how many, unless he can only have one.
-// The selected boost has a different frame.
+// A boost in the boost shop, with the number that the player has. The number is hidden if it is 0, and
+// for boosts that he can only have one of. The selected boost has a different frame.
 class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);

@@ -15,9 +15,11 @@ public:
     virtual Command<>& OpenShop() = 0;
     virtual Command<>& CloseShop() = 0;
 
-    // Buys the selected boost at the price of its upgrade level, and unlocks it if necessary.
+    // Buys the selected boost at the price of its upgrade level, and unlocks it if necessary. Disabled if the
+    // player can't pay, or if his bag can't hold another boost of this type.
     virtual Command<>& Buy() = 0;
-    // Asks the player to confirm, then buys the selected boost for crystals. Disabled for locked boosts.
+    // Asks the player to confirm, then buys the selected boost for crystals. Disabled if the boost is locked,
+    // or if the bag can't hold another.
     virtual Command<>& BuyForCrystals() = 0;
     // Gives the player the selected boost for free, for testing.
     virtual Command<>& TEST_Buy() = 0;

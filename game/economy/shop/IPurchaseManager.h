@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// `Delayed`: the player has paid, but the product isn't delivered and saved yet. The store reports the
-// purchase again when the game next starts.
+// `Delayed`: the player has paid, but the product couldn't be delivered, or the delivery couldn't be saved.
+// The store reports the purchase again when the game next starts.
 NAMED_ENUM(PurchaseResult, Fail = 0, Success = 1, Delayed = 2)
 
 // Sells products for real money.
@@ -24,6 +24,7 @@ public:
     virtual void Begin(Deliver deliver) = 0;
     // `onResult` is called once, unless the store never answers or another purchase starts first.
     virtual void BuyProduct(const InAppProduct& product, std::function<void(PurchaseResult)> onResult) = 0;
+    // Whether the store has sent its offers. Until then, `BuyProduct` fails.
     virtual bool IsLoaded() const = 0;
     // The store's offer for the product. Its price is "-" until the store has answered.
     virtual ReadOnlyProperty<StoreOffer> Metadata(const InAppProduct& product) const = 0;

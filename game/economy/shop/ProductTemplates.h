@@ -17,7 +17,7 @@ public:
     int Weight = 1;
 
     virtual bool IsAvailable() const { return true; }
-    // Both throw if no price can be found.
+    // Creates an offer from the template. Like `GetPrice`, throws if no price can be found.
     ShopProductData GenerateData() const;
     virtual PriceData GetPrice(const ShopProductData& product) const = 0;
 
@@ -25,7 +25,7 @@ protected:
     virtual void ChooseReward(ShopProductData& product) const = 0;
 };
 
-// An amount of a currency.
+// Offers an amount of a currency. The subclasses decide how the player pays for it.
 class CurrencyTemplate : public ProductTemplateBase {
 public:
     static void Describe(Description<CurrencyTemplate>& fields);
@@ -57,7 +57,7 @@ public:
     PriceData GetPrice(const ShopProductData& product) const override;
 };
 
-// Sold for real money, as often as the player likes.
+// An amount of a currency, sold for real money as often as the player likes.
 class InAppTemplate : public ProductTemplateBase {
 public:
     // A random bonus in percent, from `Min` up to but not including `Max`. If `Max` isn't above `Min`, the

@@ -46,8 +46,8 @@ private:
     // Drops saved offers whose section, template or price no longer exists, and recalculates all other
     // prices.
     void Validate();
-    // If the game ended after a reward was saved, but before the shop was, marks the offer as sold out. See
-    // `InventoryManager::OpenDeal`.
+    // If the game ended between saving a reward and saving the shop, the offer still looks unsold. Marks it
+    // as sold out. See `InventoryManager::OpenDeal`.
     void FinishOldDeals();
     void BindTimes();
     // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
@@ -55,17 +55,18 @@ private:
     void CorrectTimes();
 
     // --- The offers ---
-    // Replaces the offers if there are none, or if they are due to change.
+    // Creates new offers if the shop is empty or the current ones have expired.
     void RefreshList();
     ShopSegmentData GenerateSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Sets how many times an offer can still be bought. Does nothing to an offer that is gone. Returns
-    // whether the shop was saved.
+    // Sets how many times an offer can still be bought, if the shop still has it. Saves the shop in any case,
+    // and returns whether that worked.
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
-    // Allows the next purchase, unless one has already begun since `purchase`.
+    // While a purchase is in progress, no other can begin. Ends this block for the purchase with the given
+    // number. If a newer purchase has begun, does nothing: the block is now for that one.
     void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.

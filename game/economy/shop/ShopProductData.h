@@ -41,7 +41,7 @@ struct ShopProductData {
     // The bonus on top of `CurrencyReward`, in percent; only for real money.
     int BonusPercent = 0;
 
-    // Recalculated from the template, not saved.
+    // Not saved, but recalculated from the template at each start.
     PriceData Price;
 
     bool IsAvailable() const { return Count > 0; }

@@ -15,7 +15,7 @@ struct ShopGroupSettings {
     std::vector<std::unique_ptr<ProductTemplateBase>> Products;
 };
 
-// An asset for a section of the shop.
+// A section of the shop, and the products that it can offer.
 class ShopSegmentSettings {
 public:
     static void Describe(Engine::Description<ShopSegmentSettings>& fields);
@@ -36,7 +36,7 @@ public:
     // In display order.
     std::vector<std::shared_ptr<const ShopSegmentSettings>> Segments;
 
-    // These return null if there is none.
+    // These return null if nothing matches.
     const ShopSegmentSettings* FindSegment(const std::string& id) const;
     const ProductTemplateBase* FindTemplateById(const std::string& id) const;
     const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;

@@ -73,7 +73,7 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;
         item->SetupView(isBoost ? ReadOnlyProperty<bool>(true) : _shop->CanPurchase(),
                         [this](const ShopProductData& shown) { Buy(shown); });
-        if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
+        if (_items.size() == 1) GetWorld().System<FocusSystem>().SetFirstSelected(item->BuyButton());
     }
     // Keep the cards in the shop's order, as new offers may come between old ones.
     item->Object().SetSiblingIndex(item->Object().Parent()->ChildCount() - 1);
@@ -82,7 +82,8 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
 
 void ShopWindow::Buy(const ShopProductData& offer) {
     if (offer.RewardType == RewardTypeEnum::Boost) {
-        // Boosts have a shop of their own, which knows what still fits into the bag.
+        // The boost shop sells the boost, if the player can pay and has room in his bag. If not, open that
+        // shop to show him the price and the details.
         _boostShop->SelectedBoostType().Set(offer.BoostReward);
         if (!_boostShop->Buy().Execute()) _boostShop->OpenShop().Execute();
     } else {

@@ -24,7 +24,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Follows the shop until the window is closed.
+    // Shows the offers and the time, and keeps them up to date until the window has closed.
     void Bind();
     void ShowOffers();
     void ShowOffer(const ShopProductData& offer);

@@ -26,7 +26,7 @@ class ShopWindowItem : public ComponentOf<ShopWindowItem, UiElement> {
 public:
     static void Describe(Description<ShopWindowItem>& fields);
 
-    // `onBuy` gets the offer that is shown when the player clicks.
+    // Call this once. `onBuy` is called with the card's current offer when the player presses the button.
     void SetupView(const ReadOnlyProperty<bool>& canBuy, std::function<void(const ShopProductData&)> onBuy);
     void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases);
     Selectable& BuyButton() const;

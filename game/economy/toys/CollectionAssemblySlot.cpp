@@ -45,7 +45,7 @@ void CollectionAssemblySlot::OnCreated() {
     BindTo(_reveal, *_button).AddTo(UntilDestroyed);
 }
 
-void CollectionAssemblySlot::SetSelected(bool isSelected) { _isSelected.Set(isSelected); }
+void CollectionAssemblySlot::SetToySelected(bool isSelected) { _isSelected.Set(isSelected); }
 
 void CollectionAssemblySlot::Show(StateEnum state) {
     constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, PulseSeconds = 0.2, DecorSeconds = 0.2;

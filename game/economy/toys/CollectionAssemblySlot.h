@@ -29,7 +29,8 @@ public:
     // The first call fades the piece in. Later calls animate uncovering and assembling it; other changes are
     // immediate.
     void Show(StateEnum state);
-    void SetSelected(bool isSelected);
+    // Tells the piece whether its toy is the selected one. Only then can the piece be uncovered.
+    void SetToySelected(bool isSelected);
     void Shine();
     // Emits when the player taps the piece to uncover it.
     Subject<> RequestReveal;

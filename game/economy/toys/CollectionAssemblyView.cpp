@@ -23,7 +23,7 @@ void CollectionAssemblyView::Describe(Description<CollectionAssemblyView>& field
 void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
                                        const Stream<bool>& isSelected) {
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
-        isSelected.Subscribe([slot](bool isOn) { slot->SetSelected(isOn); }).AddTo(UntilDestroyed);
+        isSelected.Subscribe([slot](bool isOn) { slot->SetToySelected(isOn); }).AddTo(UntilDestroyed);
         slot->RequestReveal.Subscribe([this, slot] { RequestElementReveal.Next(slot->ItemId()); })
             .AddTo(UntilDestroyed);
     }

@@ -28,8 +28,8 @@ void CollectionsUiWindow::Describe(Description<CollectionsUiWindow>& fields) {
         .Add("PieceSounds", &CollectionsUiWindow::_pieceSounds)
         .Add("WholeSound", &CollectionsUiWindow::_wholeSound)
         .Require("ScrollView", &CollectionsUiWindow::_scrollView)
-        .Require("RevealedUi", &CollectionsUiWindow::_revealedUi)
-        .Require("UnrevealedUi", &CollectionsUiWindow::_unrevealedUi)
+        .Require("RevealedUi", &CollectionsUiWindow::_finishedToyUi)
+        .Require("UnrevealedUi", &CollectionsUiWindow::_unfinishedToyUi)
         .Require("Progress", &CollectionsUiWindow::_progress)
         .Require("CollectionTitle", &CollectionsUiWindow::_collectionTitle)
         .Require("CollectionDesc", &CollectionsUiWindow::_collectionDesc);
@@ -111,8 +111,8 @@ void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection,
     using Utils::TextFormatting::PaletteTypeEnum;
     const bool isWhole = data.IsFullyRevealed();
     if (std::exchange(_isWholeShown, isWhole) != isWhole) {
-        AnimateView(*_revealedUi, isWhole, isJustFinished);
-        AnimateView(*_unrevealedUi, !isWhole, false);
+        AnimateView(*_finishedToyUi, isWhole, isJustFinished);
+        AnimateView(*_unfinishedToyUi, !isWhole, false);
     }
     if (isWhole) {
         _collectionTitle->SetText(TranslationManager::GetTranslation(collection.TranslationKey));

@@ -39,8 +39,8 @@ private:
     // Played when a toy is whole.
     std::shared_ptr<AudioClip> _wholeSound;
     Ref<CollectionsScrollView> _scrollView;
-    Ref<SceneObject> _revealedUi;
-    Ref<SceneObject> _unrevealedUi;
+    Ref<SceneObject> _finishedToyUi;
+    Ref<SceneObject> _unfinishedToyUi;
     Ref<UiLabel> _progress;
     Ref<Corvane::SDK::Localization::FontLocalization> _collectionTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _collectionDesc;

@@ -50,7 +50,7 @@ void ConversionPopup::ShowOptions() {
         auto& block = Instantiate(pattern).Need<ConversionPopupOptionBlock>();
         block.Object().SetActive(true);
         block.Setup(option, _model->SelectOption);
-        if (_blocks.empty()) GetWorld().System<FocusSystem>().BeginWith(block.SelectButton());
+        if (_blocks.empty()) GetWorld().System<FocusSystem>().SetFirstSelected(block.SelectButton());
         _blocks.push_back(block.Object());
     }
 }

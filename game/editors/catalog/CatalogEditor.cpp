@@ -7,7 +7,7 @@
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
-#include "game/content/records/LevelThings.h"
+#include "game/content/records/LevelDataUtils.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/SaveWork.h"
 #include "game/editors/catalog/LevelSaveModel.h"

@@ -24,7 +24,7 @@ struct LevelChoice {
 // The levels of one catalog and stage, for the windows that show them. One per level editor scene.
 class CatalogEditorModel {
 public:
-    // Which of the windows is open.
+    // Which window is open: the list of levels, the one for creating a level, or neither.
     enum class StateEnum { None = 0, Catalog = 1, Creation = 2 };
 
     Property<StateEnum> UiState{StateEnum::None};

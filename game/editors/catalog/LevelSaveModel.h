@@ -27,8 +27,8 @@ public:
     // Carries the player's answer. Executed exactly once for each `OpenCommand`.
     Command<SaveResult> ConfirmCommand;
     Property<bool> CopyAvailable;
-    // Whether the level is being saved. Until that is done, the dialog stays open, so that the player can't
-    // make changes, which would be lost.
+    // Whether the level is being saved. Meanwhile, the dialog stays open, so that the player can't change the
+    // level: his changes would be lost when the editor opens the saved version.
     Property<bool> IsSaving;
     // The name as typed so far.
     Property<std::string> Label;

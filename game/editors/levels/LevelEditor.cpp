@@ -42,8 +42,9 @@ static void BringForward(ConfigurableSceneObject& object) {
     object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
 }
 
-// Whether the object leaves the ground around it as it is, instead of clearing it.
-static bool KeepsGround(const ConfigurableSceneObject& object) {
+// Whether the ground could hide the object. Buried items and moving platforms don't clear the ground where
+// they are placed.
+static bool CanBeHiddenByGround(const ConfigurableSceneObject& object) {
     auto* item = dynamic_cast<const CollectableItem*>(&object.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&object) != nullptr;
 }
@@ -87,7 +88,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.Objects()
         .Added()
         .Subscribe([](const ListItem<Ref<ConfigurableSceneObject>>& added) {
-            if (KeepsGround(*added.Value)) BringForward(*added.Value);
+            if (CanBeHiddenByGround(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
     // When an object is removed, the ground that it had cleared returns.
@@ -221,7 +222,7 @@ Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vect
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetOf(object.Placeable().ItemId());
     Vector2 position = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
-    // Snapping may have moved the position outside again, where the object would be lost on the next save.
+    // Snapping may have moved the position outside the level again. If so, go back by one step.
     const Vector2 inside = ClampToGrid(position, Size());
     if (position.X != inside.X) position.X += position.X < inside.X ? snapping.XStep() : -snapping.XStep();
     if (position.Y != inside.Y) position.Y += position.Y < inside.Y ? snapping.YStep() : -snapping.YStep();

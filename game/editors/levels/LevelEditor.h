@@ -64,9 +64,9 @@ private:
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     // The level while it is being built, and null once it is complete.
     LevelPointer _levelBeingBuilt;
-    // The task that opens a level. Opening another one cancels it.
+    // The task that opens a level. Opening another level cancels this task.
     Disposables _loading;
-    // The tasks that test, save and resize the level. Each uses a `Dump` of its current state.
+    // The tasks that test, save and resize the level.
     Disposables _tasks;
 };
 

@@ -22,8 +22,8 @@ public:
     // Undoes `Paint` in one cell. The argument is the cell with its previous tile.
     Command<ChangeTileCommand> RestoreTile;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // To open a level that has unsaved changes, first store its pointer here. `LevelEditor` compares
-    // pointers, and marks this level as changed.
+    // Before opening a level that has unsaved changes, store its pointer here: `LevelEditor` then marks the
+    // level as changed.
     std::shared_ptr<const LevelData> UnsavedLevel;
     Command<> Play;
     Command<LevelGrowth> Resize;

@@ -4,7 +4,7 @@
 #include "game/app/storage/DraftStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/content/records/LevelThings.h"
+#include "game/content/records/LevelDataUtils.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditor.h"
 #include "game/editors/levels/LevelEditorModel.h"

@@ -13,8 +13,8 @@ REGISTER_COMPONENT(LevelResizeButtons);
 
 void LevelResizeButtons::Describe(Description<LevelResizeButtons>& fields) {
     fields.Add("Mode", &LevelResizeButtons::Mode)
-        .Require("Add", &LevelResizeButtons::_add)
-        .Require("Sub", &LevelResizeButtons::_sub);
+        .Require("Add", &LevelResizeButtons::_addButton)
+        .Require("Sub", &LevelResizeButtons::_removeButton);
 }
 
 void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions,
@@ -22,8 +22,8 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
     _cameras = &cameras;
     _dimensions = &dimensions;
     _editor = &editor;
-    _add->OnClick().Subscribe([this] { Grow(1); }).AddTo(UntilDestroyed);
-    _sub->OnClick().Subscribe([this] { Grow(-1); }).AddTo(UntilDestroyed);
+    _addButton->OnClick().Subscribe([this] { Grow(1); }).AddTo(UntilDestroyed);
+    _removeButton->OnClick().Subscribe([this] { Grow(-1); }).AddTo(UntilDestroyed);
 }
 
 void LevelResizeButtons::OnStarted() {
@@ -50,8 +50,9 @@ void LevelResizeButtons::Grow(int cells) const {
 }
 
 Vector2 LevelResizeButtons::PositionFor(const Rect& level) const {
-    // In cells. `ButtonDistance` in LevelView.cpp must match this.
-    constexpr float Outside = -2;
+    // The Y of the lower buttons and the X of the left ones, in cells. `ButtonDistance` in LevelView.cpp must
+    // match this.
+    constexpr float LowerLeftCoordinate = -2;
     const float width = level.Width, height = level.Height;
     switch (Mode) {
         case ModeEnum::Top:
@@ -59,9 +60,9 @@ Vector2 LevelResizeButtons::PositionFor(const Rect& level) const {
         case ModeEnum::Right:
             return {width, height / 2};
         case ModeEnum::Bottom:
-            return {width / 2, Outside};
+            return {width / 2, LowerLeftCoordinate};
         case ModeEnum::Left:
-            return {Outside, height / 2};
+            return {LowerLeftCoordinate, height / 2};
     }
     return {};
 }

@@ -30,8 +30,8 @@ private:
     void Grow(int cells) const;
     Vector2 PositionFor(const Rect& level) const;
 
-    Ref<AdvancedButtonWrapper> _add;
-    Ref<AdvancedButtonWrapper> _sub;
+    Ref<AdvancedButtonWrapper> _addButton;
+    Ref<AdvancedButtonWrapper> _removeButton;
     const CamerasModel* _cameras = nullptr;
     const SceneDimensionsModel* _dimensions = nullptr;
     LevelEditorModel* _editor = nullptr;

@@ -29,16 +29,16 @@ void LevelView::Adapt() {
     if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
     if (!isResized) return;
     // Keep the resize button under the finger that pressed it: the upper and the right buttons move with the
-    // level's edge, so the camera must move as far.
+    // level's edge, so the camera must move by the same distance.
     auto& target = Object().Need<CameraTarget>();
     const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);
 }
 
 void LevelView::ShowAll() const {
-    // In canvas units: the limits for the size of a cell, and the size of the resize buttons.
+    // The smallest and the largest size of a cell, and the size of the resize buttons, in canvas units.
     constexpr float MinCell = 25, MaxCell = 50, ButtonSize = 84;
-    // In cells: how far the lower and the left buttons are from the centres of the first row and column. The
+    // How far the lower and the left buttons are from the centres of the first row and column, in cells. The
     // upper and the right buttons are only half a cell outside the level.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();

@@ -17,19 +17,19 @@ REGISTER_COMPONENT(TilePainter);
 void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects,
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
                             FingerCapture& finger) {
-    // Longer than a tap.
+    // Must be longer than a tap (`ScreenTouchManager::LongestClick`), or one touch could paint twice.
     constexpr double HoldSeconds = 0.35;
     _editor = &editor;
     _level = &level;
     _objects = &objects;
     _finger = &finger;
     const auto& pointers = GetWorld().System<PointerSystem>();
-    // If this is a second finger, `StartMultitouch` follows in the same frame and sets `_ignoresTap` again.
-    screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
+    // If this is a second finger, `StartMultitouch` follows in the same frame and cancels the tap again.
+    screen.PointerDown.Subscribe([this] { _isTapCancelled = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _tileToRestore.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
-            _ignoresTap = true;
+            _isTapCancelled = true;
             _holdTimer.Dispose();
             // The player wants to move the camera: undo what the first finger painted.
             if (_tileToRestore) _editor->RestoreTile.Execute(*std::exchange(_tileToRestore, {}));
@@ -37,7 +37,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     level.TileClick
         .Subscribe([this, &pointers](Vector2Int cell) {
-            if (!_ignoresTap && !pointers.IsStray()) _editor->Paint.Execute(cell);
+            if (!_isTapCancelled && !pointers.IsStray()) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
     touch.OnStartLongPress
@@ -51,7 +51,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     // Stop painting when the player saves, tests, leaves or resizes the level. These commands work with the
     // level as it is now, so anything painted afterwards would be lost.
     auto stop = [this] {
-        _ignoresTap = true;
+        _isTapCancelled = true;
         _tileToRestore.reset();
         _holdTimer.Dispose();
         _painting.Dispose();

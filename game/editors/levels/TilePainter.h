@@ -38,9 +38,9 @@ private:
     // The previous tile of the first cell painted, to restore it if a second finger follows. Empty once the
     // first finger has painted a second cell or is lifted.
     std::optional<ChangeTileCommand> _tileToRestore;
-    // True if the current touch must paint nothing when it is lifted: two fingers are moving the camera, or a
-    // button was pressed in the meantime.
-    bool _ignoresTap = false;
+    // Whether the current touch no longer counts as a tap, and so paints no cell when lifted. True once a
+    // second finger has come down, or the player has saved, tested, left or resized the level.
+    bool _isTapCancelled = false;
 };
 
 }  // namespace Quarro

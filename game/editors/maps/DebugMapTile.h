@@ -32,7 +32,7 @@ private:
     void ShowInteractive(const std::string& text, bool isFine);
 
     Ref<SpriteRenderer> _frame;
-    // Only drawn while `_frame` is in view.
+    // Both texts are only drawn while `_frame` is in view.
     Ref<TextRenderer> _stateText;
     Ref<TextRenderer> _interactiveText;
 };

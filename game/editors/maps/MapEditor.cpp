@@ -7,7 +7,7 @@
 #include "game/content/items/StageItem.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/records/FileNames.h"
-#include "game/content/records/LevelThings.h"
+#include "game/content/records/LevelDataUtils.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/SaveWork.h"
 #include "game/editors/levels/LevelFaults.h"
@@ -180,7 +180,7 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
     using namespace Utils::CellUtils;
     Vector2 position = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     position = Extensions::Snap(position, object.Placeable().Snapping);
-    // Snapping may have moved the position just outside the largest map allowed, where objects aren't saved.
+    // Snapping may have moved the position just outside the largest map allowed, where objects can't exist.
     constexpr float LastCell = ContentLimits::MaxMapSize - 1;
     return {std::clamp(position.X, 0.0f, LastCell), std::clamp(position.Y, 0.0f, LastCell)};
 }
@@ -200,7 +200,7 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::WarnIfUnplayable(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // For a deleted level, the parameter's list shows that nothing is chosen. Report the same.
+    // The level no longer exists, so the parameter's list shows no choice. Tell the player the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
@@ -213,8 +213,7 @@ void MapEditor::Add(const BasicObjectData& data) {
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
     if (level && !level->empty()) _checking.Run(WarnIfUnplayable(*level), "checking a level");
-    // An object that has just been edited is added synchronously. Any object removed during the call was
-    // replaced by it.
+    // `AddObject` is synchronous, so any object removed during the call was replaced by the new one.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
             Log(EditorText("editor.replaced", EditorName(*replaced.Value)));

@@ -67,9 +67,8 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // `_leaving` waits for `_saving`, so it must be cancelled first: otherwise, the end of `_saving` would
-    // resume it. Components cancel their tasks in the order of declaration, the reverse of C++'s usual order:
-    // see `RunningFields`.
+    // Declare `_leaving` before `_saving`. A destroyed component cancels its tasks in this order (see
+    // `RunningFields`). If `_saving` were cancelled first, `_leaving`, which waits for it, would resume.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

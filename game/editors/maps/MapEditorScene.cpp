@@ -6,7 +6,7 @@
 #include "game/app/storage/DraftStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
-#include "game/content/records/LevelThings.h"
+#include "game/content/records/LevelDataUtils.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/maps/MapEditor.h"

@@ -10,7 +10,8 @@ class UiImage;
 
 namespace Quarro {
 
-// The legend for the colours in which `ObjectMover` shows an object's cells.
+// The legend for the colours in which `ObjectMover` shows an object's cells. `ObjectCellEnum` explains the
+// three kinds of cells.
 class CellLegend : public ComponentOf<CellLegend, UiElement> {
 public:
     static void Describe(Description<CellLegend>& fields);

@@ -15,7 +15,7 @@ class ObjectEditorModel;
 class ObjectParametersPanel;
 class ToggleButton;
 
-// The buttons for the object being edited. Open as long as there is one.
+// The buttons for changing, accepting and deleting an object, shown while one is being edited.
 class ObjectEditorWindow : public ComponentOf<ObjectEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<ObjectEditorWindow>& fields);
@@ -44,8 +44,7 @@ private:
     Ref<Button> _parametersButton;
     Ref<SceneObject> _itemButtons;
     Ref<ObjectParametersPanel> _parametersPanel;
-    // The parent of the two buttons below. They select which handles the object has: those for its position,
-    // or those for its parameters.
+    // The parent of the two buttons below, which switch between the modes of `EditModeEnum`.
     Ref<SceneObject> _modeSelector;
     Ref<ToggleButton> _moveButton;
     Ref<ToggleButton> _editorsButton;

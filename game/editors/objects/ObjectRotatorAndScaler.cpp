@@ -21,7 +21,7 @@ REGISTER_COMPONENT(ObjectRotatorAndScaler);
 void ObjectRotatorAndScaler::Describe(Description<ObjectRotatorAndScaler>& fields) {
     fields.Require("GizmoRoot", &ObjectRotatorAndScaler::_gizmoRoot)
         .Require("Arm", &ObjectRotatorAndScaler::_arm)
-        .Require("Gizmo", &ObjectRotatorAndScaler::_gizmo)
+        .Require("Gizmo", &ObjectRotatorAndScaler::_handle)
         .Require("AngleAndScaleLine", &ObjectRotatorAndScaler::_angleAndScaleLine)
         .Require("DefaultScaleMark", &ObjectRotatorAndScaler::_defaultScaleMark)
         .Require("AngleImage", &ObjectRotatorAndScaler::_angleImage)
@@ -60,7 +60,7 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
 void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& settings) {
     float reach = _defaultScaleMark->AnchoredPosition().Y * settings.Scale;
     _arm->SetLocalRotation(static_cast<float>(settings.Rotation));
-    _gizmo->SetAnchoredPosition({0, reach});
+    _handle->SetAnchoredPosition({0, reach});
     _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
     _angleImage->FillsBackwards = settings.Rotation > 0;
     _angleImage->FillAmount = static_cast<float>(std::abs(settings.Rotation)) / 360;

@@ -43,7 +43,7 @@ private:
     Ref<SceneObject> _gizmoRoot;
     // Rotates with the object. The parent of the line and the handle.
     Ref<SceneObject> _arm;
-    Ref<UiRect> _gizmo;
+    Ref<UiRect> _handle;
     Ref<UiLine> _angleAndScaleLine;
     // Marks where the handle is while the object is neither rotated nor scaled.
     Ref<UiRect> _defaultScaleMark;

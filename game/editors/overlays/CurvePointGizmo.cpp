@@ -48,7 +48,7 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
 void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
-    constexpr float Beside = 0.45f, Astride = 2.2f;
+    constexpr float SideBySide = 0.45f, OnBothSides = 2.2f;
     // The smallest gaps allowed around a button, in canvas units: to its own point, to the curve's other
     // points and buttons, and to the buttons of other windows or the edge of the screen.
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
@@ -77,7 +77,7 @@ void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occu
     };
     // Find a spot clear of all other buttons. In a corner there may only be room farther out.
     for (float reach : {nearest, nearest + spacing}) {
-        for (float spread : {Beside, Astride}) {
+        for (float spread : {SideBySide, OnBothSides}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float angle : {turn, -turn}) {
                     const Vector2 add = at(angle + spread, reach), remove = at(angle - spread, reach);
@@ -86,7 +86,7 @@ void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occu
             }
         }
     }
-    place(at(Beside, nearest), at(-Beside, nearest));
+    place(at(SideBySide, nearest), at(-SideBySide, nearest));
 }
 
 }  // namespace Quarro

@@ -22,9 +22,11 @@ public:
     Property<bool> CanRemove;
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
-    // Places this point's buttons beyond the end of the curve. `direction` points away from the curve. If
-    // there is no room, the buttons go to one side or farther out. `occupied` holds the centres of the
-    // curve's points and of the buttons already placed. The centres of this point's buttons are added to it.
+    // Places this point's buttons beyond the end of the curve. If there is no room, they go to one side or
+    // farther out.
+    //
+    // `direction` points away from the curve. `occupied` holds the centres of the curve's points and of all
+    // buttons placed before. This function adds the centres of the two buttons that it places.
     void PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied);
 
 private:

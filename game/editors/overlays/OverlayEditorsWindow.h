@@ -10,8 +10,8 @@ namespace Quarro {
 
 class ObjectEditorModel;
 
-// Shows the areas, paths, points and colours of all objects on the level itself. In `EditModeEnum::Editors`,
-// the object being edited has handles to change its areas, paths and points.
+// Draws the areas, paths, points and colours of all objects over the level or map. In
+// `EditModeEnum::Editors`, the object being edited has handles to change its areas, paths and points.
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);

@@ -25,13 +25,14 @@ public:
     static void Describe(Description<OverlayParameterEditor>& fields);
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // Call this once, when the editor is active. `parameter` and `target` must outlive it.
+    // Call this once, after activating the editor's object. Deactivates the object again if the parameter
+    // doesn't suit the editor. `parameter` and `target` must outlive the editor.
     void Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                    const Stream<bool>& isSelected);
 
 protected:
-    // Prepares the editor for this parameter and its constraints. If they don't suit it, logs an error and
-    // returns false; the editor then stays hidden.
+    // Prepares the editor for this parameter. Returns false if the parameter has the wrong type or invalid
+    // constraints, after logging an error. The editor is then hidden.
     virtual bool ConfigureInternal(ObjectParameter& parameter) = 0;
     // Shows the current value. Called once at the start, and whenever the value, the object's position, the
     // camera's view, `IsSelected` or `IsEditable` changes.

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class PointGizmo;
 
-// Edits an area that belongs to an object. Each side and corner that may move has a handle. If all may, the
-// area can also be moved as a whole.
+// Edits an area that belongs to an object. Each side that may move has a handle. So does each corner between
+// two such sides, unless the area is too small. If all four sides may move, the whole area can be dragged.
 class RectParameterOverlayEditor : public ComponentOf<RectParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<RectParameterOverlayEditor>& fields);

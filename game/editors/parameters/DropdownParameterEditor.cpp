@@ -26,7 +26,8 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
             selected = static_cast<int>(labels.size());
         labels.push_back(label);
     }
-    // The current value might be missing from the list by now. It stays until the player chooses a new one.
+    // A value that is no longer in the list is kept until the player chooses a new one. Meanwhile, the
+    // dropdown shows `NoneText`.
     _dropDown->NoneText = EditorText("editor.select");
     _dropDown->SetOptions(std::move(labels));
     _dropDown->Select(selected);
@@ -38,6 +39,7 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
 }
 
 DropdownParameterEditor::Entries DropdownParameterEditor::FillData(const ObjectParameter& parameter) const {
+    // The first entry lets the player clear the value.
     Entries entries{{EditorText("editor.select"), ""}};
     const auto& values = parameter.Constraints->Values();
     entries.insert(entries.end(), values.begin(), values.end());

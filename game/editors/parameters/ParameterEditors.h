@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-// Helpers for all parameter editors: those in the panel, and those on the level itself.
+// Helpers for all parameter editors: those in `ObjectParametersPanel` and those in `OverlayEditorsWindow`.
 namespace Quarro {
 
 // The template for one type of editor. It is copied for each parameter that asks for this type.

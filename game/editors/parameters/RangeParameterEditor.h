@@ -43,7 +43,7 @@ private:
 
     Property<float> _currentValue;
     bool _isWhole = false;
-    // The size of the slider's steps; 0 allows any number.
+    // The size of the slider's steps. 0 allows any number from `_min` to `_max`.
     float _step = 1;
     float _min = 0;
     float _max = 0;

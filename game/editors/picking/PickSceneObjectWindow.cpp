@@ -49,7 +49,8 @@ void PickSceneObjectWindow::ShowObjectSelector(const std::vector<ObjectRef>& obj
         auto& item = Instantiate(pattern).Need<SceneItemSelector>();
         item.Object().SetActive(true);
         item.Configure(*object, _pickObject);
-        if (_itemsList.empty()) GetWorld().System<FocusSystem>().BeginWith(item.Object().Need<Button>());
+        if (_itemsList.empty())
+            GetWorld().System<FocusSystem>().SetFirstSelected(item.Object().Need<Button>());
         _itemsList.push_back(item.Object());
     }
 }

@@ -108,7 +108,8 @@ void PlaceableSelectorWindow::RebuildPlaceables() {
     for (const auto& item : database->GetPlaceables()) {
         if (item->GetCategory() != _model->SelectedCategory.Value() || item->ExcludeFromCatalog) continue;
         AddButton(_items, _itemTemplate).BindTo(*item, _objectSelected);
-        if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(_items.front()->Need<Button>());
+        if (_items.size() == 1)
+            GetWorld().System<FocusSystem>().SetFirstSelected(_items.front()->Need<Button>());
     }
 }
 

@@ -20,7 +20,7 @@ class InputModel;
 NAMED_ENUM(HintTargetDeviceEnum, Unknown, TouchButtons, TouchGestures, Keyboard, GenericGamepad,
            AndroidTvRemote, AppleTvRemote)
 
-// Shows the controls that a level teaches, as they are on the player's current device.
+// Shows how to use the controls that a level teaches. The hints match the device that the player is using.
 class ControlHintsWindow : public ComponentOf<ControlHintsWindow, UiCanvas> {
 public:
     static void Describe(Description<ControlHintsWindow>& fields);

@@ -89,8 +89,8 @@ void DirectionPad::TouchDown(const ScreenTouch& touch) {
         _ignoredFingers.push_back(touch);
     } else if (_activeFinger == TouchFingerEnum::None) {
         Steer(touch.Finger, touch.Screen);
-        _pressed = _primaryDir.Value();
-        if (_pressed != DirectionEnum::None) _presses.Next({_pressed});
+        _initialArrow = _primaryDir.Value();
+        if (_initialArrow != DirectionEnum::None) _presses.Next({_initialArrow});
     }
 }
 
@@ -102,8 +102,9 @@ void DirectionPad::Drag(const DragEvent& drag) {
     if (!_isAcceptingTouches || !isSteering) return;
     Steer(drag.Finger, drag.Cur);
     DirectionEnum arrow = _primaryDir.Value();
-    if (_pressed == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _pressed) return;
-    _presses.Next({.Direction = std::exchange(_pressed, DirectionEnum::None), .IsCancelled = true});
+    if (_initialArrow == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _initialArrow)
+        return;
+    _presses.Next({.Direction = std::exchange(_initialArrow, DirectionEnum::None), .IsCancelled = true});
 }
 
 void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
@@ -117,7 +118,7 @@ void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
 
 void DirectionPad::Release() {
     _activeFinger = TouchFingerEnum::None;
-    _pressed = DirectionEnum::None;
+    _initialArrow = DirectionEnum::None;
     _position = {};
     Update();
 }

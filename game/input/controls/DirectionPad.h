@@ -67,8 +67,8 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // Fingers that may steer once the pad accepts touches again, the newest last. Some may be elsewhere, such
-    // as on the jump button.
+    // Fingers that could steer once the pad accepts touches again, newest last. Of those that are on the pad
+    // at that moment, the newest one steers. Others may be elsewhere, such as on the jump button.
     std::vector<ScreenTouch> _ignoredFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
@@ -77,7 +77,7 @@ private:
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};
     // The arrow on which the thumb came down. `None` once it has slid to another.
-    DirectionEnum _pressed = DirectionEnum::None;
+    DirectionEnum _initialArrow = DirectionEnum::None;
     Subject<DirectionPress> _presses;
 };
 

@@ -13,11 +13,11 @@ namespace Quarro {
 REGISTER_COMPONENT(GesturePanel, UiRect);
 
 void GesturePanel::Construct(CScreenTouch& touch) {
-    auto take = [this](const ScreenTouch& finger) {
+    auto handleTouch = [this](const ScreenTouch& finger) {
         if (_touching.Filter(finger)) Touch(finger);
     };
-    touch.PointerDown.Subscribe(take).AddTo(UntilDestroyed);
-    touch.PointerUp.Subscribe(take).AddTo(UntilDestroyed);
+    touch.PointerDown.Subscribe(handleTouch).AddTo(UntilDestroyed);
+    touch.PointerUp.Subscribe(handleTouch).AddTo(UntilDestroyed);
     touch.FingerDrag
         .Subscribe([this](const DragEvent& drag) {
             if (_dragging.Filter(drag)) Drag(drag);

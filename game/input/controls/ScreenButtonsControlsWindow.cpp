@@ -51,7 +51,7 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
 
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
-    // On a TV or desktop, players with keys or a gamepad don't need to see the buttons at first.
+    // The buttons start hidden on a TV or desktop, since most players there have keys or a gamepad.
     bool isHandheld = device.IsHandheld();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Whether the screen is touched, or was a moment ago. Handheld devices start as if touched.

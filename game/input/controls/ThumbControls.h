@@ -6,7 +6,7 @@
 // Helpers for `DirectionPad`, `DirectionJoystick` and `GesturePanel`.
 namespace Quarro {
 
-// Converts a screen point to a UI element's own coordinates, which start at the element's pivot. Returns
+// Converts a screen point to a UI element's own coordinates, whose origin is the element's pivot. Returns
 // (0, 0) if the element isn't on a canvas.
 inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();

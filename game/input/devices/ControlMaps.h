@@ -12,7 +12,7 @@ namespace Quarro {
 // Groups of controls that are switched on and off as windows open and close.
 NAMED_ENUM(InputControlMapEnum, InGame, Ui, Map)
 
-// Returns the group's bit in `Control::Groups`, as a control can belong to several groups.
+// Returns the group's bit in `Control::Groups`. A control can belong to several groups.
 constexpr unsigned GroupOf(InputControlMapEnum map) { return 1u << static_cast<int>(map); }
 // The bit of a group that is never switched off.
 constexpr unsigned AlwaysOn = 1u << 3;

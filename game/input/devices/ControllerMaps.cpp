@@ -11,7 +11,8 @@ namespace Quarro {
 
 namespace {
 
-// Parts of device names, in lower case. The first part found in a name decides the device's type.
+// Parts of device names, in lower case, and the types that they indicate. If a name contains several parts,
+// the one listed first decides.
 constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByName[] = {
     // A fingerprint reader that some Android devices report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},

@@ -171,7 +171,7 @@ void DeviceInputAdapter::PollNavAxis() {
     } else if (std::abs(x) < std::abs(y) && _navigationY.Check(y, now)) {
         _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
     }
-    // Sticks never return to exactly 0.
+    // A released stick rarely rests at exactly 0.
     constexpr float AboutZero = 0.2f;
     if (std::abs(x) < AboutZero) _navigationX.Release();
     if (std::abs(y) < AboutZero) _navigationY.Release();

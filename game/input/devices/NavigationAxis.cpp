@@ -17,7 +17,7 @@ bool NavigationAxis::Check(float value, double now) {
     if (!isNew) {
         // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
         float basePeriod = 1 - std::min(push - Threshold, 1.0f) / 0.6f;
-        float period = std::lerp(basePeriod, SlowPeriod, SlowPeriodWeight);
+        float period = std::lerp(basePeriod, TypicalPeriod, TypicalPeriodWeight);
         if (_isInitialDelay) period = std::max(period, FirstPeriod);
         if (now < _lastStepTime + period) return false;
     }

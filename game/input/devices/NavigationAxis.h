@@ -4,16 +4,15 @@
 
 namespace Quarro {
 
-// Turns a held stick or button into steps through a menu: the first at once, the second after a pause, then
-// more at shorter intervals.
+// Turns a held stick or button into steps through a menu: one at once and, after a pause, more at regular
+// intervals.
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;
-    // The time between steps is a weighted average of `SlowPeriod`, in seconds, and a time that gets shorter
-    // the farther the stick is pushed.
-    static constexpr float SlowPeriod = 0.45f;
-    // The weight of `SlowPeriod` in that average, from 0 to 1.
-    static constexpr float SlowPeriodWeight = 0.12f;
+    // The time between steps shrinks from 0.93 s to 0.2 s the farther the stick is pushed. These two shape
+    // that curve: see `Check`.
+    static constexpr float TypicalPeriod = 0.45f;
+    static constexpr float TypicalPeriodWeight = 0.12f;
     // The shortest time from the first step to the second, in seconds.
     static constexpr float FirstPeriod = 0.6f;
 

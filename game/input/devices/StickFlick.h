@@ -30,7 +30,8 @@ public:
     void Ignore() { _direction = NotAFlick; }
 
 private:
-    // Marks a push that can't become a flick: the stick has changed direction, or was held before.
+    // Marks a push that can't become a flick: the stick has changed direction, or was already held when
+    // `Ignore` was called.
     static constexpr DirectionEnum NotAFlick = DirectionEnum::All;
 
     DirectionEnum _direction = DirectionEnum::None;

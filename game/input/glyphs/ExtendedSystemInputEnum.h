@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// What a hint can show: the buttons of `SystemInputEnum`, with the same values, or none, or two at once.
+// What a hint can show: no button, one button, or two at once, such as up and down. Single buttons must have
+// the same values as in `SystemInputEnum`.
 NAMED_ENUM(ExtendedSystemInputEnum, None = -1, Escape = 0, Ok = 1, Cancel = 2, ActionL1 = 3, ActionR1 = 4,
            NavigationLeft = 5, NavigationRight = 6, NavigationUp = 7, NavigationDown = 8, ActionL2 = 9,
            ActionR2 = 10, RichAction = 11, Num0 = 100, Num1 = 101, Num2 = 102, Num3 = 103, Num4 = 104,

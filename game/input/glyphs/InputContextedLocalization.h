@@ -28,7 +28,7 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
 
-    // The text key for controllers that aren't in the map, and if there is no controller.
+    // The text key if no controller is connected, or if `LocalizationMap` has no key for the current one.
     std::string DefaultLocalizationKey;
     ControllerDictionary LocalizationMap;
 

@@ -13,7 +13,7 @@ class InputModel;
 // Provides the pictures of buttons as they look on the player's current device.
 class InputGlyphsManager {
 public:
-    // A button's picture. Null if no device has such a button, and while the player uses touch.
+    // A button's picture. Null if there is none for the player's devices, and while he uses touch.
     using Glyph = std::shared_ptr<const GlyphContent>;
 
     void Construct(InputModel& input, const GlyphsCatalog& catalog);

@@ -12,7 +12,7 @@ namespace Quarro {
 // Makes glyphs for keys, labelled as on a PC or Mac keyboard.
 class KeyboardGlyphsBuilder {
 public:
-    // `PcKeyboard` or `MacKeyboard`.
+    // `keyboard` must be `PcKeyboard` or `MacKeyboard`.
     explicit KeyboardGlyphsBuilder(ControllerTypeEnum keyboard);
 
     // Null for keys without a label.

@@ -7,7 +7,7 @@
 namespace Quarro {
 
 // Accepts the events of one finger at a time. A finger is chosen if `condition` holds when its touch or drag
-// begins, and stays chosen until that ends.
+// begins, and stays chosen until that touch or drag ends.
 template <class Event, auto Begins, auto Ends>
 class FingerFilter {
 public:

@@ -22,8 +22,8 @@ struct ScreenTouch {
     bool operator==(const ScreenTouch&) const = default;
 };
 
-// A finger dragged over the screen. Points are in pixels, or in the world if they come from `CWorldTouch`.
-// When a drag starts or ends, `Prev` equals `Cur`.
+// A finger dragged over the screen. Points are in pixels, or in world coordinates if the event comes from
+// `CWorldTouch`. When a drag starts or ends, `Prev` equals `Cur`.
 struct DragEvent {
     TouchFingerEnum Finger = TouchFingerEnum::None;
     DragPhaseEnum Phase = DragPhaseEnum::Start;

@@ -66,12 +66,13 @@ ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touc
     for (FingerData* finger : {&_touch1, &_touch2}) {
         if (!isNew && finger->Number == touch.Finger) return finger;
     }
-    // Touches that begin on a window are ignored, with one exception: a thumb put down too early, on the
-    // shutter in front of a level, is followed once the shutter has opened.
-    bool isFree = isNew ? !_pointers->BeganOnUi(touch.Finger)
-                        : PhaseOf(touch.Phase) == Moved && _pointers->HasOutlivedUi(touch.Finger) &&
-                              !_ui->GraphicAt(touch.Position);
-    if (!isFree) return nullptr;
+    // Touches that begin on a window are ignored, with one exception: if the window didn't react to the
+    // finger and has gone since, the finger is followed from now on. So a player can put his thumb down
+    // before the shutter in front of a level has opened.
+    bool shouldFollow = isNew ? !_pointers->BeganOnUi(touch.Finger)
+                              : PhaseOf(touch.Phase) == Moved && _pointers->BeganOnVanishedUi(touch.Finger) &&
+                                    !_ui->GraphicAt(touch.Position);
+    if (!shouldFollow) return nullptr;
     for (FingerData* finger : {&_touch1, &_touch2}) {
         if (finger->Number == -1) return finger;
     }

@@ -17,8 +17,8 @@ namespace Quarro {
 // quickly as to keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
-    // The longest time between the two taps of a double tap, and the longest that a finger can be down in a
-    // tap. In real seconds.
+    // The longest time between the two taps of a double tap, and the longest time that a single tap can take.
+    // In real seconds.
     static constexpr float DoubleClickDelay = 0.4f;
     static constexpr float LongestClick = 0.3f;
     // How far a finger must move to start a drag, as a fraction of the screen's width.

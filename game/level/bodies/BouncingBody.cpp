@@ -34,7 +34,7 @@ void BouncingBody::OnCreated() {
 }
 
 void BouncingBody::BounceUp(float velocity) {
-    // Every bounce is shorter than this, so a body that hasn't bounced for that long has come to rest.
+    // Every bounce takes less time than this, so a body that hasn't bounced for that long has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
     _speedFraction = now < _lastBounceTime + SecondsToRest ? _speedFraction * KeptEachTime : 1;

@@ -29,7 +29,8 @@ void BouncingPlatform::OnTriggerExit(Collider&, Collider& other) {
 }
 
 void BouncingPlatform::OnFixedStep() {
-    // Loops by index, since subscribers to `OnBounce` may move other bodies in and out.
+    // Loops by index: a subscriber to `OnBounce` may disable another body's collider, which removes that body
+    // from `_tooSlow` at once.
     for (std::size_t i = 0; i < _tooSlow.size();) {
         Held<CBouncingBody> body = _tooSlow[i];
         if (TryBounce(*body)) {

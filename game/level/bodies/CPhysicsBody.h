@@ -6,7 +6,6 @@
 
 namespace Quarro {
 
-// A flag for each axis.
 struct AxisFlags {
     bool Horizontal = false;
     bool Vertical = false;
@@ -23,7 +22,7 @@ public:
     Property<AxisFlags> ManualVelocityControl;
     // 0 keeps the mass that the body already has.
     Property<float> Mass;
-    // The velocity that `NormalizedVelocityRelative` counts as 1. Never 0.
+    // `NormalizedVelocityRelative` is a fraction of this velocity. Neither component may be 0.
     Property<Vector2> RelativeVelocityLimit{{1, 1}};
     // In cells per second, relative to the platform below.
     Property<Vector2> TargetVelocityRelative;

@@ -10,7 +10,7 @@ namespace Quarro {
 class CPlatform : public RContract<CPlatform> {
 public:
     PlatformOptionsEnum Options = PlatformOptionsEnum::None;
-    // The body that the platform is part of. If null, the platform never moves.
+    // The body to which a `HeavyObject` on this platform is fixed. If null, heavy objects stay loose.
     Ref<Engine::Rigidbody> Rigidbody;
 
     void Configure(PlatformOptionsEnum options, Ref<Engine::Rigidbody> rigidbody) {

@@ -11,7 +11,7 @@ class IDynamicPlatformSource {
 public:
     virtual ~IDynamicPlatformSource() = default;
 
-    // A rider executes this with the force that pushes the ground back as he runs.
+    // A running rider executes this with the sideways force that he exerts on the ground.
     Command<float> BackPressure;
     Property<Vector2> Velocity;
     // Whether the ground moves slowly enough for a rider to dig.

@@ -10,8 +10,8 @@
 
 namespace Quarro {
 
-// Fixes its object to the moving ground on which it has come to rest, so that it rides along without sliding.
-// Don't use it for objects that should be pushed.
+// Fixes its object to the ground on which it has come to rest. If that ground moves, the object rides along
+// without sliding. Don't use this component on objects that should be pushed.
 class HeavyObject : public ComponentOf<HeavyObject> {
 public:
     static void Describe(Description<HeavyObject>& fields);

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Reports when its body hits the ground, and the fall's height: `trigger.Subscribe([](float height) ...)`.
+// Reports when its body hits the ground, and the fall's height in cells:
+// `trigger.Subscribe([](float height) ...)`.
 class ImpactTrigger : public ComponentOf<ImpactTrigger> {
 public:
     static void Describe(Description<ImpactTrigger>& fields);

@@ -74,9 +74,9 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     Rect bounds = head.Bounds();
     // Looks no higher than he will rise.
     float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
-    float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
-    float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
-    float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
+    float lookUp = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
+    float left = Overlap(head, bounds, bounds.Max().Y + lookUp, -1);
+    float right = Overlap(head, bounds, bounds.Max().Y + lookUp, 1);
     // Never moves him against the direction in which he is steered, nor towards a gap that is too narrow for
     // him.
     float shift = left > 0 && right == 0 && velocity.X >= 0   ? left

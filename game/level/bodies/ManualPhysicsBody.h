@@ -5,7 +5,7 @@
 namespace Quarro {
 
 // Pelko's body, which slides over the ground. While he is steered sideways, his speed changes by a limited
-// amount in each step, and he pushes back whatever moving ground he runs on.
+// amount in each step, and he pushes moving ground below him the opposite way.
 class ManualPhysicsBody : public ComponentOf<ManualPhysicsBody, PhysicsBody> {
 protected:
     // Has no effect along axes under manual control.

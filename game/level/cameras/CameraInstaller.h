@@ -6,7 +6,7 @@
 
 namespace Installers {
 
-// Binds a scene's camera, and publishes it to the game's `CamerasModel`.
+// Binds a scene's camera, and stores it in the game's `CamerasModel`.
 class CameraInstaller : public ComponentOf<CameraInstaller, Installer> {
 public:
     static void Describe(Description<CameraInstaller>& fields);

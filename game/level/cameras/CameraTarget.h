@@ -9,7 +9,8 @@
 namespace Quarro {
 
 // Why the camera target was moved. `FocusingOnNextPoint`: to show the player something. `SolvingBorder`: to
-// bring the target back inside the frame. `Move`: for any other reason.
+// bring the target back inside the frame or, on a map, back to the part of the map that is visible. `Move`:
+// for any other reason.
 NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
 NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
 
@@ -31,12 +32,13 @@ private:
 public:
     static void Describe(Description<CameraTarget>& fields);
 
-    // On a portrait screen, the view never grows beyond the size that shows the whole frame.
+    // If true, zooming out on a portrait screen stops as soon as the whole frame is visible.
     bool LimitOrthoWithFrame = false;
     bool LimitPositionWithFrame = false;
     Ref<CameraFrame> Frame;
 
-    // Half the height of the view, in cells. 0 until it is known.
+    // Half the height of the view, in cells. On tablets, the view can be higher than that (see
+    // `VirtualCameraOrthoByTarget::LeastAspect`). 0 until the target has been created.
     const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
     const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();
 

@@ -22,7 +22,8 @@ public:
     Vector2 TargetPosition() const { return _target->PositionState.Value().Position; }
     float TargetOrtho() const { return _target->OrthoSize.Value(); }
 
-    // Returns `position` or, while the target is outside the frame, the frame's point nearest to the target.
+    // While the target is inside the frame, returns `position` as it is, even if that is outside. Otherwise
+    // returns the frame's point nearest to the target.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
     // Returns `position`, pulled back towards the frame if it is outside. The pull grows with the distance,
     // as with a rubber band.

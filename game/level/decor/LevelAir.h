@@ -16,7 +16,7 @@ namespace Quarro {
 struct LevelAir {
     static void Describe(Description<LevelAir>& fields);
 
-    // These replace the palette's colours of the same names.
+    // These replace the colours of the same names in the palette of the game's art.
     ColorPalette Colors;
     // The distant background for levels without a sky. If empty, the world's own is used.
     AssetRef<Template> Scenery;

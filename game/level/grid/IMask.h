@@ -15,14 +15,15 @@ struct BuildMaskCommand {
     const LevelGrid* Grid = nullptr;
     // Whether to put decorations on the edges of the rock.
     bool BuildDecor = false;
-    // The level's size. If set, cells outside the level that aren't in `Grid` count as rock, too.
+    // The level's size. If set, cells outside the level that aren't in `Grid` are treated as rock.
     std::optional<Vector2Int> LevelDimensions;
     ObjectPositions Objects;
     // True if only a few cells have changed, so that all others must look as before.
     bool IsAfterEdit = false;
 };
 
-// The dark area inside thick rock, drawn over its tiles. Destroying the mask removes it from the scene.
+// The dark area inside thick rock, drawn over its tiles, and the decorations along the edges of rock.
+// Destroying the mask removes both from the scene.
 class IMask {
 public:
     virtual ~IMask() = default;

@@ -18,8 +18,8 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // Says what was collected before, since some of that isn't placed again. Must live until the level is
-    // built.
+    // What the player has already collected in this level, since some of it isn't placed again. Null if
+    // nothing. Must live until the level is built.
     const Quarro::DropState* DropState = nullptr;
 };
 

@@ -32,8 +32,7 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// For each neighbour of a cell, the quarters of the cell that touch it. They stay light unless the neighbour
-// is thick rock, too.
+// For each neighbour of a cell, the quarters of the cell that touch it.
 constexpr struct {
     Vector2Int Neighbour;
     MaskPartFlags Quarters;

@@ -28,14 +28,12 @@ enum class MaskPartFlags : std::uint8_t {
     BorderLeft = TopRight | BottomRight
 };
 
-// Creates masks, which cover the inside of thick rock with one dark area and put decorations on its edges.
-// Each scene with a level has one builder. It makes masks for the level itself and for rooms hidden behind
-// rock.
+// Creates masks: one dark area inside thick rock, and decorations along the straight edges of any rock. Each
+// scene with a level has one builder. It makes masks for the level itself and for rooms hidden behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // How many cells of ground are drawn beyond the border cells around a level. On a phone with a very wide
-    // screen, about this many are in view beside a level when the level editor is zoomed out as far as
-    // possible.
+    // How many cells of ground are drawn beyond the border cells around a level. When the level editor is
+    // zoomed out as far as possible, a phone with a very wide screen shows about this many beside a level.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -44,14 +42,16 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White sprites, which each mask tints. Unrotated, they cover these parts of a cell: `FullSprite` all of
-    // it, `InnerCornerSprite` all but the lower left corner, `BorderSprite` all but the top,
-    // `OuterCornersSprite` only the lower left and upper right corners, `OuterCornerSprite` only the lower
-    // left one. If a list has several sprites, each cell's `Visual` chooses one.
+    // White sprites, which each mask tints and rotates. If a list has several sprites, each cell's `Visual`
+    // chooses one. `FullSprite` covers the whole cell.
     Sprites FullSprite;
+    // Unrotated, covers all but the lower left corner.
     Sprites InnerCornerSprite;
+    // Unrotated, covers all but the top.
     Sprites BorderSprite;
+    // Unrotated, covers only the lower left and upper right corners.
     Sprites OuterCornersSprite;
+    // Unrotated, covers only the lower left corner.
     Sprites OuterCornerSprite;
 
     // `world` provides the decorations, `cameras` the view that their parallax depends on.

@@ -40,8 +40,9 @@ void Ground::BuildBeyond(SceneObject& root) const {
             object.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth without an open cell above or below it has few details, and `Scenery` fills the area
-                // with its colour. So it is drawn only where a phone shows it, beside a narrow level.
+                // `Scenery` fills this area with the colour of the ground. Earth without an open cell above
+                // or below it has few details to add, so it is drawn only where phones show it: beside narrow
+                // levels.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;

@@ -53,7 +53,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     if (NeedsBackWall(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
         case Matter::Air:
-        case Matter::Solid:
+        case Matter::Object:
             break;
         case Matter::Soil:
             CutSoil(cell, hadBuriedObject, into);
@@ -101,27 +101,28 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) 
         into.Add({.Sprite = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
                   .Position = {0.5f, 0.5f},
                   .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
-                  .Part = Part::Decal});
+                  .Part = Part::Detail});
     }
 }
 
-// Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up.
+// Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up. How
+// often they appear is a matter of taste.
 void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
-    const std::uint64_t chance =
+    const std::uint64_t randomBits =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
-    const float shift = static_cast<float>(chance >> 8 & 15) / 15 - 0.5f;
+    const float shift = static_cast<float>(randomBits >> 8 & 15) / 15 - 0.5f;
     const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable);
     auto add = [&](const Sprites& sprites, Vector2 position, int level) {
         if (sprites.empty()) return;
-        into.Add({.Sprite = sprites[(chance >> 4) % sprites.size()],
+        into.Add({.Sprite = sprites[(randomBits >> 4) % sprites.size()],
                   .Position = position,
                   .Order = level,
-                  .Part = Part::Decal,
-                  .IsMirrored = (chance >> 12 & 1) != 0});
+                  .Part = Part::Detail,
+                  .IsMirrored = (randomBits >> 12 & 1) != 0});
     };
     // A buried thing that was shown before stays, even if the cell beside it has been dug.
-    if (hadBuriedObject || (isWhole && chance % 11 == 0))
+    if (hadBuriedObject || (isWhole && randomBits % 11 == 0))
         add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isWhole) return;
     // Roots and the like grow only where the edge continues in a straight line through both neighbouring
@@ -130,12 +131,12 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject,
         return _map.At(at) == Matter::Soil && _map.IsOpen(at + direction);
     };
     const Vector2Int up(0, 1), right(1, 0);
-    if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
+    if (randomBits % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
         !_objects.IsAnyNear(cell))
         add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
     for (int side : {-1, 1}) {
         const Vector2Int direction(side, 0);
-        if ((chance >> (side + 2)) % 3 == 0 && isEdge(cell, direction) && isEdge(cell + up, direction) &&
+        if ((randomBits >> (side + 2)) % 3 == 0 && isEdge(cell, direction) && isEdge(cell + up, direction) &&
             isEdge(cell - up, direction))
             add(marks.Side, {static_cast<float>(side) * 0.48f, shift * 0.6f}, order + 3);
     }
@@ -146,10 +147,10 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& i
                      diagonal = cell + Vector2Int(side, upOrDown);
     const bool isUpper = upOrDown > 0, isOpenBeside = _map.IsOpen(beside),
                isOpenAboveOrBelow = _map.IsOpen(aboveOrBelow);
-    // An inner corner: only the diagonal cell is open. Stone on either side counts like soil, but objects
+    // An inner corner: only the diagonal cell is open. Stone on either side is treated like soil, but objects
     // that fill a cell have edges of their own.
     const bool isInner = !isOpenBeside && !isOpenAboveOrBelow && _map.IsOpen(diagonal) &&
-                         _map.At(beside) != Matter::Solid && _map.At(aboveOrBelow) != Matter::Solid;
+                         _map.At(beside) != Matter::Object && _map.At(aboveOrBelow) != Matter::Object;
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
@@ -227,7 +228,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
             if (beside == Matter::Soil || aboveOrBelow == Matter::Soil) {
                 CutQuarter(cell, side, upOrDown, into);
             } else if (upOrDown > 0 && beside != Matter::Air &&
-                       (aboveOrBelow == Matter::Air || _map.IsGardenBehind(diagonal))) {
+                       (aboveOrBelow == Matter::Air || _map.IsGardenVisible(diagonal))) {
                 constexpr float Inside = 0.38f;
                 into.Add({.Sprite = _stone.Joint,
                           .Position = {static_cast<float>(side) * Inside, Inside},
@@ -239,14 +240,14 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
-    // Joins the cell to those on its right and above it. Beyond the border cells, there is nothing to join,
-    // except on the right of a level with a sky, where the ground continues.
+    // Fills the gap between this cell and those to its right and above it. Border cells at the top and on the
+    // right have no such neighbours. In a level with a sky, though, the ground continues to the right.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int direction : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + direction);
         // Objects that fill a cell have edges of their own.
-        if (matter == Matter::Air || matter == Matter::Solid) return;
+        if (matter == Matter::Air || matter == Matter::Object) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
@@ -260,8 +261,8 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const bool isLawn = _map.HasLawnBelow(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // Tiles show the part `Floor` only if the cell above is an open cell of the level. Border cells beside
-    // the level would never show theirs, so their floor belongs to the `Body`.
+    // A tile shows its `Floor` only while the cell above is open and inside the level. Border cells beside
+    // the level have no such cell above them, so their floor is part of the `Body`, which is always shown.
     const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
@@ -284,12 +285,13 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     }
 }
 
-// Whether to draw a wall of earth behind a closed cell, so that the sky doesn't show at its round corners and
-// rough edges. Beside the garden, the sky should show.
+// Whether to draw a wall of earth behind a closed cell, so that the garden in the background doesn't show at
+// the cell's round corners and rough edges. If the garden can be seen right next to the cell, no wall is
+// needed.
 bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int direction : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
-        if (_map.IsGardenBehind(cell + direction)) return false;
+        if (_map.IsGardenVisible(cell + direction)) return false;
     }
     return true;
 }
@@ -308,14 +310,14 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
     into.Add(std::move(wall));
 }
 
-// Ends the wall of earth where the garden begins beside the cell: the wall slopes down, with grass at its
-// top.
+// Ends the wall of earth where the garden can be seen beside the cell: the wall slopes down, with grass at
+// its top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
-    const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGardenBehind(cell + up);
+    const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGardenVisible(cell + up);
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
     for (int side : {-1, 1}) {
-        if (!_map.IsGardenBehind(cell + Vector2Int(side, 0))) continue;
+        if (!_map.IsGardenVisible(cell + Vector2Int(side, 0))) continue;
         into.Add({.Sprite = Choose(ends, cell, side + 1),
                   .Position = {static_cast<float>(side) / 2, 0.5f},
                   .Order = WallOrder + 1,
@@ -327,11 +329,11 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 void GroundCutter::AddBackground(Vector2Int cell, Mosaic& into) const {
     // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
     // wall to draw.
-    if (&_air == &_soil || _map.IsGardenBehind(cell)) return;
+    if (&_air == &_soil || _map.IsGardenVisible(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);
         AddBackWallEnds(cell, into);
-        if (_map.IsGardenBehind(cell + Vector2Int(0, 1))) {
+        if (_map.IsGardenVisible(cell + Vector2Int(0, 1))) {
             into.Add({.Sprite = Choose(_air.Platforms, cell, 0),
                       .Position = UpperLeft,
                       .Order = WallOrder + 1,

@@ -23,7 +23,8 @@ public:
 private:
     using Sprites = TileGraphicsSet::Sprites;
 
-    // Chooses by the cell's `Visual` number, so that the cell looks the same each time.
+    // Chooses by the cell's `Visual` number, so that the cell looks the same each time. `salt` varies the
+    // choice, for instance between the two sides of a cell. Its exact value doesn't matter.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
     void CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;

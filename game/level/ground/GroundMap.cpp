@@ -25,7 +25,7 @@ Matter GroundMap::MatterOf(const TileState& state) const {
         case TileTypeEnum::CustomDestructible:
             return Matter::Brittle;
         case TileTypeEnum::UnmaskedIndestructible:
-            return _isSolidObject && _isSolidObject(state.Cell) ? Matter::Solid : Matter::Rock;
+            return _isSolidObject && _isSolidObject(state.Cell) ? Matter::Object : Matter::Rock;
     }
     return Matter::Air;
 }
@@ -64,7 +64,7 @@ float GroundMap::MeanLawn() const {
     return count == 0 ? 0 : static_cast<float>(sum) / static_cast<float>(count);
 }
 
-bool GroundMap::IsGardenBehind(Vector2Int cell) const {
+bool GroundMap::IsGardenVisible(Vector2Int cell) const {
     const Vector2Int right(1, 0);
     // The garden can also be seen through an opening in a wall one cell thick.
     return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
@@ -83,7 +83,7 @@ void GroundMap::FindSky() {
         // Objects such as doors stand on the lawn, so the sky reaches down behind them.
         auto isOpenBelow = [&] {
             const Matter below = At({x, y - 1});
-            return below == Matter::Air || (below == Matter::Solid && y < _size.Y);
+            return below == Matter::Air || (below == Matter::Object && y < _size.Y);
         };
         while (y > 0 && isOpenBelow()) --y;
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
@@ -106,7 +106,7 @@ void GroundMap::FindSky() {
 void GroundMap::FillBorder() {
     bool isRockFloor = true;
     for (int x = 0; x < _size.X; ++x)
-        isRockFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
+        isRockFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Object;
     // Follows the rock from `cell` in this direction, and returns what the first cell after it is made of.
     auto matterAfterRock = [this](Vector2Int cell, Vector2Int direction) {
         while (At(cell) == Matter::Rock && Utils::CellUtils::IsInside(cell, _size)) cell += direction;
@@ -122,11 +122,11 @@ void GroundMap::FillBorder() {
             Matter matter = At(beside);
             for (int side : {-1, 1}) {
                 const Vector2Int next = beside + along * side;
-                if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
+                if (matter == Matter::Object && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
-            if (matter == Matter::Solid) matter = Matter::Air;
-            // Rock isn't continued beyond the border if there is earth on both sides of it. At the top, it is
-            // continued only if it reaches a wall of rock beside the level.
+            if (matter == Matter::Object) matter = Matter::Air;
+            // Rock at the edge of the level continues into the border cell, unless there is earth on both
+            // sides of the rock. At the top, it continues only if it reaches a wall of rock beside the level.
             const Matter one = matterAfterRock(beside, along), other = matterAfterRock(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
@@ -135,7 +135,7 @@ void GroundMap::FillBorder() {
             // is rock, otherwise earth.
             if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Soil;
             // Ground that hangs in the sky isn't continued above the level.
-            if (y == _size.Y && IsGardenBehind({x, y})) matter = Matter::Air;
+            if (y == _size.Y && IsGardenVisible({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].Kind = matter;
         }
     }

@@ -8,9 +8,9 @@
 
 namespace Quarro {
 
-// What a cell is made of, as far as its neighbours' look depends on it. `Solid`: an object with its own art
-// fills the cell.
-enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
+// What a cell is made of. `Object`: an object with its own art fills the cell. Types of tile that affect the
+// look of their neighbours in the same way share a value.
+enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Object };
 
 // What each cell of a level is made of, and where the sky begins. The look and the sounds of the ground
 // depend on it.
@@ -23,7 +23,7 @@ public:
 
     Vector2Int Size() const { return _size; }
     // What a cell is made of. The border cells around a level are rock, but in a level with a sky they
-    // continue its ground. Cells beyond them count like the nearest border cell.
+    // continue its ground. Cells beyond them are treated like the nearest border cell.
     Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].Kind; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
     // The number by which the cell chooses among sprites.
@@ -37,7 +37,7 @@ public:
     bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
     // Whether the garden in the background can be seen through an open cell. Holes below the lawn show a wall
     // of earth instead.
-    bool IsGardenBehind(Vector2Int cell) const;
+    bool IsGardenVisible(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
     bool HasLawnBelow(Vector2Int cell) const;
     // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.

@@ -63,8 +63,8 @@ void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
         const Rect whole = CoveredBy(copy);
         if (!whole.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
-            // Copies only the strip that covers the neighbour's edge. Scaled pieces have a single colour, so
-            // they can be made smaller without a visible change.
+            // Copies only the strip next to this cell, where the neighbour gets its new edge. Scaled pieces
+            // have a single colour, so they can be made smaller without a visible change.
             const Vector2 low(std::max(whole.X, near.X), std::max(whole.Y, near.Y));
             const Vector2 high(std::min(whole.Max().X, near.Max().X), std::min(whole.Max().Y, near.Max().Y));
             const Vector2 fraction((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);

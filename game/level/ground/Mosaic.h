@@ -15,7 +15,7 @@ class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
     // Groups of pieces that can be hidden separately. `Behind` is the wall behind a tile. It doesn't
     // change while the tile fades or a hole is cut out of the tile.
-    enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
+    enum class Part : std::uint8_t { Body, Floor, Detail, Behind };
     struct Piece {
         std::shared_ptr<Engine::Sprite> Sprite;
         // The position of the sprite's pivot, relative to the object.

@@ -24,14 +24,14 @@ void StoneBlocks::Lay(const GroundMap& map) {
             const bool isWide = isFree(x + 1, y), isTall = isFree(x, y - 1);
             const bool isBig = isWide && isTall && isFree(x + 1, y - 1);
             // A hash, so that the blocks are the same each time the level is built.
-            const auto chance = Hash().Add(x).Add(y).Add(map.VisualOf({x, y})).Value() >> 20 & 15;
+            const auto roll = Hash().Add(x).Add(y).Add(map.VisualOf({x, y})).Value() >> 20 & 15;
             Kind kind = Kind::Single;
-            if (isBig && chance < 6) {
+            if (isBig && roll < 6) {
                 kind = Kind::Big;
                 take(1, 1);
-            } else if (isWide && chance < 12) {
+            } else if (isWide && roll < 12) {
                 kind = Kind::Wide;
-            } else if (isTall && chance < 14) {
+            } else if (isTall && roll < 14) {
                 kind = Kind::Tall;
             }
             if (kind == Kind::Big || kind == Kind::Wide) take(1, 0);

@@ -18,7 +18,7 @@ public:
         return Utils::CellUtils::IsInside(cell + border, _size + border * 2) ? _kinds[IndexOf(cell)]
                                                                              : Kind::Single;
     }
-    // The size of a cell's block, in cells. 0 if the cell is `Covered`.
+    // Returns the size of a block in cells, given its upper left cell. Returns (0, 0) for `Covered` cells.
     Vector2Int SizeAt(Vector2Int cell) const;
     // Returns the upper left cell of the block that covers a cell. The cell must be rock, and in the level or
     // its border.

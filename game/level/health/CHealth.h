@@ -38,6 +38,7 @@ public:
     const ReadOnlyProperty<int> Health = _health.AsReadOnly();
     const ReadOnlyProperty<bool> IsDead =
         _health | Select([](int health) { return health <= 0; }) | ToProperty(false);
+    // Becomes false when the immortality after a hit runs out, even if other code has set it to true since.
     Property<bool> IsImmortal;
     // The victim has lost health.
     Subject<> OnDamage;

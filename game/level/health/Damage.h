@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// A request to hurt something. At most one of the callbacks is called: neither, if the damage is ignored
-// because it follows too soon (see `CHealth::MinDamageDelay`).
+// A request to hurt something. One of the callbacks reports whether the damage was accepted. Neither is
+// called if the damage follows too soon after damage of the same type (see `CHealth::MinDamageDelay`).
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
@@ -26,7 +26,7 @@ struct DamageFilterSettings {
     DamageTypeEnum Type = DamageTypeEnum::None;
     // Seconds before the damage takes effect.
     float Delay = 0;
-    // Weaker damage is ignored.
+    // Damage with less `Power` is declined.
     float MinPower = 0;
 
     bool Check(const DamageRequest& request) const {

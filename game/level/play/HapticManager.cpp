@@ -50,22 +50,22 @@ void HapticManager::BindPlayer(PlayerModel& player) {
         player.CharacterContext | WhereNotNull() |
         Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
         SwitchLatest();
-    auto isRefused = [](const EventPointer& event) {
+    auto isUnableToDig = [](const EventPointer& event) {
         return dynamic_cast<const UnableToDigEvent*>(event.get()) != nullptr;
     };
-    auto isOther = [isRefused](const EventPointer& event) { return !isRefused(event); };
+    auto isOther = [isUnableToDig](const EventPointer& event) { return !isUnableToDig(event); };
 
     (events | Where(isOther))
         .Subscribe([this](const EventPointer& event) { OnCharacter(*event); })
         .AddTo(_disposables);
-    auto burst = events | Where(isRefused) | ThrottleFirstContinuous(BurstGap);
+    auto burst = events | Where(isUnableToDig) | ThrottleFirstContinuous(BurstGap);
     burst.Subscribe([this] { _isWarningDue = true; }).AddTo(_disposables);
     (burst | Later(WarningDelay))
         .Subscribe([this](const EventPointer& event) {
             if (std::exchange(_isWarningDue, false)) OnCharacter(*event);
         })
         .AddTo(_disposables);
-    (events | Where(isRefused) | Debounce(BurstGap))
+    (events | Where(isUnableToDig) | Debounce(BurstGap))
         .Subscribe([this] { _isWarningDue = false; })
         .AddTo(_disposables);
 }

@@ -39,7 +39,7 @@ public:
     void ProcessNeighbours(const GetTile& getTile) override;
     void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Destroys the object at once, not on the next frame as the base class does.
+    // Destroys the object in this frame, not in the next one as the base class does.
     void RemoveFromScene() override;
 
     void OnCreated() override;

@@ -23,8 +23,8 @@ void CollectionEntry::Configure(std::shared_ptr<Sprite> icon, bool isCollected) 
 
 void CollectionEntry::SetRevealed(bool isRevealed, bool skipAnimation) {
     _flipping.Kill();
-    _glowing.Kill();
-    _breathing.Kill();
+    _fading.Kill();
+    _scaling.Kill();
     _activeView->Color = Color::White();
     for (const Ref<UiImage>& view : {_activeView, _inactiveView, _icon}) view->Object().SetLocalScale({1, 1});
 
@@ -65,8 +65,8 @@ void CollectionEntry::Pulse() {
     };
     // These tweens run in game time. If that has stopped, as after a win, the icon just stays at its
     // brightest.
-    _glowing = pulse(FadeTo(*_activeView, Faded, PulsePeriod));
-    _breathing = pulse(ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod));
+    _fading = pulse(FadeTo(*_activeView, Faded, PulsePeriod));
+    _scaling = pulse(ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod));
 }
 
 }  // namespace Quarro

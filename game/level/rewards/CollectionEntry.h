@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Shows whether the player has found one of the pieces in a level. The icon is dark until the piece is found.
-// Then it flips over and pulses, but only while game time runs.
+// An icon that shows whether the player has found one of the pieces in a level. It is dark until the piece is
+// found, and then flips over. The icon of a found piece pulses while game time runs.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;
@@ -28,8 +28,8 @@ private:
     Ref<UiImage> _inactiveView;
     Ref<UiImage> _icon;
     Tween _flipping;
-    Tween _glowing;
-    Tween _breathing;
+    Tween _fading;
+    Tween _scaling;
 };
 
 }  // namespace Quarro

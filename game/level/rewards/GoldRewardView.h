@@ -17,7 +17,7 @@ public:
     void SetValue(const DropState::GoldData& data, bool isImmediate);
     // How full the bar is, from 0 to 1.
     float Progress() const { return _progressBar->ProgressBarValue(); }
-    // Empties the bar at once.
+    // Empties the bar at once, so that the next `SetValue` fills it from the start.
     void ResetView();
 
     // Sent when a star is won, with its number, starting at 0.

@@ -64,7 +64,7 @@ void Tile::Show(const TileState& state) {
     const bool isThere = state.Stage < TileStageEnum::Digged;
     Collider->SetEnabled(isThere);
     TileRenderer->SetShown(Part::Body, isThere);
-    TileRenderer->SetShown(Part::Decal, state.Stage < TileStageEnum::Destroying);
+    TileRenderer->SetShown(Part::Detail, state.Stage < TileStageEnum::Destroying);
     TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DugTileOrder : 0;
 }
 

@@ -21,7 +21,8 @@ struct GridState {
     // One per cell, row by row.
     std::vector<Held<CMapTile>> Tiles;
 
-    // In the order in which they were added. An object that the editor removes and puts back keeps its index.
+    // In the order in which they were added. If the editor removes an object and puts it straight back, the
+    // object keeps its index.
     ObservableList<Ref<MapObject>> Objects;
     // `Levels`, `Gates` and `Ruins` are keyed by level id, object id and ruin id respectively.
     ObservableMap<std::string, Ref<MapLevelObject>> Levels;

@@ -119,6 +119,8 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
         if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);
     }
+    // Land must spread before `BindObjects` opens the objects that it no longer reaches. Otherwise,
+    // unfinished levels among them would close cells that land should pass through.
     _opening.ShowAll();
     _progress->BindObjects();
     _opening.ShowAll();

@@ -87,12 +87,12 @@ private:
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
-    // The object that the camera moves to once land stops spreading: the last unfinished level that land has
-    // reached or, if there is none, the last other unfinished object.
+    // The object that the camera moves to when land hasn't reached another one for a moment: the last
+    // unfinished level that land has reached or, if there is none, the last unfinished gate or ruin.
     Ref<MapObject> _nextObject;
-    // Whether land has reached a level since it last started growing.
+    // Whether land has reached an unfinished level since it last started spreading.
     bool _hasReachedLevel = false;
-    // Cells that have become visible since the map last started growing.
+    // Visible cells that the scene's dimensions may not include yet.
     std::vector<Vector2Int> _newlyVisible;
     // Corners of the rectangle around all visible cells. While no cell is visible, the minimum is greater
     // than the maximum.

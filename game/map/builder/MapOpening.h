@@ -11,8 +11,8 @@
 namespace Quarro {
 
 // Decides which cells of a map open as the player progresses. Land spreads by itself from each open cell to
-// the four beside it. Obstacles stop it, and so do unfinished levels, gates and ruins. Each of these keeps
-// the eight cells around it closed until it is finished, except those that were open before.
+// the four beside it. Obstacles stop it, and so do unfinished levels, gates and ruins. An unfinished level,
+// gate or ruin also keeps the eight cells around it closed, except those that were open before.
 //
 // Cells show their new state one after another. The order is part of the rules: in a different order, land
 // could slip past a level before the level holds it back.

@@ -28,9 +28,9 @@ public:
     // when the object's cell opens, and when the object's state changes.
     void OnReached(MapObject& object);
 
-    // Opens every object that the player had reached before, even if changes to the map now cut it off.
-    // Also follows the progress of gates, ruins and the portal. Call this once everything reachable from the
-    // start is open.
+    // Opens the levels that the player had reached before, the gates that he had unlocked and the ruins that
+    // he had begun to dig out, even if changes to the map now cut them off. Also follows the progress of
+    // gates, ruins and the portal. Call this once everything reachable from the start is open.
     void BindObjects();
     // Adds records for new levels, and removes those of levels that the map no longer has. Removes none if a
     // level's id is unknown, since any record may be that level's.

@@ -53,7 +53,7 @@ void MapTile::Setup(const MapTileSettings& settings) {
     // A portal's cell is completed as soon as land reaches it, and completed cells change without animation.
     // The portal still finishes growing.
     bool keepsGrowing = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
-    // Objects that are hidden again while they still grow shrink from their current size.
+    // If objects are hidden before they have finished growing, they shrink from their current size.
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
     if (!keepsGrowing) FinishAnimations();
     if (graphics) {

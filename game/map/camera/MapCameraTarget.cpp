@@ -122,8 +122,9 @@ void MapCameraTarget::SelectOrMoveTo(Vector2 place) {
 }
 
 void MapCameraTarget::MoveTo(Vector2Int cell) {
+    // While `Frame` is still empty, the camera has no proper position to glide from. So it jumps until it has
+    // been placed within a frame, and glides from then on.
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
-    // While `Frame` is still empty, the camera has no position to glide from, so it jumps.
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
     GlideTo(PositionOf(cell), state);
     _model->PointedCell.Set(cell);

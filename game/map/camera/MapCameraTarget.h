@@ -35,9 +35,11 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns where the view goes when the player lets go of the stick: the nearest object, or none if there
-    // isn't one within two cells. If a short push has found no object but the one where it began, the view
-    // goes to the next object in the push's direction, or back to the start.
+    // Returns where the view goes when the player lets go of the stick: to the nearest object within two
+    // cells. If there is none, a long push returns nothing, and the view stays where it is.
+    //
+    // After a short push that has found nothing, or only the object where it began, the view goes to the next
+    // object in the push's direction. If there is none, the view goes back to where the push began.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);
@@ -71,7 +73,7 @@ private:
     // The area that the display of the player's currencies covers, relative to the view's centre.
     Rect _purse;
     Vector2 _previousPosition;
-    // Where the camera last moved by itself. While it is still there, the player hasn't moved it.
+    // Where the camera last moved by itself. If the camera is still there, the player hasn't moved it since.
     Vector2 _lastGoal;
     bool _isMoving = false;
 };

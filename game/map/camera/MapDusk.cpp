@@ -19,16 +19,16 @@ void MapDusk::OnStarted() {
 }
 
 void MapDusk::Follow() {
-    // The greatest distance from the sprite's bright middle to the view's centre, as a fraction of half the
-    // view's size.
+    // The sprite is large enough to cover the view even if its bright middle is this far from the view's
+    // centre, as a fraction of half the view's size.
     constexpr float FarthestLight = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
     Rect view = Camera->View().WorldRect();
     Vector2 light = -1.0f * View->Offset;
     float size = std::max({std::max(view.Width, view.Height) * (1 + FarthestLight),
-                           // For a moment after the window has shrunk, the bright middle may be farther from
-                           // the view's centre than `FarthestLight`.
+                           // For a moment after the window has shrunk, the bright middle may be even farther
+                           // from the view's centre.
                            view.Width + 2 * std::abs(light.X), view.Height + 2 * std::abs(light.Y)});
     Object().SetPosition(view.Center() + light);
     Object().SetLocalScale(Vector2::One() * (size / sprite->Size().X));

@@ -38,8 +38,8 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsFocused.Set(false);
         })
         .AddTo(UntilDestroyed);
-    // Uses `IsInteractable`, not `IsListening`, so that the pointer stays visible while land grows. It is
-    // hidden while keys control the buttons beside the map, since that blocks navigation.
+    // `IsInteractable` stays true while new land appears, so the pointer stays visible. While keys control
+    // the buttons beside the map, `IsInteractable` is false.
     CombineLatest(isPointing, map.IsInteractable())
         .Subscribe([this](bool isUsingKeys, bool isInteractable) {
             Object().Need<SpriteRenderer>().SetEnabled(isUsingKeys && isInteractable);
@@ -48,7 +48,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
 }
 
 void MapPointer::OnFrame() {
-    // The pointer reaches the next place before the view does.
+    // The camera takes much longer, so the pointer arrives first.
     constexpr float SecondsToNext = 0.08f;
     const CameraTarget::PositionStateStruct& goal = Target->PositionState.Value();
     Vector2 position = goal.Position;

@@ -15,7 +15,8 @@ public:
     void Construct(SceneToMapModel& model);
 
     Ref<Engine::Camera> Camera;
-    // How far the sky moves across the view, as a fraction of how far the land does.
+    // How far the sky moves across the view, as a fraction of how far the land does. Applies near the world's
+    // origin; farther away, the sky moves less.
     float Motion = 0.2f;
 
 private:

@@ -14,7 +14,7 @@ class GateHud : public ComponentOf<GateHud, HudBase> {
 public:
     static void Describe(Description<GateHud>& fields);
 
-    // Pulses when the gate can be opened.
+    // Holds the star and the numbers. Pulses once the player has enough stars.
     Ref<SceneObject> HorizontalLayout;
     Ref<SceneObject> NotEnoughStars;
     Ref<SceneObject> EnoughStars;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The base of everything shown above single cells of the map, such as boards and timers. Each of them fades
-// as a whole.
+// Base of the boards above the map's cells, levels, gates and ruins. The `SortingGroup` on the same object
+// fades the whole board.
 class HudBase : public ComponentOf<HudBase> {
 public:
     // Puts the object over `cell`, behind anything nearer to the viewer.

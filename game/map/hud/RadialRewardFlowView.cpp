@@ -58,7 +58,7 @@ void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies
     for (std::size_t i = 0; i < currencies.size(); ++i) {
         auto& item = Item->Instantiate(group, Wiring::Of(Object())).Need<RadialRewardItem>();
         item.Setup(currencies[i]);
-        // From right to left, centred on straight up.
+        // 0 is straight up. The first item is farthest to the right, the last farthest to the left.
         float degrees = DegreesBetween * (static_cast<float>(i) - lastIndex / 2);
         float angle = degrees * std::numbers::pi_v<float> / 180;
         Vector2 target = Vector2(-std::sin(angle), std::cos(angle)) * Radius;

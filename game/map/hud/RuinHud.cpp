@@ -34,8 +34,8 @@ void RuinHud::RefreshView(RuinHUDData data) {
     if (NotCollected) NotCollected->SetActive(isStarted && !isRunning);
     if (DigEffect) DigEffect->SetActive(isRunning);
     if (!isRunning) return;
-    // Calculated again every second, since the clock may jump: after a phone has slept, or when the player
-    // sets it.
+    // The time left is calculated from the device's clock every second, since the clock may jump: after a
+    // phone has slept, or when the player sets it.
     auto showTime = [this, data, secondsLeft] {
         if (secondsLeft() <= 0) return RefreshView(data);
         TimerText->Text =

@@ -9,8 +9,8 @@ class MapBuilderModel;
 class MapNavigationModel;
 class ProgressModel;
 
-// When a map is built that the player can roam (`NavigationType` is `Free`), selects the level that he has
-// played or reached last.
+// For maps that the player drags (`MapNavigationTypeEnum::Free`). Once such a map is built, selects the level
+// that he has played or reached last.
 class MapManualNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);

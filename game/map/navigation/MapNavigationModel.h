@@ -58,12 +58,13 @@ public:
     // Blocks navigation until the subscription is dropped.
     Subscription GetNavigationBlock();
 
-    // The cell that the camera was last sent to. Emits even if it is sent to the same cell again.
+    // The selected cell. The camera moves there. Emits even if the same cell is selected again.
     const ReadOnlyProperty<Vector2Int> InterestingCell;
-    // The cell last requested, even if navigation was blocked. Emits on every request.
+    // The cell of the last `SelectInterestingCell`, even if navigation was blocked. Emits on every request.
     const ReadOnlyProperty<Vector2Int> InterestingCellBuffer;
+    // Selects a cell. While navigation is blocked, only requests with `IsForced` succeed.
     Command<CellRequest> SelectInterestingCell;
-    // Requests `InterestingCellBuffer` again.
+    // Requests the cell in `InterestingCellBuffer` again, without `IsForced`.
     Command<> ReclickInterestingCell;
 
     Command<> SelectNextObject;

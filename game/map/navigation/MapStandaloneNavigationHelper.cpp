@@ -84,7 +84,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
     std::ranges::stable_sort(order, {}, [](const Ref<MapObject>& object) { return SortKeyOf(*object); });
 
     auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };
-    auto end = std::find_if(order.rbegin(), order.rend(), isReached).base();
+    auto afterLastReached = std::find_if(order.rbegin(), order.rend(), isReached).base();
     std::vector<Ref<MapObject>> gatesAndRuins;
     for (const Ref<MapObject>& object : _builder->Objects()) {
         bool isGateOrRuin =
@@ -95,7 +95,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
         if (isWaiting || object == _current) gatesAndRuins.push_back(object);
     }
-    order.insert(end, gatesAndRuins.begin(), gatesAndRuins.end());
+    order.insert(afterLastReached, gatesAndRuins.begin(), gatesAndRuins.end());
     return order;
 }
 

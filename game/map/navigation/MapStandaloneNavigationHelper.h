@@ -14,10 +14,10 @@ class MapNavigationModel;
 class MapObject;
 class ProgressModel;
 
-// Lets the player step through a map from level to level, in the order of their numbers. Gates and ruins that
-// are still to be done come after the last level or portal that land has reached. Stepping to an object
-// selects it as a tap would, except ruins, which wait for a tap. If he taps an object, or the camera goes to
-// one, he continues from there.
+// Lets the player step through a map from level to level, in the order of their numbers. Unfinished gates and
+// ruins come after the last level or portal whose cell is open. Stepping to an object selects it as a tap
+// would, except ruins, which wait for a tap. If he taps an object, or the camera goes to one, he continues
+// from there.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
@@ -30,7 +30,7 @@ private:
     bool IsMissing(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // Returns the object that comes `steps` after the current one, or before it if `steps` is negative. Null
-    // if there is none, or land hasn't reached it.
+    // if there is none, or its cell isn't open yet.
     Ref<MapObject> ObjectAt(int steps) const;
     void Step(int steps);
     void GoTo(const Ref<MapObject>& object);

@@ -26,7 +26,7 @@ struct RuinItem;
 struct LevelSelectionData {
     Ref<MapLevelObject> LevelObject;
     LevelMeta Meta;
-    // None if there is no record of the level.
+    // None if no progress in this level has been recorded yet.
     std::optional<LevelProgressData> Progress;
     std::shared_ptr<const Quarro::DropState> DropState;
     std::vector<CurrencyAmount> Price;

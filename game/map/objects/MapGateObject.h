@@ -14,7 +14,7 @@ public:
     static constexpr const char* StarsParameterName = "stars";
     static void Describe(Description<MapGateObject>& fields);
 
-    // Everything that is visible of the gate. Hidden once the gate is open.
+    // All visible parts of the gate. Hidden once the gate is open.
     Ref<SceneObject> View;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }

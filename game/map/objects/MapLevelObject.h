@@ -10,9 +10,9 @@ class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
     static void Describe(Description<MapLevelObject>& fields);
 
-    // Shown until the level is won. Optional.
+    // Shown until the level is won or skipped. Optional.
     Ref<SceneObject> NextView;
-    // Shown once the level is won. Optional.
+    // Shown once the level is won or skipped. Optional.
     Ref<SceneObject> DoneView;
 
     static constexpr const char* IndexParameterName = "Index";
@@ -31,8 +31,8 @@ public:
     }
 
     StringObjectParameter* LevelParameter = nullptr;
-    // The level's position in the order in which the player steps from level to level, starting at 1. 0 on
-    // maps without such an order.
+    // The level's position in the order in which the player steps from level to level, starting at 1. Levels
+    // with 0 come last. If all levels have 0, the player drags the map instead.
     IntObjectParameter* IndexParameter = nullptr;
 
 protected:

@@ -39,7 +39,7 @@ void MapRuinObject::BindProgress(const ObservableMap<std::string, RuinProgressDa
 void MapRuinObject::Show(const RuinProgressData& entry) {
     _timer = {};
     if (entry.State == RuinProgressStateEnum::InProgress && !entry.TimerEnded()) {
-        // Checked every second: the clock may jump.
+        // Checks every second instead of setting one timer, since the device's clock may jump.
         _timer =
             Interval(1, TimeKind::Real).Subscribe([this, entry] { _state.Set(RuinProgressToState(entry)); });
     }

@@ -15,7 +15,7 @@ namespace Quarro {
 class IWalletToolset;
 class StageItem;
 
-// The player's progress on one stage's map. `ProgressManager` saves changes soon after.
+// The player's progress on one stage's map. `ProgressManager` saves it shortly after each change.
 class MapProgressModel : public Counted {
     // Declared first, since the read-only properties below are initialised from them.
     Property<bool> _isUnlocked;
@@ -41,8 +41,8 @@ public:
     ObservableMap<std::string, GateProgressData> Gates;
     ObservableMap<std::string, RuinProgressData> Ruins;
 
-    // Levels on the map that were missing from its catalog when the map was loaded. They can't be won, so
-    // they don't block the way.
+    // The ids of levels that were missing from the catalog when the map was loaded, and the empty id, which
+    // stands for burrows without a level. None of these can be won, so they don't block the way.
     std::set<std::string> MissingLevels;
 
     // Whether the player may enter the stage.
@@ -58,7 +58,7 @@ public:
     MapProgressData CreateDump() const;
     // The stars won on this map, out of three for each level.
     CurrencyLimitedAmount CountStars() const;
-    // The size of the map that holds all `BoughtCells`. Ignores cells outside the largest map allowed.
+    // The size that a map needs to hold all `BoughtCells`. Ignores cells outside the largest map allowed.
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map is ready to show it ---
@@ -80,7 +80,7 @@ public:
     void MergeProgress(const GateProgressData& data);
     void MergeProgress(const RuinProgressData& data);
     void MergeProgress(const PortalProgressData& data) { Portal.Set(data); }
-    // Merges `entries`, and forgets the levels that aren't in `levelsOfMap`.
+    // Merges `entries`, and deletes the records of levels that aren't in `levelsOfMap`.
     void UpdateProgress(const std::vector<LevelProgressData>& entries,
                         const std::vector<std::string>& levelsOfMap);
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Corrects saved progress to fit the map as it is today, and what the player has collected.
+// Corrects saved progress that no longer matches the map, or what the player has collected.
 class MapProgressValidator {
 public:
     void Construct(const ICollectionsToolsetProvider& collections) {

@@ -79,7 +79,8 @@ Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync
 Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
-    // If this progress can't be read, nothing is saved from now on: a wallet saved now wouldn't match it.
+    // If this progress can't be read, nothing is saved from now on. Otherwise, the wallet on disk would no
+    // longer match the progress on disk.
     if (!_storage->CanSave(progressId)) _storage->StopSaving();
     record.ProgressId = progressId;
     SetModel(slot, stage, record);

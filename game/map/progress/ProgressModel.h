@@ -16,7 +16,7 @@ namespace Quarro {
 class MapProgressValidator;
 class ProgressManager;
 
-// The progress on the current map, for the map itself and for its levels. App-wide.
+// The player's progress on the current map. Both the map's scene and its levels use this. App-wide.
 class ProgressModel : public IStageStars {
 public:
     void Construct(ProgressManager& manager, Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -31,7 +31,7 @@ public:
     // Loads the progress on a map, and corrects it to fit the map and what was collected. If that progress is
     // already loaded, returns it as it is.
     Task<Held<MapProgressModel>> LoadMapAsync(std::shared_ptr<const MapData> data);
-    // Replaces the progress with one in which all land is open, and which is never saved. For the map editor.
+    // For the map editor: replaces the progress with a placeholder that is never saved. All land is open.
     Task<Held<MapProgressModel>> LoadUnlockedPlaceholderAsync(std::shared_ptr<ILevelCatalog> catalog,
                                                               std::shared_ptr<const StageItem> stage,
                                                               Vector2Int size);

@@ -15,7 +15,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Winning a level can lead to a dialog on the map. Shows the one for the level that the player won last.
+// Shows the dialog that follows a completed level, if there is one. Of all completed levels, takes the one
+// that was played last.
 class LevelDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,

@@ -21,8 +21,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Lets the player skip a level that he can't or won't play, for a video or for crystals. It then counts as
-// completed, without stars.
+// Lets the player skip a level by paying crystals or watching a video. The level then counts as completed,
+// without stars.
 class LevelSkip {
 public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals, ProgressModel& progress,

@@ -21,8 +21,8 @@ class MapDeals {
 public:
     void Construct(InventoryManager& inventory, ProgressModel& progress);
 
-    // Changes the progress as agreed, and saves it. Call this right after the payment, without waiting for
-    // anything in between. `id` is the ruin's or the level's.
+    // Changes the player's progress in the ruin or level with this id, and saves it. Call this right after
+    // the payment, without waiting for anything in between.
     void Close(MapDealEnum deal, const std::string& id);
 
 private:

@@ -8,13 +8,14 @@ namespace Quarro {
 class IInputAdapter;
 class UIManagerModel;
 
-// Enables the map's own controls, or those for windows while a window other than `MapUiWindow` takes menu
-// input.
+// Enables the map's own controls. While any window except `MapUiWindow` takes menu input, enables the
+// controls for windows instead.
 class MapInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows);
 
 private:
+    // Enables the controls for windows when the scene ends.
     Subscription _restoring;
     Subscription _switching;
 };

@@ -37,10 +37,10 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // True once the map has shown what the player just won. False while navigation is blocked, or a new part
-    // of the artifact is waiting to be put into the portal.
+    // Whether the player can use the map. He can't until the map has shown what he just won, while navigation
+    // is blocked, or while a new part of the artifact is waiting to be put into the portal.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
-    // True while taps on the map select objects: it is interactable, and no land is growing.
+    // Whether taps on the map select objects: `IsInteractable` is true, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
 
 private:

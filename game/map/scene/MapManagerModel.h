@@ -9,7 +9,7 @@ namespace Quarro {
 class MapManagerModel {
 public:
     Command<> Exit;
-    // Taps the cell that is selected by keys or a gamepad.
+    // Taps the cell that the player points at with keys or a gamepad.
     Command<> ScreenClick;
 };
 

@@ -6,7 +6,7 @@
 #include "game/content/catalogs/PlayerMade.h"
 #include "game/content/items/RuinItem.h"
 #include "game/content/items/StageItem.h"
-#include "game/content/records/LevelThings.h"
+#include "game/content/records/LevelDataUtils.h"
 #include "game/economy/EnergySettings.h"
 #include "game/level/play/run/LevelTranslationModel.h"
 #include "game/level/rewards/DropState.h"

@@ -35,7 +35,8 @@ public:
                    LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
                    IRewardFlowView& rewards, MapDeals& deals);
 
-    // Returns the text key for what choosing the object does; null if it does nothing.
+    // Returns the text key of what the player can do with the object, such as opening a gate. Null if there
+    // is nothing he can do.
     const char* ActionTextFor(const MapObject& object) const;
 
 private:

@@ -44,8 +44,8 @@ private:
 
     void BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
-    // Plays a won level's cutscene that the player has missed, instead of showing the map. Returns false if
-    // there is none.
+    // If the player has missed the cutscene of a level that he has won, plays it instead of showing the map.
+    // Returns whether it does.
     Task<bool> PlayMissedCutscene();
     // Returns to the home screen, as there is no map to show.
     void ReturnHome();

@@ -75,7 +75,7 @@ void PortalShow::BindPartCommands(MapUiModel& ui) {
 
 void PortalShow::Follow(const Held<MapProgressModel>& stage) {
     _stage = stage;
-    _previous = stage->Portal.Value();
+    _lastSeen = stage->Portal.Value();
     // Changes within one frame count as one.
     _changes = (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowChanges(); });
 }
@@ -84,7 +84,7 @@ void PortalShow::ShowChanges() {
     Portal current = _stage->Portal.Value();
     if (!current.IsRevealed || _ui->IsWaitingForArtifactCollection.Value()) return;
     if (!IsActiveMapLoaded(*_progress, *_builder)) return;
-    Begin(Show(std::exchange(_previous, current), current));
+    Begin(Show(std::exchange(_lastSeen, current), current));
 }
 
 void PortalShow::Begin(Task<> show) {
@@ -148,8 +148,8 @@ Task<> PortalShow::ShowUnseenChange() {
     if (lastSeen == _stage->Portal.Value()) co_return;
     // A dialog about a level may still be open.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
-    if (_previous != _stage->Portal.Value()) co_return;
-    _previous = lastSeen;
+    if (_lastSeen != _stage->Portal.Value()) co_return;
+    _lastSeen = lastSeen;
     ShowChanges();
 }
 

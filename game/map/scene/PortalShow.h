@@ -41,7 +41,7 @@ private:
 
     void BindPartCommands(MapUiModel& ui);
     void Follow(const Held<MapProgressModel>& stage);
-    // Shows what has changed since `_previous`. Does nothing until the portal has been found and the map is
+    // Shows what has changed since `_lastSeen`. Does nothing until the portal has been found and the map is
     // built, or while `ArtifactWindow` waits for the player.
     void ShowChanges();
     // Runs `show` in place of anything still being shown.
@@ -76,7 +76,7 @@ private:
 
     Held<MapProgressModel> _stage;
     // The portal as the player last saw it.
-    Portal _previous;
+    Portal _lastSeen;
     Subscription _changes;
     Disposables _show;
     Disposables _disposables;

@@ -35,16 +35,19 @@ public:
     ReplaySubject<> Initialized;
     // Emits when the map has been built, with the id of its stage.
     Subject<std::string> MapBuilt;
-    // Emits if the map can't be built. The log says why.
+    // Emits if the map can't be loaded or built. The log says why.
     Subject<> MapFailed;
     // Emits when the portal is complete and the dialogs about it are over.
     Subject<> MapComplete;
     // Loads the holder's stage and map.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
+    // Returns to the home screen.
     Command<> Exit;
     // Unused: `MapEditor` saves the map itself.
     Command<std::shared_ptr<const MapData>> Save;
+    // Switches to the level's scene. By then, the player has paid for the attempt.
     Command<LevelMeta> PlayLevel;
+    // Opens the map's scene again, for example to show a different stage.
     Command<> ReloadScene;
 };
 

@@ -55,7 +55,7 @@ Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
         .AddTo(UntilDestroyed);
     _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
     _model->Close.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
-    // Waits until the window first opens, since the stages aren't visible before.
+    // Load the stages only once the window opens: until then, nobody can see them.
     (Contract->OnOpening | First()).Subscribe([this] { ShowStages(); }).AddTo(UntilDestroyed);
 }
 
@@ -67,7 +67,7 @@ void StagesUiWindow::ShowStages() {
     Contract->OnClosing.Subscribe([this] { CancelChoice(); }).AddTo(UntilDestroyed);
     BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
 
-    // A stage may be unlocked while the player looks at it.
+    // The progress may still be loading, and unlock a stage while the player is looking at it.
     std::vector<Stream<Unit>> changes;
     auto toUnit = Select([](const auto&) { return Unit{}; });
     for (const auto& [id, isUnlocked] : _model->UnlockedState) changes.push_back(isUnlocked | toUnit);
@@ -146,10 +146,10 @@ bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& view) {
 
 Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
-    // In the figure's own units, each about as long as Pelko. Enough to start above the top of even the
+    // In cells, the unit in which Pelko's figure is drawn. High enough to start above the top of even the
     // tallest screen.
     constexpr float FallHeight = 5.5f;
-    _previousView = _viewWithPelko;
+    _viewBeforeChoice = _viewWithPelko;
     if (!PutPelkoOn(view)) co_return;
     _isPelkoMoving.Set(true);
     Subscription moving = Subscription::Of([this] { _isPelkoMoving.Set(false); });
@@ -164,7 +164,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
 void StagesUiWindow::CancelChoice() {
     if (!_isPelkoMoving.Value()) return;
     _choosing.Clear();
-    PutPelkoOn(_previousView);
+    PutPelkoOn(_viewBeforeChoice);
     _pelko->Object().SetLocalPosition({});
     _pelko->Play(0, "Stand", true);
 }

@@ -16,8 +16,9 @@ namespace Quarro {
 
 class StageSelectionModel;
 
-// The window where the player chooses a stage. For an open stage, shows how many stars he has won there. For
-// a locked one, shows how many parts he has of the previous stage's artifact, which unlocks it once complete.
+// The window where the player chooses a stage. For an unlocked stage, it shows how many stars he has won
+// there. For a locked one, it shows how many parts he has of the previous stage's artifact: once that is
+// complete, the stage is unlocked.
 class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);
@@ -37,7 +38,7 @@ private:
     // Puts Pelko on a stage of the carousel. Returns false if he is already there, or the stage has no place
     // for him.
     bool PutPelkoOn(const Ref<StageView>& view);
-    // Lets Pelko fall onto a stage of the carousel.
+    // Lets Pelko fall onto a stage of the carousel. Ends a moment after he has landed.
     Task<> DropPelkoOn(Ref<StageView> view);
     // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
     void CancelChoice();
@@ -46,7 +47,7 @@ private:
     Ref<SceneObject> _titleGroup;
     Ref<StagesScrollView> _scrollView;
     Ref<AdvancedButtonWrapper> _selectButton;
-    // The button with its glow.
+    // The parent of `_selectButton`, animated to draw attention to it.
     Ref<SceneObject> _selectGroup;
     // Pelko with his shadow, attached to the stage that he stands on.
     Ref<SceneObject> _pelkoGroup;
@@ -62,7 +63,7 @@ private:
     StageSelectionModel* _model = nullptr;
     IWalletToolset* _wallet = nullptr;
     Ref<StageView> _viewWithPelko;
-    Ref<StageView> _previousView;
+    Ref<StageView> _viewBeforeChoice;
     Ref<SceneObject> _shownPanel;
 
     Property<bool> _isPelkoMoving;

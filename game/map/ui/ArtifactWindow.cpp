@@ -31,10 +31,10 @@ void ArtifactWindow::Describe(Description<ArtifactWindow>& fields) {
 
 void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                               IWalletToolsetProvider& wallet, Scenes::SceneModel& windows,
+                               IWalletToolsetProvider& wallet, Scenes::SceneModel& sceneModel,
                                const ShutterModel& shutters) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(ui, ObserveMapCalm(builder, navigation, dialogs, windows, shutters), progress,
+    UntilDestroyed.Run(Watch(ui, ObserveMapCalm(builder, navigation, dialogs, sceneModel, shutters), progress,
                              scene, builder, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }

@@ -27,7 +27,8 @@ public:
     static void Describe(Description<ArtifactWindow>& fields);
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                    SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                   IWalletToolsetProvider& wallet, Scenes::SceneModel& windows, const ShutterModel& shutters);
+                   IWalletToolsetProvider& wallet, Scenes::SceneModel& sceneModel,
+                   const ShutterModel& shutters);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 

@@ -25,7 +25,7 @@ void ComingSoonWindow::Describe(Description<ComingSoonWindow>& fields) {
 
 void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
                                  MapBuilderModel& builder, MapNavigationModel& navigation, IDialogs& dialogs,
-                                 Scenes::SceneModel& windows, const ShutterModel& shutters,
+                                 Scenes::SceneModel& sceneModel, const ShutterModel& shutters,
                                  const Scenes::Model::CrossSceneDataHolder& dataHolder,
                                  Preferences& preferences) {
     Contract->OnOpening
@@ -42,7 +42,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);
     UntilDestroyed.Run(
-        Watch(progress, scene, ui, ObserveMapCalm(builder, navigation, dialogs, windows, shutters)),
+        Watch(progress, scene, ui, ObserveMapCalm(builder, navigation, dialogs, sceneModel, shutters)),
         "waiting until all gardens are complete");
 }
 

@@ -25,7 +25,8 @@ class CrossSceneDataHolder;
 }
 }  // namespace Scenes
 
-// What the player must have won in all stages. With `None`, the window never opens.
+// What the player must complete in all stages before `ComingSoonWindow` opens: all levels, or all levels with
+// all their stars. With `None`, it never opens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
 // Pelko thanks the player for finishing everything that the game has so far. Opens by itself on each visit to
@@ -34,7 +35,7 @@ class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
 public:
     static void Describe(Description<ComingSoonWindow>& fields);
     void Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, MapBuilderModel& builder,
-                   MapNavigationModel& navigation, IDialogs& dialogs, Scenes::SceneModel& windows,
+                   MapNavigationModel& navigation, IDialogs& dialogs, Scenes::SceneModel& sceneModel,
                    const ShutterModel& shutters, const Scenes::Model::CrossSceneDataHolder& dataHolder,
                    Preferences& preferences);
 

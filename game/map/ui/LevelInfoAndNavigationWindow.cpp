@@ -75,7 +75,7 @@ void LevelInfoAndNavigationWindow::OnStarted() {
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
     BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
     BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
-    // Also checked after each animation, since the window can't open or close in the middle of one.
+    // The window can't open or close in the middle of an animation, so check again after each one.
     CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
         .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
             bool shouldBeOpen = type == MapNavigationTypeEnum::Linear && isEnabled;

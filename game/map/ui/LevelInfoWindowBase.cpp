@@ -52,7 +52,7 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
         .AddTo(UntilDestroyed);
     CombineLatest(Contract->State, ui.SkipLevelOptions, ui.SkipPrice)
         .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option, const CurrencyAmount& price) {
-            // While the window closes after a skip, it keeps showing the old offer.
+            // A window that closes after a skip mustn't lose its skip button while it can still be seen.
             if (stage != CanvasStage::Closing) OfferSkip(option, price);
         })
         .AddTo(UntilDestroyed);
@@ -72,7 +72,7 @@ bool LevelInfoWindowBase::ShowLevel(const LevelSelectionData& level,
     for (const auto& [id, drop] : level.DropState->Objects) {
         if (!drop.Item->IsGoldContainer()) pieces.push_back(drop);
     }
-    // Puts the pieces that are still to be found at both ends of the row.
+    // Put the collected pieces in the middle of the row, and the missing ones to their left and right.
     std::ranges::stable_sort(pieces, {}, &DropState::Data::IsCollected);
     for (auto first = pieces.begin(), end = pieces.end(); end - first > 1; ++first, --end)
         std::rotate(first, first + 1, end);

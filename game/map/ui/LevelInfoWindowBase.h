@@ -50,7 +50,7 @@ private:
     Ref<AdvancedButtonWrapper> _skipButton;
     Ref<OptionalPriceTag> _playPrice;
     Ref<OptionalPriceTag> _skipPrice;
-    // Shown if a level is skipped by watching a video.
+    // Shown on the skip button if the player must watch a video to skip the level.
     Ref<SceneObject> _skipAdsImage;
     Ref<CollectionView> _collectionView;
     Ref<GoldRewardView> _rewardView;

@@ -10,9 +10,9 @@
 namespace Quarro {
 
 Stream<bool> ObserveMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
-                            IDialogs& dialogs, const Scenes::SceneModel& windows,
+                            IDialogs& dialogs, const Scenes::SceneModel& sceneModel,
                             const ShutterModel& shutters) {
-    return CombineLatest(builder.IsGrowing, navigation.IsNavigationEnabled, windows.IsCovered,
+    return CombineLatest(builder.IsGrowing, navigation.IsNavigationEnabled, sceneModel.IsCovered,
                          dialogs.CurrentMessage(), shutters.State()) |
            Select([](bool isGrowing, bool isEnabled, bool isCovered, const IDialogs::MessagePointer& speech,
                      ShutterStateEnum shutter) {

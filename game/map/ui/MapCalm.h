@@ -18,7 +18,7 @@ class SceneModel;
 // and no scene is starting or ending. Emits again whenever any of these changes, even if the result stays the
 // same. So windows that open by themselves can use `Debounce` to wait until it has been calm for a while.
 Stream<bool> ObserveMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
-                            IDialogs& dialogs, const Scenes::SceneModel& windows,
+                            IDialogs& dialogs, const Scenes::SceneModel& sceneModel,
                             const ShutterModel& shutters);
 
 }  // namespace Quarro

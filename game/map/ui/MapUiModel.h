@@ -18,10 +18,11 @@ public:
 
     Command<LevelMeta> PlayLevel;
 
-    // Whether skipping the chosen level is offered, and whether for a video or for crystals.
+    // How the player may skip the chosen level: not at all, by watching a video, or for crystals.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
-    // False if the player has already completed the chosen level, or lacks the crystals to skip it.
+    // False if no level is chosen, or if the player has already completed it or lacks the crystals to skip
+    // it.
     Property<bool> CanSkip;
     // Skips the level. Emits false if that is refused, and nothing if it succeeds.
     ReactiveOperation<LevelMeta, bool> SkipLevel;

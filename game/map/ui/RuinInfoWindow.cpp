@@ -76,7 +76,7 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     auto& focus = GetWorld().System<FocusSystem>();
     if (isRunning) {
         _progressView->Setup(ruin);
-        focus.BeginWith(_speedupByCrystalsButton->Button());
+        focus.SetFirstSelected(_speedupByCrystalsButton->Button());
         // Also checked every second, since the clock may jump: after a phone has slept, or when the player
         // sets it.
         Stream<Unit> isOver =
@@ -87,7 +87,7 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
             });
     } else {
         _rewardsView->Setup(ruin);
-        focus.BeginWith(_startButton->Button());
+        focus.SetFirstSelected(_startButton->Button());
     }
 }
 

@@ -30,7 +30,7 @@ private:
     void Close();
 
     Ref<AdvancedButtonWrapper> _startButton;
-    // The button with its glow.
+    // The parent of `_startButton`, animated to draw attention to it.
     Ref<SceneObject> _startGroup;
     Ref<AdvancedButtonWrapper> _speedupByVideoButton;
     Ref<AdvancedButtonWrapper> _speedupByCrystalsButton;

@@ -18,7 +18,7 @@ public:
 private:
     void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
-    // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
+    // Fills the bag, widens it if there are more than four boosts, and centres it together with the panel.
     void FitBag(const IBoostsToolset& boosts);
 
     // Shortens the panel if there is only gold to find, and moves the buttons to match.
@@ -43,8 +43,8 @@ private:
     const LevelTranslationModel* _levelTranslation = nullptr;
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
-    // Whether a level was chosen while the window couldn't open, for instance because it was closing. It then
-    // opens as soon as it has closed.
+    // Whether a level was chosen while the window couldn't open, for instance because it was closing. If so,
+    // the window reopens once it has closed.
     bool _shouldReopen = false;
 };
 

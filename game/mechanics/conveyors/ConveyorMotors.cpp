@@ -8,7 +8,6 @@
 
 namespace Quarro {
 
-// Returns how many seconds it takes to reach the belt's speed, or to turn round.
 static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool isTurning) {
     return isTurning ? belt.DecelerationTime : belt.AccelerationTime;
 }
@@ -52,6 +51,8 @@ void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
     bool hasJustArrived = Clocks::Current().Now() - _arrivedAt < ArrivalSeconds;
     if (std::abs(velocity) < MinVelocity && !hasJustArrived) return;
     float goal = velocity >= 0 ? belt.Velocity : -belt.Velocity;
+    // An object that is faster than the belt, or nearly as fast, takes on the belt's speed at once. Slower
+    // ones speed up gradually.
     float next = goal;
     if (std::abs(goal) - std::abs(velocity) >= seconds) {
         float gain = belt.Velocity * seconds / std::max(SecondsFor(belt, false), seconds);

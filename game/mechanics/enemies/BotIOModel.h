@@ -19,8 +19,8 @@ struct SurfaceHit {
     bool IsWalkableSlope = false;
 };
 
-// The data that the states of a walker or a spider exchange with his body. Subclasses add what each kind of
-// enemy senses.
+// Connects the states of a walker or a spider with his `BotMechanicsObject`. The states read what he senses,
+// and write how he should move. Subclasses add what only one kind of enemy senses.
 class BotIOModel {
 public:
     // Whether there is a new scan that his state hasn't reacted to yet.

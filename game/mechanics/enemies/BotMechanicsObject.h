@@ -9,9 +9,11 @@
 
 namespace Quarro {
 
-// Base of enemies who move along the ground, whichever way it faces: moves their body, and makes their view
-// (the animated figure) follow it. Subclasses decide where they go. The view is drawn facing left. Besides
-// the triggers "Attack", "Die" and "Turn", its animator gets "State" (0: moving, 1: falling) and "Velocity".
+// Base of enemies who walk on the ground, and some of them on walls and ceilings, too. Moves their body, and
+// makes their view (the animated figure) follow it. Subclasses decide where they go.
+//
+// The view is drawn facing left. Its animator gets the triggers "Attack", "Die" and "Turn", and the values
+// "State" (0: moving, 1: falling) and "Velocity".
 class BotMechanicsObject : public ComponentOf<BotMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<BotMechanicsObject>& fields);

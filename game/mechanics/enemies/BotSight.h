@@ -14,9 +14,10 @@ public:
         : _physics(physics), _ownBody(ownBody), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Returns where the ground ends between the enemy and `beyond`, or nothing if it doesn't. `beyond` is
-    // ahead of him, slightly below the ground's top. From there, the ray is cast `back` towards him. Gaps of
-    // up to 0.2 cells are ignored, but a tile that is being dug is treated as a gap.
+    // Returns the nearest edge of the ground between the enemy and `beyond`, or nothing if there is none.
+    // `beyond` is a point ahead of him or behind him, slightly below the top of the ground. The ray runs from
+    // there in the direction `back`, towards him, so the edge's `Distance` is measured from `beyond`.
+    // Gaps of up to 0.2 cells are ignored, but a tile that is being dug is treated as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;

@@ -14,8 +14,8 @@ public:
 };
 
 // Base of the states of one kind of enemy. A state reads what the enemy senses from `IOModel` and writes back
-// what he should do; it never touches his body or his view. `TFactory` makes the states that follow, and
-// `TSettings` holds numbers such as his speed.
+// what he should do; it never touches his body or his view. `TFactory` makes the states that it can change
+// to, and `TSettings` holds numbers such as his speed.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateBase : public IMechanicsState {
 public:

@@ -63,8 +63,8 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 }
 
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
-    // An object that dies in this loop may explode at once, which calls this function again. So the buffers
-    // mustn't be static.
+    // Keep these buffers local: an object that dies in the loop may explode at once, which calls this
+    // function again.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();

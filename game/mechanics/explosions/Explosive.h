@@ -18,7 +18,7 @@ class Explosive : public ComponentOf<Explosive> {
 public:
     static void Describe(Description<Explosive>& fields);
 
-    // The body at whose position it explodes. Without one, it explodes at the position of its own object.
+    // The body at the centre of the explosion. If null, the component's own object is the centre.
     Ref<Rigidbody> ActiveBody;
     Subject<> OnExplode;
 

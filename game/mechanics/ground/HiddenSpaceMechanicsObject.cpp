@@ -107,12 +107,13 @@ void HiddenSpaceMechanicsObject::UpdateMask() {
 void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     if (!Draught) return;
-    // The draught shows by the floor at the room's left or right edge, if the cell outside is open.
+    // The draught blows at floor level, through the left or right edge of the room, if the cell outside
+    // that edge is open.
     const Vector2 position = GridPosition.Value();
     const Rect area = _area.Value();
     const float floor = position.Y + area.Y + 0.5f;
     const float left = position.X + area.X, right = left + area.Width;
-    // The cells beside the room may open later: Pelko can dig his way to it.
+    // Both cells may open later, since Pelko can dig his way to the room.
     _draughtUpdates = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
                                     getTile({right + 0.5f, floor}).IsDestroyStates)
                           .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {

@@ -32,7 +32,7 @@ public:
     Ref<Mosaic> TilesImage;
     // The pictures the rock is made of. A cell's position decides which one it shows.
     std::vector<std::shared_ptr<Sprite>> Tiles;
-    // Drawn for the room's left edge, and mirrored at the right one. Optional.
+    // The draught as it looks at the room's left edge. Mirrored at the right edge. Optional.
     Ref<SceneObject> Draught;
     // The colour of the mask that darkens the inside of the rock.
     Color MaskColor = Color::Black();

@@ -28,7 +28,7 @@ void StaticPlatformObject::ConfigureInternal() {
     Held<CPlatform> platform = CPlatform::GetOrCreate(parts);
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);
-    // Make the platform an indestructible tile, so that Pelko fails to dig it, as with stone.
+    // Make the platform an indestructible tile, so that Pelko can try to dig it and fail, as with stone.
     Held<CTile> tile = CTile::GetOrCreate(parts);
     tile->AddTo(UntilDestroyed);
     tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible,

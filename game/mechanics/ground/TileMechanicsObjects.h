@@ -10,7 +10,7 @@
 namespace Quarro {
 
 // A special tile in place of an ordinary one, such as ice, a half-height stone, or one that can be passed
-// from one side. The colliders in its template and the fields below make the difference.
+// from one side. Its kind depends on the colliders in its template and on the fields below.
 class TileMechanicsObject : public ComponentOf<TileMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<TileMechanicsObject>& fields);
@@ -40,9 +40,9 @@ class BreakableTileMechanicsObject : public ComponentOf<BreakableTileMechanicsOb
 public:
     static void Describe(Description<BreakableTileMechanicsObject>& fields);
 
-    // The height above the tile's top at which it detects whatever stands on it, in cells.
+    // The tile starts to break when it detects something at this height above its top, in cells.
     float DetectionHeight = 0.2f;
-    // Plays from the first step until the tile breaks.
+    // Plays from the moment something steps or lands on the tile until it breaks.
     Ref<TileBreakEffect> BreakEffect;
     Ref<Quarro::AudioDirector> AudioDirector;
 

@@ -10,11 +10,12 @@ namespace Quarro {
 // Base of the components that a `PositionController` uses to move their objects along a path.
 class Mover : public ComponentOf<Mover> {
 public:
-    // Whether it moves once per frame or once per fixed step.
+    // Whether the mover moves its object once per frame or once per fixed step.
     enum class UpdateModeEnum { Frame, Fixed };
     static void Describe(Description<Mover>& fields);
 
-    // From the body's position to the point of the body that follows the path. Only a `PhysicsMover` uses it.
+    // The point of the body that follows the path, relative to the body's position. Only used by
+    // `PhysicsMover`.
     Vector2 Offset;
 
     virtual UpdateModeEnum UpdateMode() const = 0;

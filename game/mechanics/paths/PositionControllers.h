@@ -24,7 +24,8 @@ public:
     // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Once
     // the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Shifts all movers by `offset` cells along the path. Register them first.
+    // Shifts all movers by `offset` cells along the path. Register them first. Ping-pong movers are reflected
+    // at the ends of the path, but this doesn't change the direction in which they set off.
     void SetOffset(float offset);
     void Run();
     // Stops, and forgets all movers.

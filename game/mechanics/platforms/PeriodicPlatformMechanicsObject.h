@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A platform that keeps appearing and disappearing. Pelko can dig while he stands on it.
+// A platform that keeps appearing and disappearing. Standing on it, Pelko can dig the tiles beside him.
 class PeriodicPlatformMechanicsObject
     : public ComponentOf<PeriodicPlatformMechanicsObject, PeriodicMechanicsObject> {
 public:

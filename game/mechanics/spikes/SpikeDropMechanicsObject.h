@@ -32,8 +32,9 @@ public:
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
     float ShakeDuration = 0.8f;
-    // The layers of solid things, which hide targets from the spike, and those of its targets.
+    // The layers of solid objects, which hide targets from the spike.
     LayerMask SolidMask = 0;
+    // The layers of the spike's targets.
     LayerMask TargetMask = 0;
 
     const ReadOnlyProperty<StateEnum> State = _state.AsReadOnly();

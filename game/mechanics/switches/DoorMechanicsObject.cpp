@@ -159,7 +159,7 @@ void DoorMechanicsObject::PointOut(const MechanicsSceneObject* sender) {
     const bool isSeen = sender && Distance(sender->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
     _pointer.Dispose();
     _pointer.SetTarget(&Object(), !isSeen);
-    _pointing = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
+    _pointerTimer = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
 }
 
 void DoorMechanicsObject::FollowSwitch(const MechanicsSceneObject* sender, bool isOn) {

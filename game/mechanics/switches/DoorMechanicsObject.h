@@ -30,8 +30,8 @@ public:
     // Holds a collider as wide as the door's cell, so that objects pushed against the door can't rest on the
     // ledge beside the narrower leaf. Active only in an upright door.
     Ref<SceneObject> StandingLeaf;
-    // How far the leaf of a horizontal door is raised, in cells. Its top is then almost level with the floor,
-    // but low enough to slide below objects that stand beside the door.
+    // How far the leaf of a horizontal door is raised, in cells. The leaf's top is then just below floor
+    // level, so that it slides under objects that stand beside the door.
     float LyingHeight = 0;
     // Makes enemies turn back while a horizontal door is open.
     Ref<SceneObject> HorizontalBotBlocker;
@@ -56,14 +56,15 @@ private:
     // Makes the leaf static or movable. It is static in a shut horizontal door, as boxes would catch on the
     // edge of a movable one.
     void SetLeafStatic(bool isStatic);
-    // Helps a loose object fall through an open horizontal door. Boxes don't tip over an edge, so the object
-    // is pulled to the middle of the hole. While the door is closing, this only happens to objects that have
-    // already sunk in or are wedged; others can still cross. Returns true while an object is on its way
-    // through, so that the leaf stays open for it. `isHeld` means that something keeps the leaf from closing.
+    // Pulls a loose object to the middle of an open horizontal door, so that it falls through. Boxes don't
+    // tip over an edge by themselves. While the door is closing, only objects that have already sunk in or
+    // are wedged are pulled; others can still cross.
+    // `isHeld` means that something keeps the leaf from closing. Returns true while an object is on its way
+    // through: the leaf must not close then.
     bool PullObjectThrough(bool isHeld);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door for a few seconds, to show what a lever or timed switch has
-    // moved. If there are several such doors, the arrow starts with one that is out of sight of the switch.
+    // moved. If several doors have moved, the arrow prefers one that is out of sight of the switch.
     void PointOut(const MechanicsSceneObject* sender);
 
     float _velocity = 1.5f;
@@ -77,7 +78,7 @@ private:
     std::vector<std::uint64_t> _activatedBy;
     Subscription _openDelay;
     TargetPointerModel::ControlToken _pointer;
-    Subscription _pointing;
+    Subscription _pointerTimer;
 };
 
 }  // namespace Quarro

@@ -29,8 +29,8 @@ void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
 }
 
 void MechanicsTile::MakePlatformIfInUpperHalf(Vector2 position) {
-    const float cellAbove = position.Y + 0.75f;
-    if (cellAbove != std::floor(cellAbove)) return;
+    const float cellAboveY = position.Y + 0.75f;
+    if (cellAboveY != std::floor(cellAboveY)) return;
     Held<CPlatform> platform = GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);

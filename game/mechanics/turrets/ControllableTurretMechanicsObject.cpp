@@ -48,8 +48,8 @@ void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {
-    // Requests at exactly the shortest interval may arrive a frame early. So that none of them is dropped,
-    // the limit is a frame shorter.
+    // Shots requested at the shortest interval may come up to a frame early. The throttle is a frame shorter,
+    // so that it doesn't drop them.
     constexpr float FrameSeconds = 0.02f;
     (_shotRequested | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })

@@ -31,7 +31,7 @@ void TurretBaseMechanicsObject::Attack() {
     constexpr float BiteDuration = 1;
     EnemyMechanicsObject::Attack();
     _isBiting = true;
-    _bite = Timer(BiteDuration).Subscribe([this] { _isBiting = false; });
+    _biteTimer = Timer(BiteDuration).Subscribe([this] { _isBiting = false; });
 }
 
 Task<> TurretBaseMechanicsObject::TakeShot() {

@@ -11,7 +11,7 @@ public:
 
     // Bullets start at this object, and fly along its local x axis.
     Ref<SceneObject> LaunchPoint;
-    // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
+    // Seconds from the animator's trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
     // Seconds by which the sound starts before the bullet leaves.
     float ShootSoundDelayCompensation = 0;
@@ -33,7 +33,7 @@ private:
 
     float _bulletVelocity = 0;
     bool _isBiting = false;
-    Subscription _bite;
+    Subscription _biteTimer;
     Subject<> _onDisabled;
 };
 

@@ -71,7 +71,7 @@ Task<> AchievementManager::CreateModels() {
 int AchievementManager::CountRewards() const {
     return static_cast<int>(
         std::ranges::count_if(_achievements->Levels(), [this](const AchievementItem* item) {
-            return _models.first->StateOf(*item) == AchievementStateEnum::RewardReady;
+            return States().StateOf(*item) == AchievementStateEnum::RewardReady;
         }));
 }
 
@@ -80,8 +80,8 @@ void AchievementManager::BindReset() {
         .Subscribe([this] {
             // Reset the counters first: while they go to 0 one by one, an achievement that adds up several of
             // them could be completed again.
-            _models.second->Reset.Execute();
-            _models.first->ResetAllAchievements(*_achievements);
+            Counters().Reset.Execute();
+            States().ResetAllAchievements(*_achievements);
             _disposables.Run(IgnoreResult(_social->ResetAllAchievements()), "resetting the achievements");
         })
         .AddTo(_disposables);
@@ -113,7 +113,8 @@ Task<bool> AchievementManager::WriteModels() {
 }
 
 void AchievementManager::BindAnnouncements() {
-    _models.first->Progress()
+    States()
+        .Progress()
         .Replaced()
         .Subscribe([this](const Replacement& change) {
             if (change.Old.State == AchievementStateEnum::InProgress && change.New.State > change.Old.State)
@@ -124,11 +125,11 @@ void AchievementManager::BindAnnouncements() {
 
 void AchievementManager::WatchProgress() {
     for (const AchievementItem* achievement : _achievements->Levels()) {
-        auto progress = achievement->Condition.CreateProgressObservable(*_models.second);
+        auto progress = achievement->Condition.CreateProgressObservable(Counters());
         _progressDict.emplace(achievement->ResourceId, progress);
         progress
             .Subscribe([this, achievement](const AchievementProgressData& data) {
-                bool isNew = _models.first->StateOf(*achievement) == AchievementStateEnum::InProgress;
+                bool isNew = States().StateOf(*achievement) == AchievementStateEnum::InProgress;
                 if (data.IsComplete && isNew)
                     _disposables.Run(SetAchievementComplete(*achievement), "completing an achievement");
             })
@@ -137,10 +138,10 @@ void AchievementManager::WatchProgress() {
 }
 
 Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achievement) {
-    _models.first->SetAchievementComplete(achievement);
+    States().SetAchievementComplete(achievement);
     bool isAccepted = co_await _social->ReportAchievement(achievement);
     if (!isAccepted) co_return;
-    _models.first->SetAchievementReported(achievement);
+    States().SetAchievementReported(achievement);
     Corvane::Analytics::AnalyticsEvent::AchievementComplete(achievement.ResourceId);
 }
 
@@ -148,20 +149,19 @@ Task<> AchievementManager::ReportPending() {
     // A failed report followed by a successful one looks like a new sign-in, which must not start this again.
     _isReporting = true;
     std::vector<const AchievementItem*> pending;
-    for (const auto& [id, data] : _models.first->Progress()) {
+    for (const auto& [id, data] : States().Progress()) {
         const AchievementItem* achievement = _achievements->GetLevelItem(id);
         if (achievement && data.RequiresReport()) pending.push_back(achievement);
     }
     for (const AchievementItem* achievement : pending) {
-        if (co_await _social->ReportAchievement(*achievement))
-            _models.first->SetAchievementReported(*achievement);
+        if (co_await _social->ReportAchievement(*achievement)) States().SetAchievementReported(*achievement);
     }
     _isReporting = false;
 }
 
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
-    if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
+    if (States().StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
     // If the game is killed before the achievement's new state is saved, the next run offers the reward
     // again. So that it isn't paid twice, the inventory saves a note, called a deal, with the payment: see
     // `InventoryManager::OpenDeal`.
@@ -170,7 +170,7 @@ Task<> AchievementManager::Collect(const AchievementItem& achievement) {
         wallet->Add(achievement.Reward(), false);
         _inventory->OpenDeal(deal);
     }
-    _models.first->SetRewardCollected(achievement);
+    States().SetRewardCollected(achievement);
     // A player who takes the reward needs no announcement.
     _uiModel->OnAchievementShown.Execute(achievement.ResourceId);
     Task<bool> writing = WriteModels();

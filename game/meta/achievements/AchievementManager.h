@@ -34,7 +34,7 @@ public:
 
     // Pays the reward of a completed achievement, once. The pointer must come from the database.
     Command<const AchievementItem*> CollectReward;
-    // Resets all achievements. Always disabled, because the games service would still know the old ones.
+    // Resets all achievements. Always disabled, because the games service can't reset them.
     Command<> ResetAllAchievements{false};
     // Throws `std::out_of_range` if the achievement isn't in the database, or if the player's achievements
     // aren't loaded yet.
@@ -46,6 +46,8 @@ private:
     Task<> Initialize();
     Task<> CreateModels();
     int CountRewards() const;
+    AchievementProgressModel& States() const { return *_models.first; }
+    EventCounterModel& Counters() const { return *_models.second; }
 
     void BindReset();
     void BindSave(Device& device);

@@ -11,7 +11,7 @@ class MechanicsContextModel;
 class PlayerModel;
 class SceneToLevelModel;
 
-// Counts what the player does in levels. Each scene that has levels creates its own binder.
+// Counts what the player does in levels. Each scene in which levels are played creates its own binder.
 class InGameEventsBinder {
 public:
     void Construct(PlayerModel& player, MechanicsContextModel& mechanics, const EventCounterPromise& counters,

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class AppModel;
 
-// Makes the store ask players with many stars to rate the game. It asks on the map, once per start of the
-// game, until they have answered.
+// Asks players with many stars to rate the game, in the store's own dialog. The dialog appears on the map, at
+// most once per start of the game, until the player has answered. Never asks on TVs.
 class RateMyAppManager {
 public:
     static constexpr int StarsRequirements = 20;
@@ -24,7 +24,7 @@ public:
     void Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store,
                    Preferences& preferences, const Device& device);
 
-    // Whether the player has answered. Remembered for all later starts.
+    // Whether the player has answered, even if he refused. Stored in the preferences.
     bool Rated() const;
     // Stops all rating requests until the next start of the game, even those that the store makes by itself.
     void DisableRatingRequest() { _store->Disable(); }

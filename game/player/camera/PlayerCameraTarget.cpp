@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayerCameraTarget, CameraTarget);
 
 void PlayerCameraTarget::Construct(PlayerModel& player) {
     _player = &player;
-    // Follow him at once: the next frame may be the first one that the player sees.
+    // Don't wait for `OnFrame`, which may already have run: this frame may be the first that the player sees.
     player.OnTeleport.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 

@@ -40,7 +40,7 @@ void VirtualCameraFloor::OnFrame() {
     // At the start and end of a level, a rope carries him in and out of view. The camera mustn't follow him
     // there.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
-    if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
+    if (!isCarried && !character->IsDead.Value()) UpdateFloor(height, seconds);
     const float goal = _followsPelko ? height : std::max(_floor, isCarried ? _floor : height - Above);
     _cameraHeight =
         SmoothDamp(_cameraHeight, goal, _cameraVelocity, _followsPelko ? QuickSeconds : CalmSeconds, seconds);
@@ -48,7 +48,7 @@ void VirtualCameraFloor::OnFrame() {
     camera.Offset.Y = _offset + _cameraHeight - camera.Follow->Position().Y;
 }
 
-void VirtualCameraFloor::LookForFloor(float height, float seconds) {
+void VirtualCameraFloor::UpdateFloor(float height, float seconds) {
     // He must stand on a floor for this long before the camera moves to it. Otherwise, bouncing off an
     // enemy's head would move the camera too.
     constexpr float MinSeconds = 0.05f;

@@ -29,7 +29,7 @@ public:
     void OnFrame() override;
 
 private:
-    void LookForFloor(float height, float seconds);
+    void UpdateFloor(float height, float seconds);
     void Reset();
 
     PlayerModel* _player = nullptr;

@@ -48,7 +48,7 @@ void VirtualCameraPush::Begin(Vector2 push) {
 }
 
 void VirtualCameraPush::OnFrame() {
-    // In units of `Seconds`. By then, the push is too weak to be seen.
+    // The push ends after this many times `Seconds`, when it is too weak to be seen.
     constexpr float End = 8;
     if (_time >= End) return;
     _time += Clocks::Current().Delta() / Seconds;

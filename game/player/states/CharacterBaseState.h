@@ -36,22 +36,25 @@ protected:
     // Turns him to the side that is pressed: left if both are. Does nothing if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each function from here to `CheckJetpack` checks whether he can do what it is named after. If so, it
+    // Each function from here to `CheckJetpack` tries to start what its name says. If that is possible, it
     // sets `NextState` and returns true.
     bool Jump(JumpInputCommand& command);
     // Ignores anything but a pending jump.
     bool Jump(const Held<InputCommand>& command);
+    // For zones that he uses when the player presses the action button.
     bool InteractExplicitly(ActionInputCommand& command);
+    // For zones that he uses by himself (`InteractiveZone::IsAutoPlay`).
     bool CheckInteraction();
     bool DigDown();
     bool DigSide(DirectionEnum direction);
+    // The last three parameters are those of `IStateFactory::GetFalling`.
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float tapTimeLeft);
     bool CheckJetpack();
 
     // Speeds him up to `velocity` in the direction of `input`. Without input, `mode` decides whether he slows
     // down. `Down` only has an effect in states that also control his vertical velocity.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
-    // Moves him towards `x`. Returns true once he is less than a step away.
+    // Moves him towards `x`. Returns true if he gets there in this fixed step.
     bool MoveTo(float x, float deltaTime);
 
     DirectionEnum InputDirection() const { return Input->Direction().Value(); }

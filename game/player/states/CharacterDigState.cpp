@@ -70,11 +70,11 @@ bool CharacterDigState::Approach(float deltaTime) {
 bool CharacterDigState::StartTile() {
     _digState.Set(IsSideDig() ? DigStateEnum::DigSide : DigStateEnum::DigDown);
     _phase = Phase::Preparation;
-    bool begins = _tile->Dig.Execute(
+    bool isStarted = _tile->Dig.Execute(
         {.Direction = _direction, .Delay = _delay, .Duration = Settings.DigSettings->DigTime()});
     // The tile may have been blown up while he approached it.
-    if (!begins) ChooseNextState();
-    return begins;
+    if (!isStarted) ChooseNextState();
+    return isStarted;
 }
 
 bool CharacterDigState::Prepare(float deltaTime) {

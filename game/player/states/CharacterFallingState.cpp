@@ -10,7 +10,7 @@ void CharacterFallingState::EnterState() {
 
 void CharacterFallingState::FixedTick(float deltaTime) {
     _timeInState += deltaTime;
-    float height = _impact.Tick(MeasuredVelocity());
+    float height = _impactProcessor.Tick(MeasuredVelocity());
     DirectionEnum side = InputSide();
     _inertia->Tick(deltaTime, side, MeasuredVelocity());
     SetLookDirection(side);

@@ -29,7 +29,9 @@ private:
     bool _isInertial;
     float _tapTimeLeft;
     float _timeInState = 0;
-    ImpactProcessor _impact{3};
+    // Stores his velocities in the last three steps, since the ground may already have stopped him in the
+    // current one.
+    ImpactProcessor _impactProcessor{3};
     std::optional<InertiaProcessor> _inertia;
 };
 

@@ -2,7 +2,7 @@
 
 namespace Quarro {
 
-// After touching the ground, he can jump again for this many seconds, even if he has already left it.
+// If he touches the ground during a jump, he can jump again within this many seconds, even from mid-air.
 constexpr float JumpAgainTime = 0.3f;
 
 void CharacterJumpState::EnterState() {
@@ -34,6 +34,7 @@ bool CharacterJumpState::JumpAgain() {
     if (!jump || jump->IsProcessed() || _timeSinceGround >= JumpAgainTime) return false;
     if (Physics->IsThrown.Value()) return false;
     jump->Process();
+    // Stop his rise or fall until the new jump begins in the next step.
     Physics->ManualVelocityControl.Set({.Horizontal = true, .Vertical = true});
     Physics->TargetVelocityRelative.Set({Physics->TargetVelocityRelative.Value().X, 0});
     NextState = Factory->GetJump();

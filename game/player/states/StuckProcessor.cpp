@@ -32,9 +32,9 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
         case Phase::Fix:
             _timer += deltaTime;
             ignoresSides = looksStuck && _timer < MaxFixDuration;
-            if (!ignoresSides) Enter(looksStuck ? Phase::Resting : Phase::Detection);
+            if (!ignoresSides) Enter(looksStuck ? Phase::Cooldown : Phase::Detection);
             break;
-        case Phase::Resting:
+        case Phase::Cooldown:
             _timer += deltaTime;
             if (_timer >= RestPeriod) Enter(Phase::Detection);
             break;

@@ -13,7 +13,8 @@ public:
     DirectionEnum FixDirection(DirectionEnum input, Vector2 velocity, bool isGrounded, float deltaTime);
 
 private:
-    enum class Phase { Detection, Fix, Resting };
+    // `Cooldown`: he is still stuck after a `Fix`. Input is left alone for a moment before the next attempt.
+    enum class Phase { Detection, Fix, Cooldown };
 
     void Enter(Phase phase);
 

@@ -11,7 +11,8 @@ class Figure;
 
 namespace Quarro {
 
-// Emits the sounds of a figure's movements. There is one subclass for each way of animating the figure.
+// Emits an event for each sound that a figure's movements make. There is one subclass for each way of
+// animating the figure.
 class CharacterAudioEventExposer : public ComponentOf<CharacterAudioEventExposer> {
 public:
     Stream<CharacterAudioEventEnum> AsStream() const { return _events; }
@@ -27,7 +28,7 @@ public:
     void OnCreated() override;
 };
 
-// For a figure whose clips are started by other code, as in a cutscene. Only emits its steps.
+// For a figure without an `Animator`, as in cutscenes. Only emits its steps.
 class AnimationCharacterAudioEventExposer
     : public ComponentOf<AnimationCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:

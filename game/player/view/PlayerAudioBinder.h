@@ -9,8 +9,8 @@ namespace Quarro {
 class AudioContextModel;
 class LevelBuilderModel;
 
-// Plays Pelko's sounds. His animation clips ask for most of them. The sounds for flying, sliding, getting a
-// shield and coming back to life are started here.
+// Plays Pelko's sounds. His animation clips trigger most of them; flying, sliding, getting a shield and
+// coming back to life trigger the others.
 class PlayerAudioBinder : public ComponentOf<PlayerAudioBinder> {
 public:
     static void Describe(Description<PlayerAudioBinder>& fields);
@@ -22,7 +22,7 @@ public:
     Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
-    // `level` says where there is a lawn. If null, there is none.
+    // `level` says which tiles have a lawn. If it is null, none do.
     void Configure(const PlayerModel& model, AudioContextModel& context, const LevelBuilderModel* level);
 
     void OnFrame() override;

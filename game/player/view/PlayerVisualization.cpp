@@ -25,8 +25,9 @@ constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
 constexpr double RemovalSeconds = 0.3;
-// Minimum real seconds between two refusals to dig, and between two `PeeEvent`s.
-constexpr double RefusalDelay = 1.5;
+// After an `UnableToDigEvent` or a `PeeEvent`, further ones of the same type are ignored for this many real
+// seconds.
+constexpr double MinEventInterval = 1.5;
 
 const AnimatorKey Jump("Jump"), SideJump("SideJump"), Damage("Damage"), Respawn("Respawn"),
     IsRunning("IsRunning"), IsFalling("IsFalling"), IsOnGround("IsOnGround"), IsDigging("IsDigging"),
@@ -55,8 +56,8 @@ void PlayerVisualization::Describe(Description<PlayerVisualization>& fields) {
 }
 
 PlayerVisualization::PlayerVisualization() {
-    _filter.SetMinDelay<PeeEvent>(RefusalDelay);
-    _filter.SetMinDelay<UnableToDigEvent>(RefusalDelay);
+    _filter.SetMinDelay<PeeEvent>(MinEventInterval);
+    _filter.SetMinDelay<UnableToDigEvent>(MinEventInterval);
 }
 
 void PlayerVisualization::Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input,
@@ -165,8 +166,8 @@ void PlayerVisualization::ShowMovement() {
 
     const PlayerStateEnum state = _character->StateEnum.Value();
     bool isRunning = state == PlayerStateEnum::Running;
-    bool rests = _rest.Update(wanted < 0.05f, seconds);
-    Anim->SetBool(IsRunning, isRunning && !rests);
+    bool isAtRest = _rest.Update(wanted < 0.05f, seconds);
+    Anim->SetBool(IsRunning, isRunning && !isAtRest);
     // When a trampoline or an enemy's head flings him into the air, he looks as if he jumped.
     constexpr float ThrownVelocity = 2;
     const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
@@ -189,8 +190,8 @@ void PlayerVisualization::ShowMovement() {
 }
 
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
-    // From the middle of his head to his nose, and from the middle of his body to his tail. Both distances
-    // are a little short, so his nose and tail may overlap a wall slightly.
+    // `Snout` is the distance from the middle of his head to his nose, `Tail` the one from the middle of his
+    // body to the end of his tail. Both are a little short, so he may overlap a wall slightly.
     constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
     float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {

@@ -7,7 +7,7 @@
 
 namespace Corvane::Analytics {
 
-// Forwards everything that the game reports to every network. If one of them fails, the others and the game
+// Passes on all events and player properties to each network. If one of them fails, the others and the game
 // carry on. Created with the app-wide container, before any scene.
 class AnalyticsManager final : public IAnalyticsProfile {
 public:

@@ -21,7 +21,7 @@ struct EventParameter {
 // Something that has happened. `AnalyticsEvent` lists all events.
 struct Event {
     std::string Name;
-    // Sent in this order. Of a payment, each network only sends the parameters that it needs.
+    // Sent in this order. For a payment, each network only gets the parameters that it needs.
     std::vector<EventParameter> Parameters;
 
     // Throws if there is no parameter of that name and type.

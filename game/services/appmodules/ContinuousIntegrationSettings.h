@@ -73,7 +73,7 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
-// The page for setting the game's version, which is stored in `ApplicationSettings`.
+// The page on which an external editor sets the game's version. `ApplicationSettings` stores the version.
 struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };
@@ -95,7 +95,7 @@ public:
         return {&Version, &Android, &iOS, &tvOS, &Standalone, &Switch};
     }
 
-    // The text with which an editor explains `Defines`.
+    // The text with which an external editor explains `Defines`.
     std::string RemoveDisabledDefinesHint() const;
 
     static constexpr const char* AvailableCompressionValues[] = {"None", "LZ4", "LZ4HC"};

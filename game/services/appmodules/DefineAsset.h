@@ -8,7 +8,7 @@
 
 namespace Corvane::AppModules {
 
-// A compiler symbol.
+// A preprocessor symbol.
 struct DefineWrapper {
     static void Describe(Description<DefineWrapper>& fields);
     const std::string& ToString() const { return Define; }
@@ -16,12 +16,13 @@ struct DefineWrapper {
     std::string Define;
 };
 
-// The compiler symbols that an editor offers. An asset.
+// The preprocessor symbols that an external tool offers to developers. The game itself doesn't use them. An
+// asset.
 class DefineAsset final {
 public:
     static void Describe(Description<DefineAsset>& fields);
 
-    // The preference in which an editor stores the symbols that are set, joined by the separator.
+    // The preference in which that tool stores the chosen symbols, joined by `Separator`.
     static constexpr const char* PrefsKey = "__APPMODULES_DEFINES";
     static constexpr char Separator = ';';
 

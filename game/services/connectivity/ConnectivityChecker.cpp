@@ -26,7 +26,7 @@ Task<> ConnectivityChecker::Watch() {
     auto settings = ConnectivitySettings::Instance();
     co_await Delay(settings->FirstCheck, TimeKind::Real);
     while (true) {
-        std::optional<bool> answer = co_await WithTimeLimit(_ping->Ask(Address), PingTimeoutSeconds);
+        std::optional<bool> answer = co_await WithTimeLimit(_ping->CanReach(Address), PingTimeoutSeconds);
         HandleAnswer(answer.value_or(false), settings->RetriesUntilDisconnected);
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds
@@ -50,7 +50,8 @@ void ConnectivityChecker::HandleAnswer(bool hasAnswer, int retriesUntilDisconnec
 }
 
 void ConnectivityChecker::ChangeState(ConnectionState state) {
-    // Neither a short failure nor the recovery from it is reported, even if the first check failed.
+    // Short failures aren't reported, nor is the recovery from them. So if the first check fails and the next
+    // one succeeds, `OnConnected` isn't sent.
     ConnectionState before = std::exchange(_state, state);
     if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
     bool isConnected = state == Connected;

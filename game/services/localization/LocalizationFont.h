@@ -39,8 +39,8 @@ public:
     // The font size, relative to the label's original one.
     float Scale() const { return _scale; }
 
-    // `material` belongs to a text style of `font`. Returns this font's material for the same style. Null if
-    // either font lacks the style: then the label can keep its material, which works with any font.
+    // Returns this font's material for the same text style as `material`, which belongs to `font`. Null if
+    // there is none: the label can then keep its material, which works with any font.
     Material GetSimilarMaterial(const Material& material, const LocalizationFont& font) const;
     std::shared_ptr<const FontStyle> StyleByMaterial(const Material& material) const;
     Material MaterialByStyle(const std::shared_ptr<const FontStyle>& style) const;

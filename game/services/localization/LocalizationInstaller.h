@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds texts and fonts for the whole app.
+// Binds the `TranslationManager` for the whole app.
 class LocalizationInstaller {
 public:
     void InstallBindings(Container& container);

@@ -17,7 +17,7 @@ public:
     // The preference that stores the player's language.
     std::string LanguagePrefsKey = "corvane.localization.language";
 
-    // For builds that translate the app's name on the device's home screen.
+    // For build tools that translate the app's name on the device's home screen. The game doesn't use these.
     bool LocalizeAppName = false;
     std::string AppNameTranslationKey = "app.name";
     std::string iOSPlistGroup = "Localization";

@@ -8,8 +8,8 @@ namespace Quarro {
 
 enum class CurrencyEnum : int;
 
-// Kinds of words and numbers that look the same in all texts, such as amounts of gold. Texts use these names
-// as tags: "<Gold>12</Gold>".
+// The kinds of words and numbers that are highlighted in texts, such as amounts of gold. Their names serve as
+// tags: "<Gold>12</Gold>".
 NAMED_ENUM(TextMarkupEnum, None = 0, Link = 1, Boost = 2, Collected = 3, Pelko = 50, Aldwen = 51, Wenna = 52,
            NotEnough = 99, Gold = 100, Crystal = 101, Energy = 102, Key = 103, Material = 104)
 

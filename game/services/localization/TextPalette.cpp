@@ -22,8 +22,8 @@ std::optional<TextMarkupEnum> ParseMarkup(std::string_view text) {
     return ParseEnumAnyCase<TextMarkupEnum>(text);
 }
 
-// Letters and the digits 1 to 9. If 0 were allowed, the text "<100>" would be a tag for `Gold`, whose number
-// is 100.
+// Letters and the digits 1 to 9. A tag can be a number, such as "<3>" for `Collected`, but not one with a 0:
+// "<100>" isn't a tag, although `Gold` has the number 100.
 bool IsNameCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '1' && c <= '9');
 }

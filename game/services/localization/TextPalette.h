@@ -50,7 +50,8 @@ public:
     // Replaces markup in the text, such as "<Gold>" and "</Gold>", with this palette's tags.
     std::string FormatRichText(std::string_view text) const;
 
-    // Returns a list for an editor: all markup that has no entry yet, followed by the entries.
+    // Returns the list that an external editor shows: first an empty entry for each markup that the palette
+    // lacks, then the palette's own entries.
     std::vector<MarkupTags> GetMarkupElements() const;
 
     std::vector<MarkupTags> Palette;

@@ -8,15 +8,17 @@ namespace Corvane::SDK::Utils::TimeUtils {
 namespace {
 
 // A duration in up to three units, such as days, hours and minutes. `Unit` is the largest one, from 0 for
-// days to 3 for seconds. `First` is its amount, and `Second` and `Third` are those of the next smaller units.
+// days to 3 for seconds. `Amount` belongs to it, and `NextAmount` and `LastAmount` to the next smaller units.
 struct Parts {
     int Unit;
-    int First;
-    int Second = 0;
-    int Third = 0;
+    int Amount;
+    int NextAmount = 0;
+    int LastAmount = 0;
 
     // `format` may leave out the later amounts.
-    std::string FormatWith(std::string_view format) const { return Format(format, First, Second, Third); }
+    std::string FormatWith(std::string_view format) const {
+        return Format(format, Amount, NextAmount, LastAmount);
+    }
 };
 
 Parts Split(int seconds) {

@@ -37,6 +37,7 @@ TranslationLanguage FromSystemLanguage(std::string_view code) {
     if (code == "be" || code == "uk") return TranslationLanguage::Russian;
     // Some phones still use "in" for Indonesian.
     if (code == "in") return TranslationLanguage::Indonesian;
+    // `None` and Hindi also have the code "en", so don't search for it.
     for (TranslationLanguage language : EnumValues<TranslationLanguage>()) {
         if (ToCode(language) == code && code != "en") return language;
     }

@@ -34,7 +34,8 @@ public:
     static TranslationManager& Instance();
 
     static TranslationLanguage Language() { return Instance()._language; }
-    // Saves the language for the next start, and updates the texts on the screen.
+    // Saves the language for the next start and sends `LanguageChanged`. Labels with a translation key then
+    // update themselves. `systemLanguage` is a device's language code, such as "pt-BR".
     static void SetLanguage(TranslationLanguage language);
     static void SetLanguage(std::string_view systemLanguage);
 

@@ -16,7 +16,7 @@ public:
     // Starts fetching all values. Called once, when the game starts.
     virtual void Initialize() = 0;
     // Waits until the server's values have arrived, and returns this variable's value, if it has one. If
-    // cancelled, stops waiting and returns the value that the device has kept from an earlier run, if any.
+    // cancelled, stops waiting and returns the server's value from an earlier run, if the device has a copy.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

@@ -42,7 +42,8 @@ LabeledValue<Json> PreferencesStorage::GetJson(const std::string& name) const {
         if (!label || label->IsNull()) return {json.At("Value"), std::nullopt};
         return {json.At("Value"), label->AsText()};
     } catch (const std::exception& error) {
-        // Don't add the decrypted text: copied preferences may hold another player's data.
+        // Don't add the decrypted text. It may be nonsense: preferences copied from another device were
+        // encrypted with that device's id.
         throw std::runtime_error(failed + error.what());
     }
 }

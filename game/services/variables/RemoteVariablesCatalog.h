@@ -16,8 +16,9 @@ public:
     // after opening. Without a network, the first call takes 1 s: all variables time out together.
     Task<> WaitForSceneVariables() const;
 
-    // The last two digits choose the catalog to play from the matching set in `CatalogSettings`, counted from
-    // 0. `DemoCatalogIndex` has no effect.
+    // The last two digits are the index of the catalog to play: in `CatalogSettings::ProductionSet` for
+    // `ProductionCatalogIndex`, and in `TutorialSet` for `TutorialCatalogIndex`. `DemoCatalogIndex` has no
+    // effect.
     RuntimeRemoteVariable<int> DemoCatalogIndex;
     RuntimeRemoteVariable<int> ProductionCatalogIndex;
     RuntimeRemoteVariable<int> TutorialCatalogIndex;
@@ -46,11 +47,12 @@ public:
 
     // Whether every new letter to Pelko opens the messenger.
     RuntimeRemoteVariable<bool> ForceOpenMessengerHints;
-    // Where a won level offers more gold for a video.
+    // Whether a level's result window offers more gold for watching a video, and on which side.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;
     RuntimeRemoteVariable<bool> CanSkipVideo;
     // Read for each cutscene, with "_" and its id as a suffix: true skips the cutscene.
     RuntimeRemoteVariable<bool> SkipCutscene;
+    // The price of skipping a level, in crystals.
     RuntimeRemoteVariable<int> SkipLevelCost;
     RuntimeRemoteVariable<Quarro::SkipLevelOptionEnum> SkipLevelOption;
 };

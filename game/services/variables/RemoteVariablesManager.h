@@ -27,9 +27,12 @@ namespace Service {
 class IRemoteVariablesService;
 }
 
-// Decides the value of each variable on this device: the remote value, or else the stored one, or else the
-// default. That happens once per run for each variable, and the result is stored on the device. The game
-// reads variables through `RemoteVariablesCatalog`.
+// Decides the value of each variable on this device, once per run, and stores it for later runs. The stored
+// value is kept if the remote configuration still offers it, or offers nothing for this variable. Otherwise,
+// a new value is drawn from those offered. The default is only used if there is neither a stored nor a remote
+// value.
+//
+// The game reads variables through `RemoteVariablesCatalog`.
 class RemoteVariablesManager {
 public:
     // In seconds; used when the given timeout is negative.
@@ -39,10 +42,14 @@ public:
                    Quarro::IAppValidationModel& appValidator, Quarro::IEncryptedObjectStorage& objectStorage,
                    Preferences& preferences, Device& device);
 
-    // Returns a variable's value. The first call for a name decides the default and the timeout, in real
-    // seconds; infinity means no limit. Neither a timeout nor a cancellation is an error: they only end the
-    // wait for remote values. Always use the same type for a name: asking for a different type logs an error
-    // and decides the value again.
+    // Returns a variable's value. The first call in a run decides it. Later calls return the same value, and
+    // ignore all arguments but the name.
+    //
+    // `timeout` is how many real seconds to wait for the server; infinity means no limit. Neither a timeout
+    // nor a cancellation is an error: the value is then decided without the server's answer.
+    //
+    // Always use the same type for a name. Asking for a different type logs an error and decides the value
+    // again.
     Task<int> GetIntAsync(const std::string& name, int def, float timeout = -1,
                           CancellationToken userToken = {});
     Task<float> GetFloatAsync(const std::string& name, float def, float timeout = -1,

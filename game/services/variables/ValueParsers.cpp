@@ -30,7 +30,7 @@ struct ParsedNumber {
 
 // Strips signs, brackets and the currency sign from around a number. A minus sign or brackets set
 // `isNegative`. Returns false if a bracket isn't closed.
-bool StripSigns(std::string_view& text, bool& isNegative) {
+bool StripSignAndCurrency(std::string_view& text, bool& isNegative) {
     text = Trim(text);
     bool hasSign = false;
     bool hasCurrency = false;
@@ -60,7 +60,7 @@ bool StripSigns(std::string_view& text, bool& isNegative) {
 
 std::optional<ParsedNumber> ParseNumber(std::string_view text) {
     ParsedNumber number;
-    if (!StripSigns(text, number.IsNegative)) return std::nullopt;
+    if (!StripSignAndCurrency(text, number.IsNegative)) return std::nullopt;
 
     std::size_t i = 0;
     bool hasDigits = false;

@@ -17,8 +17,8 @@ public:
     static std::optional<ValuesRange> Parse(std::string_view text, ValueParser<T> parser);
 
     bool IsEmpty() const { return _valueDistribution.empty(); }
-    // Returns `stored`, which this device drew in an earlier run, if it is still offered. If only its label
-    // has changed, returns the value with the new label. Otherwise draws again.
+    // Returns `stored`, the device's value from an earlier run, if it is still offered. If only its label has
+    // changed, returns the value with the new label. Otherwise draws a new value.
     const LabeledValue<T>& ValidateValue(const LabeledValue<T>& stored) const;
     // Draws a value by weight. Throws if there is none.
     const LabeledValue<T>& GetValue() const;

@@ -11,8 +11,8 @@ class ICutsceneRequest;
 NAMED_ENUM(CutsceneTypeEnum,
            // Can play again and again.
            Background = 0,
-           // Plays until the player has seen it to the end once. If interrupted, it starts over when the game
-           // is next started.
+           // Doesn't play again once the player has seen it to the end. If interrupted, it starts over when
+           // the game is next started.
            Story = 1)
 
 NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete = 2, StageComplete = 3,
@@ -22,6 +22,7 @@ NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete =
 struct CutsceneBinding {
     static void Describe(Description<CutsceneBinding>& fields);
 
+    // Returns whether the request is for this moment.
     bool Check(const ICutsceneRequest* request) const;
 
     CutsceneBindingTypeEnum BindingType = CutsceneBindingTypeEnum::None;
@@ -37,14 +38,15 @@ struct CutsceneItem : IdentifiableScriptable {
     static void Describe(Description<CutsceneItem>& fields);
 
     bool CanRepeat() const { return Type == CutsceneTypeEnum::Background; }
+    // Whether the cutscene starts over if it was interrupted.
     bool CanResume() const { return Type == CutsceneTypeEnum::Story; }
     bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
 
     CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
     // The cutscene's relative chance of being chosen if several could play at the same moment.
     float Weight = 1;
-    // The cutscene's scene objects. One of them has a `CutscenePlayer`: the timeline ends the cutscene by
-    // calling its `CompleteCutscene`.
+    // The cutscene's scene objects. One of them has a `CutscenePlayer`, whose `CompleteCutscene` the timeline
+    // calls to end the cutscene.
     AssetRef<Template> WorldRef;
     AssetRef<Timeline> TimelineRef;
     CutsceneBinding Binding;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs, loaded from the folder that the asset names.
+// All spoken dialogs, loaded from `_folder`. Letters are in the `MessengerDialogsDatabase`.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);

@@ -22,8 +22,9 @@ struct DialogState {
 // Makes characters speak, one at a time: a new dialog interrupts the current one. App-wide; visible in scenes
 // that have a `DialogsWindow`.
 //
-// The returned streams report the progress of the dialog, and end with it. A dialog that can't be shown, or
-// was shown before and may only be shown once, completes at once.
+// The returned streams report the progress of the dialog, and end with it. If there is nothing to show, the
+// stream reports `DialogCompleted` immediately. This happens if there is no such dialog or line, or if the
+// dialog is `OncePerInstall` and the player has already seen it.
 class IDialogs {
 public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;
@@ -40,7 +41,7 @@ public:
     virtual Stream<DialogState> ShowDialog(DialogIdEnum dialogId) = 0;
 
     // Shows the next line, or ends the dialog after the last one. Disabled until the current line's
-    // `MinDuration` has passed. Aborts a question.
+    // `MinDuration` has passed. If a question is being shown, this aborts it.
     virtual Command<>& Next() = 0;
     // Null while nobody speaks.
     virtual ReadOnlyProperty<MessagePointer> CurrentMessage() const = 0;

@@ -69,13 +69,13 @@ void CollectIngameCutscene::PickUp() {
     if (!_config.Collectable) return;
     SceneObject& object = *_config.Collectable;
     Vector3 above = object.Position() + Vector3(0, 0.5f, 0);
-    float turn = static_cast<float>(Random::Visual().Range(-90, 90));
+    float finalAngle = static_cast<float>(Random::Visual().Range(-90, 90));
     Sequence flying;
     flying.Append(MoveToWorld(object, above, FlyDuration).Eased(Ease::OutBack))
         .Join(ScaleTo(object, 1.2f, FlyDuration / 2).Eased(Ease::OutSine))
         .Join(ShakeRotation(object, 10, FlyDuration, {.SwingsPerSecond = 2}))
         .Append(ScaleTo(object, 0, DisappearDuration).Eased(Ease::InBack))
-        .Join(RotateTo(object, turn, DisappearDuration).Eased(Ease::InSine));
+        .Join(RotateTo(object, finalAngle, DisappearDuration).Eased(Ease::InSine));
     _flying = std::move(flying);
 }
 

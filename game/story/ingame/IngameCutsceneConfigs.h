@@ -60,6 +60,7 @@ struct RunConfig {
 
 struct EmoConfig {
     EmoTypeEnum Emotion = EmoTypeEnum::None;
+    // The length of the cutscene, in seconds.
     float Duration = 2;
     bool HideControls = true;
     IngameCutscene::Callback OnComplete;
@@ -89,6 +90,7 @@ struct CustomCutsceneConfig {
     }
 
     bool HideControls = false;
+    // Needs `Player` in `Targets`, or the player only gets control back when the cutscene is destroyed.
     bool TakePlayerControl = false;
     IngameCutscene::Callback OnBegin;
     IngameCutscene::Callback OnTick;

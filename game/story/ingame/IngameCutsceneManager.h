@@ -27,7 +27,8 @@ public:
                    World& world);
 
     IngameCutsceneFactory& Factory() { return *_factory; }
-    // Does nothing if `cutscene` is null.
+    // With `Interrupt`, the cutscene begins at once. With `Wait`, it begins in the next `UpdateCutscenes` at
+    // the earliest. Does nothing if `cutscene` is null.
     void PlayCutscene(Held<IngameCutscene> cutscene, TargetConflictResolutionModeEnum mode);
     // Stops all cutscenes that are playing, and drops waiting ones without calling their `OnComplete`.
     void StopAllCutscenes();

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 PlayerCutscene::~PlayerCutscene() {
-    // If the level ended before the cutscene did, control was never released.
+    // Control may still be taken: some cutscenes don't release it if Pelko is already gone when they stop.
     Player.Input.ControlBlockers.Remove(this);
 }
 

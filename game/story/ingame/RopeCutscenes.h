@@ -31,6 +31,7 @@ private:
 // Pelko is lowered into the level.
 class StartIngameCutscene : public RopeCutscene {
 public:
+    // How long each stage lasts, in seconds.
     static constexpr float DownDelay = 2.8f;
     static constexpr float GettingReadyDelay = 0.1f;
     static constexpr float UpDelay = 2.0f;
@@ -48,6 +49,7 @@ private:
 // stays on the rope until the level is reloaded or closed.
 class ExitIngameCutscene : public RopeCutscene {
 public:
+    // How long each stage lasts, in seconds.
     static constexpr float DownDelay = 2.0f;
     static constexpr float GettingReadyDelay = 0.1f;
     static constexpr float UpDelay = 2.3f;

@@ -16,8 +16,8 @@ constexpr double Seconds = 0.2;
 
 void MessengerButton::Describe(Description<MessengerButton>& fields) {
     fields.Require("Button", &MessengerButton::_button)
-        .Require("StickerRect", &MessengerButton::_stickerRect)
-        .Require("ButtonRect", &MessengerButton::_buttonRect)
+        .Require("StickerRect", &MessengerButton::_sticker)
+        .Require("ButtonRect", &MessengerButton::_buttonRoot)
         .Add("VisibilityMode", &MessengerButton::_visibilityMode);
 }
 
@@ -29,15 +29,14 @@ static Tween Pop(SceneObject& object, bool isShown, double delay) {
 
 void MessengerButton::Construct(IMessenger& messenger) {
     _messenger = &messenger;
-    _buttonRect->SetLocalScale({0, 0});
-    _stickerRect->SetLocalScale({0, 0});
+    _buttonRoot->SetLocalScale({0, 0});
+    _sticker->SetLocalScale({0, 0});
     ObserveAnyChange(messenger.MessagesLog()).Subscribe([this] { UpdateState(); }).AddTo(UntilDestroyed);
     UpdateState();
 
-    _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRect, isVisible, 0); })
+    _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRoot, isVisible, 0); })
         .AddTo(UntilDestroyed);
-    _stickerVisible
-        .Subscribe([this](bool isVisible) { _stickerTween = Pop(*_stickerRect, isVisible, Seconds); })
+    _stickerVisible.Subscribe([this](bool isVisible) { _stickerTween = Pop(*_sticker, isVisible, Seconds); })
         .AddTo(UntilDestroyed);
     _clickCommand.Subscribe([&messenger] { messenger.State().Set(MessengerStateEnum::Chat); })
         .AddTo(UntilDestroyed);

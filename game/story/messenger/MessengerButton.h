@@ -24,8 +24,8 @@ private:
     void UpdateState();
 
     Ref<AdvancedButtonBase> _button;
-    Ref<SceneObject> _stickerRect;
-    Ref<SceneObject> _buttonRect;
+    Ref<SceneObject> _sticker;
+    Ref<SceneObject> _buttonRoot;
     // When to show the button. It is always hidden while the messenger is empty.
     VisibilityModeEnum _visibilityMode = VisibilityModeEnum::Always;
 

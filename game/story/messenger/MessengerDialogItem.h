@@ -9,7 +9,7 @@ namespace Quarro {
 // removed, and may come again, or marked as read.
 NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
 
-// Where a letter's picture comes from: nowhere, its `Image`, or the request that delivers it.
+// Whether a letter has no picture, the one in its `Image`, or the one in the request that delivers it.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
 // What a friend writes to Pelko, with Pelko's answers.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs of the messenger, loaded from the folder that the asset names.
+// All dialogs that consist of letters, loaded from `_folder`.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);

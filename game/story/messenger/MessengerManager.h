@@ -16,10 +16,11 @@ class MessengerDialogsDatabase;
 
 // Keeps the letters to and from the friend who wrote last. `TutorialSettingsModel::DialogsLog` lists the
 // dialogs that count as read, including spoken ones. When the game starts, the last two dialogs in that list
-// are restored if they are letters.
+// are restored if they are letters. Letters are left out if one of their pictures came with the request to
+// deliver them, as that picture isn't saved.
 class MessengerManager : public IMessenger {
 public:
-    // Without remote variables, only `Forced` letters open the messenger.
+    // `variables` may be null. Then only `Forced` letters open the messenger.
     void Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time, AppModel& app,
                    RemoteVariables::Variables::RemoteVariablesCatalog* variables);
 

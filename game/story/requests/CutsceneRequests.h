@@ -12,7 +12,8 @@ public:
     virtual ~ICutsceneRequest() = default;
 };
 
-// The game has just started. Replays the `Story` cutscene that was interrupted, if there is one.
+// Sent when the game starts, and again after cutscenes and some videos. Replays the `Story` cutscene that was
+// interrupted, if there is one.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 
 // The player has won the last level of the tutorial.
@@ -24,12 +25,14 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// Sent for levels that the player has passed, when he comes to the map. Plays the level's `Story` cutscene if
-// he hasn't seen it yet.
+// Sent before the map opens, for levels that the player has won. Plays the level's `Story` cutscene if he
+// hasn't seen it yet.
 struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
     using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
 };
 
+// The player has completed a stage. The game never sends this request: a stage ends with a dialog or a video
+// instead (see `StageCompleteVideoRequest`).
 struct StageCompleteCutsceneRequest : ICutsceneRequest {
     explicit StageCompleteCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
     const std::string Id;

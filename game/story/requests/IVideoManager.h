@@ -12,7 +12,8 @@ public:
     virtual ~IVideoRequest() = default;
 };
 
-// The game has just been started.
+// Sent when the game starts, and again after cutscenes and some videos: see
+// `BaseScene::LoadInitialGameScene`.
 class AppStartVideoRequest : public IVideoRequest {};
 
 // Where to go when the video is over.

@@ -7,9 +7,9 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// Delivers the letters of a dialog when Pelko enters its area. Letters that open the messenger pause the
-// game, so they wait until he stands still in the area. If he leaves before that, they wait for his next
-// visit.
+// Delivers the letters of a dialog when Pelko enters this object's area. Letters that open the messenger
+// pause the game, so they wait until he stands still in the area. If he leaves before that, they wait for his
+// next visit.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:

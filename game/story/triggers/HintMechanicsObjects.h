@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Base of the hints in levels. A hint is requested when Pelko enters its area. `TutorialModel` shows the
-// requested hints one at a time.
+// Base of the hints in levels. When Pelko enters a hint's area, the hint asks `TutorialModel` for a turn, so
+// that only one hint is shown at a time.
 class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>,
                             public ITutorial {
 public:
@@ -74,7 +74,7 @@ private:
     Subscription _timer;
 };
 
-// Shows how to use a lever, until any switch is used.
+// Shows how to use a lever, until any switch or button in the level is used.
 class InteractionHintMechanicsObject
     : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
 protected:

@@ -43,7 +43,8 @@ private:
     bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum status);
-    // Lets the screen go dark again. If the video was playing, reports to analytics how much of it was seen.
+    // Drops the video and no longer keeps the screen on. If the video was playing, reports to analytics how
+    // much of it was seen.
     void Release(VideoStatusEnum status);
     // Returns the subtitle for this time in the video, or null.
     const SubtitleLine* LineAt(double seconds) const;

@@ -32,7 +32,7 @@ private:
 
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;
-    // Covers the rest of the screen. A tap on it shows the skip button.
+    // Fills the screen behind the skip button. A tap on it shows that button.
     Ref<Button> _backgroundButton;
     // Always true on a TV. On other devices, the remote variable `CanSkipVideo` decides.
     bool _canSkip = true;

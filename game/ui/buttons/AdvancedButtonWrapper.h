@@ -37,7 +37,8 @@ private:
     std::shared_ptr<const AudioClip> _clickSoundOverride;
     std::shared_ptr<const AudioClip> _inactiveClickSoundOverride;
 
-    // A second way to show whether the button can be used, besides the button's own transition.
+    // A second way to show whether the button can be used, besides the button's own transition. Ignored if
+    // both are of the same kind.
     SelectableTransition _secondaryTransition = SelectableTransition::None;
     Color _secNormalColor;
     Color _secDisabledColor;

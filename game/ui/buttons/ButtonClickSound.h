@@ -13,8 +13,8 @@ namespace Quarro {
 
 class IAudio;
 
-// Plays a sound when the button or switch on its object is clicked. Buttons with an `AdvancedButtonWrapper`
-// don't need this component, as the wrapper plays sounds.
+// For an object with a button or a switch. Plays a sound when the button is clicked or the switch changes.
+// Buttons with an `AdvancedButtonWrapper` don't need this component, as the wrapper plays sounds.
 class ButtonClickSound : public ComponentOf<ButtonClickSound> {
 public:
     static void Describe(Description<ButtonClickSound>& fields);

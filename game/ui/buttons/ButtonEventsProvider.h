@@ -7,8 +7,9 @@ namespace Quarro {
 
 class UiEventsModel;
 
-// Reports clicks on the button or switch on its object to the `UiEventsModel`. Buttons with an
-// `AdvancedButtonWrapper` don't need this component, as the wrapper reports clicks.
+// For an object with a button or a switch. Reports a click to the `UiEventsModel` when the button is clicked
+// or the switch changes. Buttons with an `AdvancedButtonWrapper` don't need this component, as the wrapper
+// reports clicks.
 class ButtonEventsProvider : public ComponentOf<ButtonEventsProvider> {
 public:
     void Construct(UiEventsModel& events);

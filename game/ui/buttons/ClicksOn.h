@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Quarro {
 
-// Emits when the button on the object is clicked, or when the switch on it changes.
+// Emits when the object's button is clicked, or when its switch changes, even if the code changes it.
 Stream<Unit> ClicksOn(const SceneObject& object);
 
 }  // namespace Quarro

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// A carousel of items, with the selected one in the middle. Subclasses say what the items are and create a
-// view for each, as a child of `GetViewParent(index)`:
+// A carousel of items, with the selected one in the middle. Subclasses override `GetItems` to list the items,
+// and `LoadAndBindView` to create an item's view as a child of `GetViewParent(index)`. For example:
 //
 //     class CollectionsScrollView
 //         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>

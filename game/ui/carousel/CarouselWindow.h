@@ -8,8 +8,8 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class AudioDirector;
 
-// Base of windows with a carousel that doesn't wrap around. Arrow buttons and keys move the carousel, with a
-// sound.
+// Base of windows with a carousel that doesn't wrap around. Arrow buttons and keys move the carousel. A sound
+// plays when a different item is selected.
 class CarouselWindow : public ComponentOf<CarouselWindow, UiCanvas> {
 public:
     static void Describe(Description<CarouselWindow>& fields);

@@ -87,7 +87,7 @@ float ScrollMotion::ClampToEnds(float position, float overshoot) const {
 void ScrollMotion::SetPosition(float position) {
     _rawPos.Set(position);
     SetScrollPos(position);
-    // An item counts as selected only when it is nearly in the middle.
+    // An item is selected if it is less than this many items away from the middle.
     constexpr float Nearly = 0.3f;
     float current = NormalizePosition(position);
     int closest = _count > 0 ? static_cast<int>(std::nearbyint(current)) : -1;

@@ -27,10 +27,12 @@ public:
     Property<bool> CanScroll{true};
 
 private:
+    // Declared before the commands, whose constructors use it.
     Property<ControlModeEnum> _controlMode{ControlModeEnum::Discrete};
 
 public:
-    // Can be executed while `CanScroll` is true, unless a finger is on the carousel or it is coasting.
+    // Move the carousel to the next or previous item. Disabled while `CanScroll` is false, while a finger is
+    // on the carousel, and while the carousel is coasting.
     Command<> ShowNext;
     Command<> ShowPrev;
 

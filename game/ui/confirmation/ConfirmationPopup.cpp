@@ -40,7 +40,7 @@ void ConfirmationPopup::Construct(ConfirmationDialogModel& model) {
             ShowNext();
         })
         .AddTo(UntilDestroyed);
-    // Waits until all other subscribers have been notified that the window is closed.
+    // Wait a frame, so that all subscribers learn that the popup has closed before it opens again.
     (Contract->OnClosed | Later(1, TimeKind::Frames)).Subscribe([this] { ShowNext(); }).AddTo(UntilDestroyed);
 
     _ok.Subscribe([this] { Close(ConfirmationResult::Ok); }).AddTo(UntilDestroyed);

@@ -16,7 +16,7 @@ struct ConfirmationSettings {
     };
 
     std::string Text;
-    // The question has to be answered and can't be dismissed.
+    // Whether the player has to answer, and can't dismiss the question.
     bool IsModal = false;
     std::vector<ButtonSettings> Buttons;
 

@@ -18,7 +18,7 @@ void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDial
     _app = &app;
     _disposables.Run(Warn(storage.HasFailedWrites(), "windows.storage.refused"),
                      "warning about unsaved progress");
-    _disposables.Run(Warn(storage.IsUnreadable(), "windows.storage.unreadable"),
+    _disposables.Run(Warn(storage.HasUnreadableRecords(), "windows.storage.unreadable"),
                      "warning about unreadable progress");
 }
 

@@ -42,7 +42,7 @@ private:
     Disposables _disposables;
 };
 
-// Creates the `DebugConsoleWindow` of a scene when the console is first shown there.
+// Creates a scene's `DebugConsoleWindow` when the console is first shown in that scene.
 class DebugConsoleOpener {
 public:
     void Construct(UIManagerModel& windows, DebugConsole* console);

@@ -25,7 +25,7 @@ void LogWindowEntry::Configure(const std::string& message) {
 }
 
 void LogWindowEntry::MakeRoom() const {
-    // Moves the anchors, since the position is being animated.
+    // Move the anchors, because the position is being animated.
     const Vector2 height(0, Area().Size().Y / UiRect::Of(*Object().Parent())->Size().Y);
     Area().SetAnchors(Area().AnchorMin() + height, Area().AnchorMax() + height);
 }

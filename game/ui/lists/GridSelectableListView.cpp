@@ -90,7 +90,8 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
 }
 
 void GridSelectableListView::OnStarted() {
-    // If the selected entry is no longer enabled, selects the next enabled one, or else the last.
+    // If the selected entry has been disabled, select the next enabled entry. If none follows, select the
+    // last enabled entry.
     EnabledCount()
         .Subscribe([this](int count) {
             int index = Selection.Value().Index;

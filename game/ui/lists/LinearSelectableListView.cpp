@@ -36,8 +36,8 @@ void LinearSelectableListView::MoveSelection(int step) {
 }
 
 void LinearSelectableListView::OnStarted() {
-    // When entries are added or removed before the selected one, the index changes, so that the same entry
-    // stays selected. If the selected entry itself is removed, a different one is selected.
+    // When an entry is added or removed before the selected one, adjust the selected index, so that the same
+    // entry stays selected. If the selected entry itself is removed, select a different one.
     Entries()
         .Added()
         .Subscribe([this](const ListItem<Entry>& added) {
@@ -54,7 +54,8 @@ void LinearSelectableListView::OnStarted() {
         })
         .AddTo(UntilDestroyed);
 
-    // If the selected entry is disabled, selects the previous enabled one a frame later.
+    // If the selected entry is disabled, select the previous enabled one. Wait a frame first: if all entries
+    // are disabled together, the selection should stay where it is.
     auto isSelectedEnabled = [this](const SelectionInfo& selection, bool isAny) {
         Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
                           ? Entries()[selection.Index]

@@ -45,13 +45,13 @@ void SelectableListView::OnStarted() {
         })
         .AddTo(UntilDestroyed);
     _entries.Reset().Subscribe([this] { _entryDisposables.clear(); }).AddTo(UntilDestroyed);
-    _entries.CountChanged().Subscribe([this] { CountEntries(); }).AddTo(UntilDestroyed);
-    CountEntries();
+    _entries.CountChanged().Subscribe([this] { CountEnabledEntries(); }).AddTo(UntilDestroyed);
+    CountEnabledEntries();
 
     Merge(Selection | Select([](const SelectionInfo&) { return Unit{}; }), ObserveAnyChange(_entries))
         .Subscribe([this] { ShowSelection(); })
         .AddTo(UntilDestroyed);
-    Selection.Subscribe([this](const SelectionInfo& selection) { MoveFocus(selection); })
+    Selection.Subscribe([this](const SelectionInfo& selection) { UpdateFocus(selection); })
         .AddTo(UntilDestroyed);
 }
 
@@ -61,7 +61,7 @@ void SelectableListView::Bind(const Entry& entry) {
     subscriptions.push_back(entry->IsPointerOverEntry().Subscribe([this, entry](bool isOver) {
         if (isOver) Selection.Set(SelectionInfo::FromPointer(_entries.IndexOf(entry)));
     }));
-    subscriptions.push_back(entry->IsEnabled().Subscribe([this] { CountEntries(); }));
+    subscriptions.push_back(entry->IsEnabled().Subscribe([this] { CountEnabledEntries(); }));
     _entryDisposables.emplace_back(entry, Subscription::Of(std::move(subscriptions)));
 }
 
@@ -69,7 +69,7 @@ void SelectableListView::Unbind(const Entry& entry) {
     std::erase_if(_entryDisposables, [&](const auto& bound) { return bound.first == entry; });
 }
 
-void SelectableListView::CountEntries() {
+void SelectableListView::CountEnabledEntries() {
     int count = 0;
     for (int i = 0; i < _entries.Count(); ++i) count += IsEnabled(i) ? 1 : 0;
     _enabledCount.Set(count);
@@ -81,20 +81,20 @@ void SelectableListView::ShowSelection() {
     }
 }
 
-void SelectableListView::MoveFocus(const SelectionInfo& selection) {
+void SelectableListView::UpdateFocus(const SelectionInfo& selection) {
     if (!IsActive() || !IsEnabled(selection.Index)) return;
     auto& focus = GetWorld().System<FocusSystem>();
     Selectable& control = _entries[selection.Index]->Control();
     if (selection.Source == InputSourceEnum::Navigation) {
         focus.Select(&control);
     } else {
-        focus.BeginWith(control);
+        focus.SetFirstSelected(control);
     }
 }
 
 void SelectableListView::ResetSelectedOption(int index) {
     Selection.Set(SelectionInfo::NoSource(index));
-    MoveFocus(Selection.Value());
+    UpdateFocus(Selection.Value());
 }
 
 void SelectableListView::ProcessInput(SystemInputEnum command) {

@@ -25,9 +25,9 @@ struct SelectionInfo {
     InputSourceEnum Source = InputSourceEnum::None;
 };
 
-// A list in which one entry is always selected: the last one that the pointer has moved onto, or that keys
-// have moved to. Windows pass their menu input to `ProcessInput`, and call `ResetSelectedOption` when they
-// open. Subclasses decide how keys move through the entries.
+// A list with one selected entry. The player selects an entry by pointing at it or by moving to it with keys.
+// Windows pass their menu input to `ProcessInput`, and call `ResetSelectedOption` when they open. Subclasses
+// decide how keys move through the entries.
 class SelectableListView : public ComponentOf<SelectableListView, UiElement> {
 public:
     using Entry = Ref<SelectableListEntry>;
@@ -44,7 +44,7 @@ public:
     // Handles menu input: Ok clicks the selected entry, and directions move the selection. Does nothing while
     // the list is inactive.
     void ProcessInput(SystemInputEnum command);
-    // Selects the entry with this index. Keys then move the selection from there.
+    // Selects the entry with this index, so that keys start from this entry.
     void ResetSelectedOption(int index = 0);
 
     void OnStarted() override;
@@ -57,10 +57,11 @@ protected:
 private:
     void Bind(const Entry& entry);
     void Unbind(const Entry& entry);
-    void CountEntries();
+    void CountEnabledEntries();
     void ShowSelection();
-    // Tells the `FocusSystem` that keys and gamepads start from the selected entry.
-    void MoveFocus(const SelectionInfo& selection);
+    // Tells the `FocusSystem` about the selected entry. An entry selected by keys gets the focus. Any other
+    // becomes the one that keys start from.
+    void UpdateFocus(const SelectionInfo& selection);
 
     std::vector<Entry> _entriesOnStart;
     ObservableList<Entry> _entries;

@@ -28,7 +28,8 @@ public:
         bool RotateElements = false;
         // Whether to set the children's widths.
         bool ExpandChildWidth = false;
-        // Width for each degree between two children, up to `MaxWidthFactor` degrees.
+        // A child's width is `ChildWidthFactor` times the degrees between two children. At most
+        // `MaxWidthFactor` degrees are used.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
         // Whether the width is also multiplied by `Radius` and `ChildWidthRadiusFactor`.

@@ -23,7 +23,7 @@ private:
     void UpdateGrades(float prev, float curr);
 
     Ref<Grade> _gradeTemplate;
-    // Where the stars are drawn along the bar, from 0 to 1. They light up at each third, wherever they are.
+    // Where the stars are drawn along the bar, from 0 to 1. This doesn't affect when they light up.
     std::vector<float> _gradePositions{0.3f, 0.6f, 0.9f};
     std::vector<Ref<Grade>> _grades;
     bool _isInitialized = false;

@@ -38,8 +38,9 @@ Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& even
     Bind(settings.IsFxOn, _fxToggle, _fxListButton);
     Bind(settings.IsMusicOn, _musicToggle, _musicListButton);
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
-    // Vibrate to show that vibration is now on: `HapticManager`, which would do so on this event, only exists
-    // in levels. `Bind` subscribed to the toggle first, so the setting has changed before the event is sent.
+    // When the player switches vibration on, vibrate once to show it. This can't be left to `HapticManager`,
+    // which only exists in levels. `Bind` must have subscribed to the toggle before this code does, so that
+    // the setting has already changed when the event is sent.
     (_vibroToggle->IsOn() | Skip(1))
         .Subscribe([&eventsModel, &vibration](bool isOn) {
             eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn));

@@ -18,9 +18,11 @@ public:
     void RegisterShutter(IShutter& shutter, ShutterTypeEnum type);
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
-    // Covers the screen, and finishes once it is covered. If a shutter is still uncovering the screen, waits
-    // for that first. Before any `Scene` shutter is registered, waits for one. If two `Scene` shutters are
-    // registered, hides the old scene's and covers the screen with the new scene's.
+    // Covers the screen with the current shutter of this type, and finishes once the screen is covered. If
+    // the shutter is still uncovering the screen, waits for that first.
+    //
+    // For type `Scene`, waits until a shutter is registered. If two are registered, hides the old scene's and
+    // covers the screen with the new scene's.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
     // The states of the current `Scene` shutter and of the current `Internal` one.

@@ -56,8 +56,8 @@ public:
     // The sorting order of the canvas that holds all windows. `Order` is added to it.
     Property<int> SortingLayerId{0};
     Property<CanvasModalProps> Modal;
-    // Only a closed window can open, and only an opened one close. Passing true skips the animation and the
-    // sound.
+    // A window can only open while it is closed, and only close while it is open. Passing true skips the
+    // animation and the sound.
     Command<bool> OpenCommand;
     Command<bool> CloseCommand;
 

@@ -31,8 +31,8 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of the open windows are part of the scene itself, such as the map's buttons. While
-    // `WindowsStackSize` is larger, `SceneModel::IsCovered` is true.
+    // How many of the open windows are part of the scene itself, such as the one with the map's buttons.
+    // While `WindowsStackSize` is larger, `SceneModel::IsCovered` is true.
     Property<int> SceneWindowCount{1};
     // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};
@@ -50,7 +50,8 @@ public:
         return ResolveWindow(std::string(Name.substr(Name.rfind(':') + 1)));
     }
 
-    // How many windows in `typesToTrack` are in a stage for which `statePredicate` holds.
+    // How many windows in `typesToTrack` are in a stage for which `statePredicate` holds. Windows that don't
+    // exist yet count as closed.
     ReadOnlyProperty<int> WindowCountInState(std::vector<std::string> typesToTrack,
                                              std::function<bool(CanvasStage)> statePredicate) const;
 

@@ -48,7 +48,7 @@ void UiCanvas::Bind() {
             if (!skipAnimation && !_disableDefaultSounds)
                 _audio->PlayUiOneShot(AudioUiEventEnum::OpenWindow, _openClipOverride);
             Show(true);
-            if (_firstSelected) GetWorld().System<FocusSystem>().BeginWith(*_firstSelected);
+            if (_firstSelected) GetWorld().System<FocusSystem>().SetFirstSelected(*_firstSelected);
         })
         .AddTo(UntilDestroyed);
     Contract->CloseCommand

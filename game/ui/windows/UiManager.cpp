@@ -72,7 +72,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
             if (_acceptsInput) SendInputCommand(command);
         })
         .AddTo(UntilDestroyed);
-    // By the next frame, the scene has everything that its windows need.
+    // Wait until the whole scene has been wired and woken up, as its windows may need any part of it.
     co_await Yield();
     std::vector<UiCanvas*> existingWindows;
     _rootCanvas->Object().ForEach<UiCanvas>(false,
@@ -99,8 +99,8 @@ Task<> UiManager::AnswerRequest(Request request) {
     try {
         const bool isNew = !_sceneWindows.contains(request.Parameter);
         HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
-        // A new window's animator only starts in the next frame. If opened before that, the window would
-        // flash and then fade in.
+        // A new window's `Animator` only starts in the next frame. If the window opened before that, it would
+        // be fully visible for a frame, and only then fade in.
         if (isNew) co_await Yield();
         request.Next(holder ? holder->Contract : nullptr);
     } catch (...) {
@@ -136,8 +136,8 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         made.Fail(std::current_exception());
         co_return;
     }
-    // Wait until the window's images are rendered, but not for too long. Otherwise, the window might appear
-    // incomplete, or hold up a frame.
+    // Wait until the window's images are rendered. Otherwise, it might appear incomplete, or hold up a frame.
+    // If they take longer than `MaxArtFrames`, create the window anyway.
     co_await Yield();
     co_await Art::WhenDrawn(MaxArtFrames);
     HolderPointer holder;
@@ -221,7 +221,7 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
 void UiManager::SendInputCommand(SystemInputEnum command) {
     auto& focus = GetWorld().System<FocusSystem>();
     focus.NoteKeyUse();
-    // Without a window, the scene's own buttons get the input, such as those of a map.
+    // No open window takes menu input, but there may be other buttons on the screen.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     // If an open list or text field in the window has used the press, the window must not close too.
@@ -238,7 +238,7 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
 bool UiManager::ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const {
     using enum SystemInputEnum;
     if (command == Ok) return window.TakesEarlyOk();
-    // Two quick presses of the pause button shouldn't end the pause.
+    // Drop a repeated press: pressing the pause button twice in quick succession shouldn't end the pause.
     if (IsBack(command)) return command != _lastCommand;
     return command == NavigationLeft || command == NavigationRight || command == NavigationUp ||
            command == NavigationDown;

@@ -63,8 +63,9 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether a window that is still opening should get the command once it is open. Taps are never kept: a
-    // tap that early is probably the second of a double tap, and not meant for the new window.
+    // Whether to keep a command that arrives while the window is opening, and pass it on once the window is
+    // open. This is only for keys and gamepads. A tap that early is probably the second of a double tap, and
+    // not meant for the new window.
     bool ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     Ref<Canvas> _rootCanvas;
@@ -80,7 +81,8 @@ private:
     // the input.
     ObservableList<HolderPointer> _windowsStack;
     // Whether menu input is passed on. False at the start of a scene, since a press may still be meant for
-    // the previous one. Set a second after the initial windows are ready, or as soon as one opens.
+    // the previous scene. Becomes true as soon as a window opens, or a second after the initial windows are
+    // ready.
     bool _acceptsInput = false;
     // The last command passed to a window.
     std::optional<SystemInputEnum> _lastCommand;

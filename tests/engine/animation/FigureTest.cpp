@@ -20,7 +20,7 @@ struct FigureTest : testing::Test {
     SpriteRenderer& EarPicture = Ear.Add<SpriteRenderer>();
     Figure& Dog = Hero.Add<Figure>();
     std::string Completed;
-    Disposables Owner;
+    Disposables Subscriptions;
 
     static std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
         auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
@@ -36,7 +36,8 @@ struct FigureTest : testing::Test {
             MakeClip("Turn",
                      R"({"Length": 1, "Tracks": {"Body": {"Rotation": [[0, 0, 90, 90], [1, 90, 90, 90]],
                 "Sprite": [[0, "art/pelko/PelkoEar"], [0.5, "art/pelko/PelkoTail"]]}}})")};
-        Owner.Add(Dog.Completed.Subscribe([this](const Clip* clip) { Completed += clip->Name + "."; }));
+        Subscriptions.Add(
+            Dog.Completed.Subscribe([this](const Clip* clip) { Completed += clip->Name + "."; }));
     }
     void RunFrame(double seconds = 0.25) { Game.Step(seconds); }
     float Height() const { return Body.LocalPosition().Y; }
@@ -69,7 +70,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
 }
 
 TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
-    Owner.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
+    Subscriptions.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
         if (clip->Name != "Up") return;
         Dog.Play(0, "Turn");
         Dog.Queue(0, "Up");

@@ -204,7 +204,7 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
                      +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
-        // The odd frame length makes the sound end partway through a wave.
+        // After these seven frames, the sound is in the middle of a wave, where a sudden stop would click.
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
@@ -237,7 +237,7 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
     }
     Audio.Update(0.3f);
     EXPECT_NEAR(AdvanceAndMeasure(0.5f) / one, 1, 0.25f);
-    // A later sound gets a voice of its own.
+    // A sound that starts later isn't dropped: it is the eleventh.
     Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_EQ(Audio.VoicesInUse(), 11);
 }

@@ -113,11 +113,12 @@ TEST(Likeness, AFolderCanBeDerivedFromAnother) {
                 testing::ElementsAre("hills/far/High", "hills/far/Low", "hills/far/Own"));
     auto high = content.Load<Place>("hills/far/Own")->Next.at(0);
     EXPECT_EQ(high->Size, 1);
-    // An asset that is mapped to null isn't replaced.
+    // `Likeness.json` maps "hills/Sun" to null, so this address isn't replaced.
     EXPECT_EQ(high->Next,
               (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
                            content.Load<Place>("hills/Sun")}));
-    // Addresses in the derived folder's own files aren't replaced.
+    // `Low` has its own file in the derived folder, so what it inherits through "Like" keeps the original
+    // addresses.
     auto low = content.Load<Place>("hills/far/Low");
     EXPECT_EQ(low->Size, 3);
     EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));

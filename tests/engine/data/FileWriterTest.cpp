@@ -17,7 +17,9 @@ struct FileWriterTest : testing::Test {
         Background.DeliverDone();
         Time.ResumeDue();
     }
-    std::string OnDisk(const std::string& name) { return SafeFile::Read(Folder / name).value_or("none"); }
+    std::string ReadFromDisk(const std::string& name) {
+        return SafeFile::Read(Folder / name).value_or("none");
+    }
 
     Clocks Time;
     Workers Background{Workers::Mode::Repeatable};
@@ -39,14 +41,14 @@ TEST_F(FileWriterTest, RetriesFailedWrites) {
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.HasFailedWrites().Value());
         // The purse isn't saved, and no temporary file is left behind.
-        EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
+        EXPECT_EQ(ReadFromDisk("purse") + ReadFromDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
         RunFrame();
     }
     RunFrame(FileWriter::SecondsBetweenTries);
     RunFrame();
-    EXPECT_EQ(OnDisk("purse"), "2");
-    EXPECT_EQ(OnDisk("map"), Long);
+    EXPECT_EQ(ReadFromDisk("purse"), "2");
+    EXPECT_EQ(ReadFromDisk("map"), Long);
     EXPECT_FALSE(files.HasFailedWrites().Value());
 }
 
@@ -71,7 +73,7 @@ TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
     }
     // The failed write isn't retried: the player has been told, and may have changed his mind.
     files.Finish();
-    EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
+    EXPECT_EQ(ReadFromDisk("old.lv") + ReadFromDisk("old.mt"), "1header of 1");
 }
 
 TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
@@ -83,10 +85,11 @@ TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     RunFrame();
     EXPECT_FALSE(*failed.TryGet());
     EXPECT_TRUE(*written.TryGet());
-    EXPECT_EQ(OnDisk("level"), "none");
+    EXPECT_EQ(ReadFromDisk("level"), "none");
 }
 
-// The game may change a file again while a worker is writing it.
+// The game may change a file again while a worker is writing it. Here, `Encode` makes the change, because it
+// runs during the write.
 TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
     for (FileWriter::FailurePolicy policy :
          {FileWriter::FailurePolicy::Retry, FileWriter::FailurePolicy::GiveUp}) {
@@ -99,10 +102,10 @@ TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
         Promise<bool> first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = change}});
         RunFrame();
         EXPECT_TRUE(*first.TryGet());
-        EXPECT_EQ(OnDisk("a"), "1");
+        EXPECT_EQ(ReadFromDisk("a"), "1");
         RunFrame();
         EXPECT_TRUE(*second.TryGet());
-        EXPECT_EQ(OnDisk("a"), "2");
+        EXPECT_EQ(ReadFromDisk("a"), "2");
     }
 }
 
@@ -119,10 +122,10 @@ TEST_F(FileWriterTest, WritesOnlyTheLatestVersionAndFinishesAtTheEnd) {
         files.Write({{.Path = Folder / "a", .Text = "2", .Encode = count}});
         RunFrame();
         EXPECT_TRUE(*first.TryGet());
-        EXPECT_EQ(OnDisk("a"), "2");
+        EXPECT_EQ(ReadFromDisk("a"), "2");
         EXPECT_EQ(written, 1);
         files.Write({{Folder / "a", "3"}});
         files.Write({{Folder / "b", "4"}});
     }
-    EXPECT_EQ(OnDisk("a") + OnDisk("b"), "34");
+    EXPECT_EQ(ReadFromDisk("a") + ReadFromDisk("b"), "34");
 }

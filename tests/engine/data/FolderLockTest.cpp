@@ -15,7 +15,7 @@ TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
         temporary.Write("data/preferences", "loud");
         temporary.Write("data/id", "7");
         {
-            // A second lock gets a folder of its own, with copies of those listed files that exist.
+            // A second lock gets a folder of its own, with copies of the listed files that exist.
             const FolderLock second(folder, {"none", "preferences", "id"});
             EXPECT_TRUE(std::filesystem::exists(second.Path() + "/preferences"));
             EXPECT_TRUE(std::filesystem::exists(second.Path() + "/id"));

@@ -69,6 +69,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     Preferences preferences(Path);
     preferences.SetInt("a", 1);
     preferences.SetInt("b", 2);
+    // Both changes are saved together, 0.25 s after the first.
     RunFrame(0.1);
     EXPECT_FALSE(SafeFile::Exists(Path));
     for (int i = 0; i < 5; ++i) RunFrame(0.1);

@@ -43,7 +43,7 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     running.Id();
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
-    // An unreadable file may be readable next time.
+    // An unreadable id isn't replaced, because its file may be readable next time.
     std::filesystem::rename(Folder + "/device.id", Folder + "/away");
     std::filesystem::create_directory(Folder + "/device.id");
     DesktopDevice withUnreadableId(Screen, {.DataFolder = Folder});

@@ -173,7 +173,7 @@ TEST_F(OperatorsTest, DebouncesByFrames) {
     EXPECT_EQ(TakeHeard(), "330");
 }
 
-TEST_F(OperatorsTest, ThrottleFirstLetsOneThroughAndCloses) {
+TEST_F(OperatorsTest, ThrottleFirstDropsValuesDuringTheInterval) {
     Subject<int> numbers;
     Subscription first = Hear(numbers | ThrottleFirst(0.25));
     for (int n = 0; n < 6; ++n) {

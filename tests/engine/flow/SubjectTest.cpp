@@ -28,6 +28,8 @@ TEST(Subject, ObserversMayJoinLeaveAndDestroyTheSubjectWhileItSends) {
     second = subject->Subscribe([&](int value) { heard.push_back("b" + std::to_string(value)); });
     subject->Next(1);
     subject->Next(2);
+    // Observer `a` removes `b` and adds `c` during the first value, and destroys the subject during the
+    // second.
     EXPECT_EQ(heard, (std::vector<std::string>{"a1", "a2"}));
 }
 
@@ -94,7 +96,7 @@ TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     };
     play(200, 1);
     EXPECT_EQ(logged, 1);
-    // A failure that comes back after more than 10 frames without it is logged again.
+    // A failure that comes back after 10 or more frames without it is logged again.
     play(20, 0);
     play(200, 1);
     EXPECT_EQ(logged, 2);

@@ -12,9 +12,9 @@ using namespace Engine;
 
 namespace {
 
-struct Mark {
+struct EndMark {
     std::string* Text;
-    ~Mark() { *Text += "~"; }
+    ~EndMark() { *Text += "~"; }
 };
 
 struct TaskTest : testing::Test {
@@ -35,7 +35,7 @@ Task<> RunsAtOnce(std::string* output) {
 }
 
 Task<> DropsItself(Disposables* owner, std::string* output) {
-    Mark mark{output};
+    EndMark mark{output};
     co_await Yield();
     owner->Clear();
     *output += "on";
@@ -44,7 +44,7 @@ Task<> DropsItself(Disposables* owner, std::string* output) {
 }
 
 Task<> Outer(Task<> inner, std::string* output) {
-    Mark mark{output};
+    EndMark mark{output};
     co_await inner;
 }
 

@@ -22,7 +22,7 @@ struct EndCount {
     ~EndCount() { ++*Count; }
 };
 
-Task<int> Number(int frames, int number) {
+Task<int> NumberAfter(int frames, int number) {
     co_await Frames(frames);
     if (number < 0) throw std::runtime_error("negative");
     co_return number;
@@ -49,8 +49,8 @@ std::vector<T> ListOf(T first, T second) {
 }  // namespace
 
 TEST_F(TogetherTest, WhenAllRunsTasksTogetherAndThrowsOnceAllHaveEnded) {
-    Task<std::vector<int>> good = WhenAll(ListOf(Number(2, 1), Number(1, 2)));
-    Task<std::vector<int>> bad = WhenAll(ListOf(Number(1, -1), Number(2, 2)));
+    Task<std::vector<int>> good = WhenAll(ListOf(NumberAfter(2, 1), NumberAfter(1, 2)));
+    Task<std::vector<int>> bad = WhenAll(ListOf(NumberAfter(1, -1), NumberAfter(2, 2)));
     RunFrame();
     EXPECT_FALSE(good.IsDone() || bad.IsDone());
     RunFrame();
@@ -62,8 +62,8 @@ TEST_F(TogetherTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     Time.SetTimeScale(0);
     int ended = 0;
     Task<bool> late = WithTimeLimit(CountsItsEnd(9, &ended), 0.15);
-    Task<std::optional<int>> inTime = WithTimeLimit(Number(2, 7), HUGE_VAL);
-    Task<std::optional<int>> atOnce = WithTimeLimit(Number(0, 8), 0);
+    Task<std::optional<int>> inTime = WithTimeLimit(NumberAfter(2, 7), HUGE_VAL);
+    Task<std::optional<int>> atOnce = WithTimeLimit(NumberAfter(0, 8), 0);
     EXPECT_EQ(Result(atOnce), 8);
     RunFrame();
     EXPECT_FALSE(late.IsDone());
@@ -77,12 +77,12 @@ TEST_F(TogetherTest, CancellingATokenEndsWaitsOnLinkedTokens) {
     auto window = std::make_unique<CancellationSource>();
     CancellationSource other;
     CancellationSource linked({window->Token(), other.Token()});
-    Task<std::optional<int>> wait = UntilCancelled(Number(5, 1), linked.Token());
+    Task<std::optional<int>> wait = UntilCancelled(NumberAfter(5, 1), linked.Token());
     RunFrame();
     EXPECT_FALSE(wait.IsDone() || linked.Token().IsCancelled());
     window.reset();
     EXPECT_TRUE(linked.Token().IsCancelled());
     EXPECT_FALSE(other.Token().IsCancelled());
     EXPECT_EQ(Result(wait), std::nullopt);
-    EXPECT_EQ(Result(UntilCancelled(Number(1, 1), linked.Token())), std::nullopt);
+    EXPECT_EQ(Result(UntilCancelled(NumberAfter(1, 1), linked.Token())), std::nullopt);
 }

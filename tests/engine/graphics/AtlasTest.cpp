@@ -16,7 +16,7 @@ bool Overlap(const Atlas::Place& a, const Atlas::Place& b) {
 
 }  // namespace
 
-// Scenes come and go: pictures that stay must not keep whole pages to themselves.
+// After a change of scene, new pictures must fill the gaps left by removed ones, or memory use would grow.
 TEST(AtlasTest, ReusesTheSpaceOfRemovedPictures) {
     Atlas atlas;
     std::vector<Atlas::Place> places;

@@ -72,7 +72,8 @@ TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
-    // Missing art shows as magenta squares, and the texts use a different font.
+    // Missing art shows as a checkered square. There are three side by side, each 360 pixels wide; the points
+    // read here are in their upper left checks, which are magenta. The texts use a different font.
     Bitmap seen = Screen.Read();
     for (int x : {130, 490, 850}) {
         EXPECT_GT(seen.At(x, 200)[0], 250);

@@ -98,6 +98,7 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         Set(text);
         return Layout.PreferredSize().X;
     };
+    // The box is just wide enough for `Fits`. `Starts` has the first character of each line.
     struct Case {
         std::string_view Text, Fits;
         std::vector<std::uint32_t> Starts;
@@ -192,14 +193,14 @@ TEST_F(TextLayoutTest, CaretsAreOnlyBetweenWholeCharacters) {
 TEST_F(TextLayoutTest, AnUnchangedTextIsNotBuiltAgain) {
     Set("Still");
     Layout.Meshes();
-    std::uint32_t changes = Layout.Changes();
+    std::uint32_t version = Layout.Version();
     Set("Still");
     Layout.SetBox(Layout.Box());
     Layout.Meshes();
-    EXPECT_EQ(Layout.Changes(), changes);
+    EXPECT_EQ(Layout.Version(), version);
     GlyphAtlas::Shared().Clear();
     EXPECT_FALSE(Layout.Meshes().empty());
-    EXPECT_NE(Layout.Changes(), changes);
+    EXPECT_NE(Layout.Version(), version);
 }
 
 TEST_F(TextLayoutTest, MissingFontsAreLoggedOnceAndTheTextIsStillShown) {
@@ -233,12 +234,12 @@ TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {
     auto straight = drawAt({.X = 20, .Y = -150});
     EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), straight);
     EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), straight);
-    std::uint32_t changes = Layout.Changes();
+    std::uint32_t version = Layout.Version();
     for (float scale = 1; scale < 1.5f; scale += 0.1f) drawAt({.A = scale, .D = scale, .Y = -150 * scale});
-    EXPECT_EQ(Layout.Changes(), changes);
+    EXPECT_EQ(Layout.Version(), version);
     drawAt({.A = 1.5f, .D = 1.5f, .Y = -225});
     drawAt({.A = 1.5f, .D = 1.5f, .Y = -225});
-    EXPECT_NE(Layout.Changes(), changes);
+    EXPECT_NE(Layout.Version(), version);
 }
 
 TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {

@@ -74,8 +74,8 @@ TEST(InputState, ReportsEachPressInOneFixedStep) {
             counts[3] += static_cast<int>(input.Mouse().Wheel.Y);
             for (const FingerTouch& touch : input.Touches()) counts[4] += touch.Phase == FingerPhase::Began;
         };
-        Subscription stepping = game.PreFixedStep.Subscribe([&] { count(inSteps); });
-        Subscription framing = game.Frame.Subscribe([&] { count(inFrames); });
+        Subscription countingSteps = game.PreFixedStep.Subscribe([&] { count(inSteps); });
+        Subscription countingFrames = game.Frame.Subscribe([&] { count(inFrames); });
 
         auto play = [&](int frames) {
             for (int i = 0; i < frames; ++i) {

@@ -119,7 +119,8 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
         dog.Body().SetVelocity({-2, dog.Body().Velocity().Y});
         World.Step();
     }
-    // Free fall for 60 steps. In each, the solver updates the speed before the position.
+    // The distance of a free fall over 60 steps: half of g, times 1.2 s, times 1.2 s plus one step. The extra
+    // step is there because the solver updates the speed before the position.
     float fallen = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
     EXPECT_NEAR(crate.Body().Position().Y, fallen, 0.2f);
     EXPECT_NEAR(dog.Body().Position().Y, fallen, 0.2f);
@@ -262,7 +263,7 @@ TEST_F(PhysicsWorldTest, ShapesCanBeConcaveScaledAndMirrored) {
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
     PhysicsHit found[4];
     EXPECT_EQ(corner.Bounds(), (Rect{7, 10, 3, 3}));
-    EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) of the shape
+    EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) in the shape's coordinates
     EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // its dent
     corner.SetPlacement(Matrix::Of({}, 0, {-2, 1}));
     EXPECT_EQ(corner.Bounds(), (Rect{7, 4, 3, 6}));
@@ -296,7 +297,7 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     EXPECT_EQ(body.Settings().Mass, 4);
     body.AddForce({200, 0});
     RunSteps(2);
-    EXPECT_NEAR(body.Velocity().X, 1, 1e-4f);  // 200 / 4 for one step
+    EXPECT_NEAR(body.Velocity().X, 1, 1e-4f);  // 200 / 4 for one step of 0.02 s
     body.SetSettings({.Mass = 4, .AngularDrag = 0, .Freeze = BodyFreezeEnum::Y});
     body.SetVelocity({1, 3});
     body.SetAngularVelocity(90);
@@ -315,8 +316,8 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     RunSteps(1);
     EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
 
-    // A lift moved by code has the speed of that move for one step, and arrives within it, however far it has
-    // to go. The shorter move is 1 unit in 0.02 s.
+    // `MoveTo` takes a lift to its target within one step, however far that is. The lift then has a velocity
+    // until the next step: 50 units per second for the shorter move, which is 1 unit in 0.02 s.
     SimBody& lift = World.AddBody({BodyTypeEnum::Kinematic}, {20, 0});
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
         lift.MoveTo(target);

@@ -61,7 +61,7 @@ TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
     EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
-    // The pot falls further when the ground is switched off.
+    // Without the floor's collider, the pot falls on to the cellar.
     floor.Need<BoxCollider>().SetEnabled(false);
     RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, -2, 0.02f);

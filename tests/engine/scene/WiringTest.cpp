@@ -34,7 +34,7 @@ public:
     int TimesWired = 0;
 };
 
-class TestReader : public ComponentOf<TestReader> {
+class TestNeedsPage : public ComponentOf<TestNeedsPage> {
 public:
     void Construct(PageModel&) {}
 };
@@ -48,7 +48,9 @@ public:
     }
 };
 
-// Records the titles that it can find in `Construct` and in `OnCreated`.
+// Records what it finds while it is created. In `Construct`: the model's title, "above" if there is a title
+// above it in the same world, and "nobody" if there is none below. In `OnCreated`: the texts of the title
+// below it and of two that it adds.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {
@@ -77,9 +79,9 @@ public:
 
 REGISTER_COMPONENT(TestGuest);
 REGISTER_COMPONENT(TestHost);
+REGISTER_COMPONENT(TestNeedsPage);
 REGISTER_COMPONENT(TestPageInstaller);
 REGISTER_COMPONENT(TestPageTitle);
-REGISTER_COMPONENT(TestReader);
 REGISTER_COMPONENT(TestSceneInstaller);
 
 constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSceneInstaller"}], "Children": [
@@ -160,7 +162,7 @@ TEST(WiringTest, ASceneThatCannotBeWiredLeavesAnEmptyOne) {
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
     std::filesystem::create_directories(folder / "scenes");
     std::ofstream(folder / "scenes" / "Torn.json")
-        << R"({"Name": "Torn", "Components": [{"Type": "TestSceneInstaller"}, {"Type": "TestReader"}]})";
+        << R"({"Name": "Torn", "Components": [{"Type": "TestSceneInstaller"}, {"Type": "TestNeedsPage"}]})";
     Assets content(folder);
     Loop game{Workers::Mode::Repeatable};
     World& world = game.GetWorld();

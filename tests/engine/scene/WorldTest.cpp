@@ -12,7 +12,7 @@ namespace {
 
 std::string events;
 
-// Logs each of its hooks, and can run code during one of them.
+// Logs each of its hooks, then calls `OnHook` with the hook's name.
 class HookLogger : public ComponentOf<HookLogger> {
 public:
     std::function<void(const std::string& hook)> OnHook;
@@ -283,16 +283,16 @@ TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
         double last = Game.Time().Now();
         float graceSeconds = 0.1f;
         int steps = 0;
-        Subscription stepping = Game.FixedStep.Subscribe([&] {
+        Subscription checkingSteps = Game.FixedStep.Subscribe([&] {
             if (graceSeconds > 0.001f) ++steps;
             graceSeconds -= Game.Time().Delta();
-            // `last` begins as the time of a frame, not of a step, so the first interval is shorter.
+            // Skip the first step: `last` is then still the time of a frame, not of a step.
             if (steps > 1) {
                 EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
             }
             last = Game.Time().Now();
         });
-        Subscription framing = Game.Frame.Subscribe([&] {
+        Subscription checkingFrames = Game.Frame.Subscribe([&] {
             EXPECT_FLOAT_EQ(Game.Time().Delta(), frame);
             EXPECT_LT(Game.Time().Now() - last, 0.0201) << frame;
         });

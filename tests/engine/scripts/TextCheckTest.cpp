@@ -45,7 +45,7 @@ struct TextCheck : testing::Test {
 
 }  // namespace
 
-// Hidden text isn't a fault, and neither is text over that of another window.
+// Hidden text isn't a fault, and neither is text that overlaps the text of another window.
 TEST_F(TextCheck, FindsTextsThatPlayersCantRead) {
     AddCanvas("Shop",
               Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
@@ -60,11 +60,11 @@ TEST_F(TextCheck, FindsTextsThatPlayersCantRead) {
 }
 
 TEST_F(TextCheck, FindsTextsThatLookBad) {
-    std::string high = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
+    std::string upperLeft = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
     std::string plate = R"("SizeDelta": [60, 50], "AnchoredPosition": [400, 200])";
     AddCanvas("Shop",
-              Image("Plate", plate, Label("leaves it", Wide)) + "," + Label("buried", high) + "," +
-                  Image("Button", high, Label("fine", Wide)) + "," +
+              Image("Plate", plate, Label("leaves it", Wide)) + "," + Label("buried", upperLeft) + "," +
+                  Image("Button", upperLeft, Label("fine", Wide)) + "," +
                   Label("unbreakable", R"("SizeDelta": [80, 200], "AnchoredPosition": [-400, -200])"));
     EXPECT_THAT(Faults(), ElementsAre("Shop: \"leaves it\" sticks out of Plate",
                                       "Shop: \"buried\" is covered by Button",

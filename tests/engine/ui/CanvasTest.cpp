@@ -120,6 +120,7 @@ TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
     auto& canvas = *menu.Get<Canvas>();
     canvas.Camera = camera;
     Game.Step(0.02);
+    // The viewport is 640 by 720 pixels. To fit 1280 units into its width, the canvas is drawn at half size.
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
     // (0, 5) in the world is the middle of the upper edge of both the camera's view and the canvas.
     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));

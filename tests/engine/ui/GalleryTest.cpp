@@ -24,7 +24,8 @@ using namespace Engine;
 
 namespace {
 
-// All widgets in a window, used as players would. With PICTURES=folder, the tests save pictures there.
+// All widgets in a window, used the way players use them. If the environment variable PICTURES names a
+// folder, the tests save pictures there.
 struct GalleryTest : testing::Test {
     GalleryTest() {
         Root.ForEach<Button>(true, [this](Button& button) {
@@ -115,7 +116,7 @@ TEST_F(GalleryTest, WorksByFinger) {
     EXPECT_FALSE(language.IsOpen());
     EXPECT_EQ(Clicks, "Play Outside ");
     Tap(language.Area());
-    // The options come after their template.
+    // The first child is the template that the options are copied from.
     SceneObject& options = *language.Object().Find("List/Panel/View/Content");
     Tap(*UiRect::Of(options.Child(2)));
     EXPECT_EQ(language.Selected().Value(), 1);

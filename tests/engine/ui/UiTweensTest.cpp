@@ -17,6 +17,7 @@ TEST(UiTweens, SlideAndFadeAWindowUntilItIsDestroyed) {
     game.Step(0.1);
     EXPECT_EQ(rect.AnchoredPosition(), Vector2(0, 30));
     EXPECT_EQ(group.Alpha, 0.5f);
+    // Stops only the slide: the fade belongs to the canvas group.
     KillTweens(window);
     game.Step(0.05);
     EXPECT_EQ(rect.AnchoredPosition(), Vector2(0, 30));

@@ -52,9 +52,9 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
     EXPECT_TRUE(clip->IsComplete());
     EXPECT_NEAR(clip->Seconds(), 25, 0.1);
-    // The shortened file ends within its 21st picture.
+    // The shortened file ends within its 21st picture: the headers before the first take almost 400 bytes.
     std::string shortened =
-        whole.substr(0, clip->PackedPicture(20).data() - clip->PackedPicture(0).data() + 400);
+        whole.substr(0, clip->CompressedPicture(20).data() - clip->CompressedPicture(0).data() + 400);
     SafeFile::Write(folder / "cut.webm", shortened);
     std::shared_ptr<VideoClip> cut = VideoClip::Read(folder / "cut.webm");
     EXPECT_FALSE(cut->IsComplete());

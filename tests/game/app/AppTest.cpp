@@ -40,7 +40,7 @@ struct AppTest : testing::Test {
     }
 
     App Game{Workers::Mode::Repeatable};
-    Disposables Owner;
+    Disposables Subscriptions;
 
 private:
     std::string _recorded;
@@ -55,11 +55,11 @@ TEST_F(AppTest, EachPassEndsBeforeTheNextBegins) {
         {&App::PostFixedScheduler(), "postFix"}, {&App::FixedScheduler(), "fix"},
         {&App::PreFixedScheduler(), "preFix"}};
     for (auto& [pass, name] : passes) {
-        pass->Subscribe(Record(name)).AddTo(Owner);
+        pass->Subscribe(Record(name)).AddTo(Subscriptions);
         pass->Schedule(Record(name + "Action"));
     }
-    Game.GetLoop().Solve.Subscribe(Record("physics")).AddTo(Owner);
-    Game.GetLoop().Tick.Subscribe(Record("tick")).AddTo(Owner);
+    Game.GetLoop().Solve.Subscribe(Record("physics")).AddTo(Subscriptions);
+    Game.GetLoop().Tick.Subscribe(Record("tick")).AddTo(Subscriptions);
     Game.GetLoop().GetWorld().Scene().Add<HookRecorder>().Record = [this](const char* hook) {
         Record(hook)();
     };
@@ -76,7 +76,9 @@ TEST_F(AppTest, EachPassEndsBeforeTheNextBegins) {
 TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
     App::Pass& pass = App::FrameScheduler();
     Subject<int> speed;
-    (speed | ObserveOn(pass)).Subscribe([&](int value) { Record(std::to_string(value))(); }).AddTo(Owner);
+    (speed | ObserveOn(pass))
+        .Subscribe([&](int value) { Record(std::to_string(value))(); })
+        .AddTo(Subscriptions);
     Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Record("dropped"));
 
     speed.Next(1);
@@ -112,12 +114,12 @@ TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
     App::Pass& pass = App::FixedScheduler();
     auto fail = [] { throw std::runtime_error("on purpose"); };
     Subject<> handedOver;
-    pass.Subscribe(fail).AddTo(Owner);
-    pass.Subscribe(Record("tick")).AddTo(Owner);
+    pass.Subscribe(fail).AddTo(Subscriptions);
+    pass.Subscribe(Record("tick")).AddTo(Subscriptions);
     pass.Schedule(fail);
     pass.Schedule(Record("action"));
-    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Owner);
-    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Owner);
+    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Subscriptions);
+    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Subscriptions);
     handedOver.Next();
 
     Game.GetLoop().Step(0.02);

@@ -1,5 +1,4 @@
-# Loads the map as a returning player, then restarts from the loading screen ten times. Each restart has the
-# same time limits.
+# Loads the map as a returning player, then restarts from the loading screen ten times.
 ask returning
 until scene LoadingScene within 1
 until scene MapScene within 3

@@ -14,7 +14,7 @@ struct TimeManagerModelTest : testing::Test {
     TimeManagerModel Manager;
 
     TimeManagerModelTest() { Manager.Construct(Model); }
-    // Returns the time scale after this many seconds. It changes by 2 per second.
+    // Returns the time scale after this many seconds. `Manager` changes it gradually, by 2 per second.
     float ScaleAfter(double seconds) {
         Game.Step(0);
         for (double t = 0; t < seconds; t += 0.0625) Game.Step(0.0625);

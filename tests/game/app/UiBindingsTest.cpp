@@ -10,7 +10,7 @@ namespace {
 struct UiBindingsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     SceneObject& Home = Game.GetWorld().Scene().AddChild("Home");
-    Disposables Owner;
+    Disposables Subscriptions;
 };
 
 }  // namespace
@@ -18,8 +18,10 @@ struct UiBindingsTest : testing::Test {
 TEST_F(UiBindingsTest, LabelsShowTheLatestValue) {
     UiLabel &plain = Home.Add<UiLabel>(), &formatted = Home.AddChild("Formatted").Add<UiLabel>();
     Property<int> gold(7);
-    SubscribeToText(gold, plain).AddTo(Owner);
-    SubscribeToText(gold, formatted, [](int count) { return std::to_string(count) + " gold"; }).AddTo(Owner);
+    SubscribeToText(gold, plain).AddTo(Subscriptions);
+    SubscribeToText(gold, formatted, [](int count) {
+        return std::to_string(count) + " gold";
+    }).AddTo(Subscriptions);
     EXPECT_EQ(plain.Text(), "7");
     gold.Set(8);
     EXPECT_EQ(formatted.Text(), "8 gold");
@@ -34,9 +36,9 @@ TEST_F(UiBindingsTest, ButtonsExecuteTheirCommandWhileItIsAvailable) {
     Property<int> chosen(1);
     Command<int> buy(canBuy);
     std::vector<int> bought;
-    buy.Subscribe([&](int item) { bought.push_back(item); }).AddTo(Owner);
-    BindTo(buy, fixed, 5).AddTo(Owner);
-    BindTo(buy, following, chosen).AddTo(Owner);
+    buy.Subscribe([&](int item) { bought.push_back(item); }).AddTo(Subscriptions);
+    BindTo(buy, fixed, 5).AddTo(Subscriptions);
+    BindTo(buy, following, chosen).AddTo(Subscriptions);
     EXPECT_FALSE(fixed.IsInteractable());
     canBuy.Set(true);
     EXPECT_TRUE(fixed.IsInteractable());

@@ -118,7 +118,7 @@ TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
 
 // Creates objects with a single sound, set up as a template would.
 struct AudioDirectorTest : AudioManagerTest {
-    AudioDirector& Make(AudioDirector::AudioSourceData sound) {
+    AudioDirector& MakeDirector(AudioDirector::AudioSourceData sound) {
         SceneObject& object = Game.GetWorld().Scene().AddChild("Thing");
         object.SetActive(false);
         AudioDirector& director = object.Add<AudioDirector>();
@@ -131,10 +131,10 @@ struct AudioDirectorTest : AudioManagerTest {
 };
 
 TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
-    AudioDirector& director = Make({.Event = AudioEventEnum::Jump,
-                                    .Type = AudioSourceClipTypeEnum::RandomSingle,
-                                    .Clips = {Clip("sound/Jump1"), Clip("sound/Jump2")},
-                                    .MinEventDelay = 0.5f});
+    AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Jump,
+                                            .Type = AudioSourceClipTypeEnum::RandomSingle,
+                                            .Clips = {Clip("sound/Jump1"), Clip("sound/Jump2")},
+                                            .MinEventDelay = 0.5f});
     director.Model().Event.Next(AudioEventEnum::Landing);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
     director.Model().Event.Next(AudioEventEnum::Jump);
@@ -150,11 +150,11 @@ TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
 }
 
 TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
-    AudioDirector& director = Make({.Event = AudioEventEnum::Sniff,
-                                    .Clips = {Clip("sound/SniffTrail")},
-                                    .Loop = true,
-                                    .FadeInTime = 0.2f,
-                                    .AutoStopDelay = 0.75f});
+    AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Sniff,
+                                            .Clips = {Clip("sound/SniffTrail")},
+                                            .Loop = true,
+                                            .FadeInTime = 0.2f,
+                                            .AutoStopDelay = 0.75f});
     AudioSource& source = *director.Sounds[0].Source;
     for (int i = 0; i < 4; ++i) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
@@ -173,8 +173,8 @@ TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
 
 TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
     auto make = [this](AudioEventEnum event) -> AudioDirector& {
-        AudioDirector& director =
-            Make({.Event = event, .Clips = {Clip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
+        AudioDirector& director = MakeDirector(
+            {.Event = event, .Clips = {Clip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
         director.Model().ToggleEvent.Next({event, true});
         return director;
     };
@@ -202,10 +202,10 @@ static float LoudestVolume() {
 
 TEST_F(AudioDirectorTest, MusicFadesInFromSilence) {
     for (auto type : {AudioSourceClipTypeEnum::RandomInfinite, AudioSourceClipTypeEnum::Predefined}) {
-        AudioDirector& director = Make({.Event = AudioEventEnum::Music,
-                                        .Type = type,
-                                        .Clips = {Clip("sound/MusicShop")},
-                                        .FadeInTime = 1.5f});
+        AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
+                                                .Type = type,
+                                                .Clips = {Clip("sound/MusicShop")},
+                                                .FadeInTime = 1.5f});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
         EXPECT_EQ(LoudestVolume(), 0);
         Run(2);
@@ -220,15 +220,15 @@ TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
                                                       Clip("sound/MusicGarden")};
     std::vector<std::shared_ptr<AudioClip>> heard;
     for (int level = 0; level < 6; ++level) {
-        AudioDirector& director = Make({.Event = AudioEventEnum::Music,
-                                        .Type = AudioSourceClipTypeEnum::RandomInfinite,
-                                        .Clips = pieces,
-                                        .DelayBetweenClips = {5, 12}});
+        AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
+                                                .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                                .Clips = pieces,
+                                                .DelayBetweenClips = {5, 12}});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
         Run(2);
         const AudioSource& source = *director.Sounds[0].Source;
         heard.push_back(source.Clip);
-        // From the fourth level on, each piece resumes where it left off, after 2 seconds.
+        // From the fourth level on, each piece starts 2 seconds in, where it left off.
         EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
         director.Object().Destroy();
         Run(1);
@@ -238,10 +238,10 @@ TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
 }
 
 TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
-    AudioDirector& director = Make({.Event = AudioEventEnum::Music,
-                                    .Type = AudioSourceClipTypeEnum::RandomInfinite,
-                                    .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
-                                    .DelayBetweenClips = {5, 5}});
+    AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
+                                            .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                            .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
+                                            .DelayBetweenClips = {5, 5}});
     director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
     Run(0.1f);
     Game.Time().SetTimeScale(0);
@@ -255,10 +255,10 @@ TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
 // Each round sets up the same music again, as every level does.
 TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
-    AudioDirector& director = Make({.Event = AudioEventEnum::Music,
-                                    .Type = AudioSourceClipTypeEnum::RandomInfinite,
-                                    .Clips = pieces,
-                                    .DelayBetweenClips = {0.2f, 0.2f}});
+    AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
+                                            .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                            .Clips = pieces,
+                                            .DelayBetweenClips = {0.2f, 0.2f}});
     const AudioSource& source = *director.Sounds[0].Source;
     std::string last;
     for (int round = 0; round < 20; ++round) {
@@ -272,7 +272,7 @@ TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
 
 TEST_F(AudioDirectorTest, PlaysOneClipAfterAnotherUntilTheListIsEmpty) {
     AudioDirector& director =
-        Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
+        MakeDirector({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
     Run(0.1f);
     auto& setup = director.Model().SetupSource;
     setup.Next({AudioEventEnum::Ambient, {Clip("sound/Step1")}, true});

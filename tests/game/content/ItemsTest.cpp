@@ -97,7 +97,8 @@ TEST_F(ItemsTest, TileTypesWithoutArtUseAFallback) {
     Load(*world);
     auto a = Content.Load<Sprite>("a"), b = Content.Load<Sprite>("b");
 
-    // The second argument chooses a sprite, modulo the number of sprites.
+    // This world only has art for `DefaultDiggable` and `DefaultIndestructible`. The second argument chooses
+    // a sprite, modulo the number of sprites.
     EXPECT_EQ(world->GetTile(TileTypeEnum::DefaultDiggable, 0), a);
     EXPECT_EQ(world->GetTile(TileTypeEnum::Empty, 255), b);
     EXPECT_EQ(world->GetTile(TileTypeEnum::UnmaskedIndestructible, 4), b);
@@ -168,6 +169,7 @@ TEST(FrameDecorDatabase, FindsItemsByDirection) {
 TEST(BoostItem, GivesTheNearestExistingLevel) {
     JetpackBoostItem jetpack;
     EXPECT_THROW(jetpack.GetLevelSettings(0), std::out_of_range);
+    // Unless set, a boost costs 40 gold, and the player can have one.
     jetpack.LevelSettings = FromJson<std::vector<JetpackSettings>>(
         Json::Parse(R"([{"Duration": 5}, {"Duration": 90, "HasMaxCount": false}])"));
     EXPECT_EQ(jetpack.GetLevelSettings(-1).Duration(), 5);

@@ -26,6 +26,6 @@ private:
 };
 
 // Returns the text with the first `from` replaced by `to`. Throws if there is none.
-inline std::string ReplaceOnce(std::string text, const std::string& from, const std::string& to) {
+inline std::string ReplaceFirst(std::string text, const std::string& from, const std::string& to) {
     return text.replace(text.find(from), from.size(), to);
 }

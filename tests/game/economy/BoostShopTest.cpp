@@ -26,7 +26,8 @@ struct BoostShopTest : testing::Test {
 
 }  // namespace
 
-// The selected boost is dynamite. The bag holds three sticks of it, so the player can't buy a fourth.
+// The selected boost is dynamite, which costs 30 gold. The bag holds three sticks of it, so the player can't
+// buy a fourth.
 TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_FALSE(Shop->Buy().Execute());
     Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);

@@ -16,7 +16,7 @@ struct InventoryTest : testing::Test {
 
     void SetGold(int amount) { Economy.Inventory().CurrenciesDict[Gold].Set({Gold, amount, 0}); }
     Json Stored() {
-        std::string text = SafeFile::Read(Economy.SlotFile()).value_or("");
+        std::string text = SafeFile::Read(Economy.InventoryFile()).value_or("");
         return text.empty() ? Json()
                             : Json::Parse(CipherUtility::Decrypt(text, InventoryManager::EncryptionKey()));
     }
@@ -27,7 +27,7 @@ struct InventoryTest : testing::Test {
     }
     void Store(const std::string& record) {
         Economy.Stop();
-        SafeFile::Write(Economy.SlotFile(),
+        SafeFile::Write(Economy.InventoryFile(),
                         CipherUtility::Encrypt(record, InventoryManager::EncryptionKey()));
         Economy.Start();
     }
@@ -140,7 +140,7 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
     EXPECT_EQ(stored.At("Currencies").At("Stage9_Star").At("Value").At("Amount"), Json(3));
     EXPECT_EQ(stored.At("Boosts").At("Submarine").At("Value").At("Level"), Json(2));
     EXPECT_EQ(stored.At("Pets").Write(), R"(["Mole"])");
-    EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
+    EXPECT_FALSE(SafeFile::Exists(Economy.InventoryFile() + ".damaged"));
 }
 
 // If saving went on, the player's new progress would be saved next to an empty inventory.
@@ -148,24 +148,24 @@ TEST_F(InventoryTest, AnUnreadableInventoryStopsAllSaving) {
     SetGold(9);
     Economy.Stop();
     // Make the record unreadable, as if the disk had failed.
-    std::filesystem::rename(Economy.SlotFile(), Economy.Folder / "away");
-    std::filesystem::create_directory(Economy.SlotFile());
+    std::filesystem::rename(Economy.InventoryFile(), Economy.Folder / "away");
+    std::filesystem::create_directory(Economy.InventoryFile());
     Economy.Start();
     auto& storage = Economy.Services().Get<IEncryptedObjectStorage>();
-    EXPECT_TRUE(storage.IsUnreadable().Value());
+    EXPECT_TRUE(storage.HasUnreadableRecords().Value());
     SetGold(1);
     storage.WriteAsync("map", 1);
     Economy.Stop();
     EXPECT_FALSE(SafeFile::Exists(Economy.Phone.DataFolder() + "/map.json"));
-    std::filesystem::remove(Economy.SlotFile());
-    std::filesystem::rename(Economy.Folder / "away", Economy.SlotFile());
+    std::filesystem::remove(Economy.InventoryFile());
+    std::filesystem::rename(Economy.Folder / "away", Economy.InventoryFile());
     Economy.Start();
     EXPECT_EQ(Economy.Amount(Gold), 9);
 }
 
 TEST_F(InventoryTest, ADamagedRecordIsSetAside) {
     Economy.Stop();
-    SafeFile::Write(Economy.SlotFile(), "nonsense");
+    SafeFile::Write(Economy.InventoryFile(), "nonsense");
     Economy.Start();
     EXPECT_EQ(Economy.Amount(Energy), 40);
     SetGold(1);

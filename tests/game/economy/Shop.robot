@@ -16,7 +16,7 @@ pad B
 until window ShopWindow Closing within 2
 wait 1
 
-# Some of the crystals pay for a boost when there isn't enough gold.
+# The player buys a boost for 40 gold. That was all his gold, so the next one costs him 4 crystals.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight

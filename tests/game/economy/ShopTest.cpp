@@ -39,10 +39,10 @@ struct ShopTest : testing::Test {
             .BuyProduct()
             .Execute(offer)
             .Subscribe([answer](bool isBought) { *answer = isBought; })
-            .AddTo(Owner);
+            .AddTo(Subscriptions);
         return answer;
     }
-    Disposables Owner;
+    Disposables Subscriptions;
 };
 
 struct VideoShopTest : ShopTest {
@@ -104,7 +104,8 @@ TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
     }
 }
 
-// The store may be asking for a password, or be gone: after 3 s the player can buy something else.
+// The store may be waiting for a password, or may never answer. Either way, the player can buy something else
+// after 3 s.
 TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
     Economy.StoreOptions.Outcome = StandInStoreOutcome::KeepsSilent;
     Economy.Start();
@@ -163,6 +164,7 @@ TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
         std::optional<std::string> open = SafeFile::Read(Economy.Folder / "sold");
         ASSERT_TRUE(!open || *open == "{}") << *open;
     }
+    // Make sure that many of the purchases went through.
     EXPECT_GT(paid, 500);
 }
 
@@ -198,15 +200,15 @@ TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
 // unconfirmed purchases.
 TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
-    std::filesystem::remove(Economy.SlotFile());
+    std::filesystem::remove(Economy.InventoryFile());
     // A folder in place of the inventory's file makes saving fail.
-    std::filesystem::create_directories(Economy.SlotFile() + "/in the way");
+    std::filesystem::create_directories(Economy.InventoryFile() + "/in the way");
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
     Economy.Run(3);
     EXPECT_NE(sold().find(crystals.Price.Product->Id), std::string::npos);
 
-    std::filesystem::remove_all(Economy.SlotFile());
+    std::filesystem::remove_all(Economy.InventoryFile());
     Economy.Start();
     Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward());
@@ -218,9 +220,10 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     EXPECT_NE(sold().find("something old"), std::string::npos);
 }
 
-// The player gets the reward even if the shop was restocked while he watched. The new offer stays for sale.
-// The test takes several days, because only some new offers come from the same template as the old one.
-TEST_F(VideoShopTest, VideosPayOnlyIfWatchedToTheEnd) {
+// A video that is closed early pays nothing. One watched to the end pays even if the shop was restocked
+// meanwhile, and the new offer stays for sale. We check this on six days, because only some new offers come
+// from the same template as the old one, and only those could be marked as sold by mistake.
+TEST_F(VideoShopTest, VideosWatchedToTheEndPayEvenAfterARestock) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);
     Economy.Run(ClipSeconds / 2);

@@ -65,7 +65,7 @@ public:
         return static_cast<Quarro::WalletToolset&>(**provider.GetToolsetAsync().TryGet());
     }
     int Amount(Quarro::CurrencyEnum currency) { return Inventory().CurrenciesDict[currency].Value().Amount; }
-    std::string SlotFile() const { return Phone.DataFolder() + "/data1.json"; }
+    std::string InventoryFile() const { return Phone.DataFolder() + "/data1.json"; }
 
     Engine::Assets Content{"assets"};
     TestFolder Folder;

@@ -135,6 +135,7 @@ texts
 tap 440 101
 wait 0.3
 texts
+# Places a burrow, and chooses the level that it leads to.
 tap 230 101
 wait 0.3
 tap 388 250

@@ -77,12 +77,13 @@ struct BasicEditorTest : testing::Test {
     ConfirmationDialogModel Questions;
     Held<Scenes::SceneModel> Scene = MakeHeld<Scenes::SceneModel>(GameSceneEnum::LevelEditorScene);
     std::vector<std::string> Messages;
-    Disposables Owner;
+    Disposables Subscriptions;
     Container Services;
     TestEditor& Editor = MakeEditor();
 
     BasicEditorTest() {
-        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); }).AddTo(Owner);
+        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); })
+            .AddTo(Subscriptions);
         Model.State.Set(EditorStateEnum::TileMode);
     }
     TestEditor& MakeEditor() {
@@ -183,7 +184,7 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
             question.Next(answer);
             question.Complete();
         })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     leave();
     EXPECT_EQ(left, 1);
 

@@ -38,6 +38,7 @@ until window EditorActionSelectorWindow Opened within 5
 tap Buttons/Map
 until window MapEditorWindow Opened within 20
 wait 1
+# Places a burrow, and chooses the new level for it.
 tap Hud/Add
 until window PlaceableSelectorWindow Opened within 2
 wait 0.3

@@ -49,7 +49,7 @@ for step in 2 3 4 5
     key Up 0.3
     until hero 7 $step Idle within 3
 end
-# Dig straight through the stair of earth on the hill, instead of climbing it to the gold above.
+# Dig straight through the step of earth on the hill, instead of climbing it to the gold above.
 press key Right
 until hero 10 5
 key Up 0.3

@@ -42,8 +42,8 @@ const std::string ToMap = R"(
 )";
 
 // Starts the game, runs `onHomeScreen` on the home screen, opens the player's own catalog, runs `script`, and
-// closes the game. Returns whether everything went as scripted. If `afterPowerCut` is given, the files are
-// copied there before closing: a power cut would leave them like that.
+// closes the game. Returns whether everything went as scripted. If `afterPowerCut` is given, copies `data` to
+// that folder just before closing the game. The copy is what a power cut at that moment would leave.
 bool Play(const std::string& data, const std::string& script, const std::string& onHomeScreen = "",
           const std::string& afterPowerCut = "") {
     const std::string toHome = R"(
@@ -75,7 +75,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 }  // namespace
 
-// The draft is kept until the level is saved or left.
+// The editor keeps unsaved work in a draft until the player saves or leaves the level.
 TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(
@@ -210,8 +210,8 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         key Enter
         until listed 12 within 5
     )"));
-    // The player presses Exit and Save together. The save fails, because a file has the name of the maps'
-    // folder, so the map editor still asks before closing.
+    // The player presses Exit with finger 1 and Save with finger 2. The save fails, because a file has the
+    // name of the maps' folder, so the map editor still asks before closing.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add

@@ -103,9 +103,9 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
 TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    // Taps "down" for one frame, and returns how long Pelko sees it as held: until he digs, but at most
-    // 0.2 s, or 0.5 s if he is preparing to dig by then. He starts to prepare at `prepared` and to dig at
-    // `begun`. All times are in hundredths of a second; -1 means never.
+    // Taps "down" for one frame, and returns how long Pelko sees it as held. It is held until he starts to
+    // dig, but for 0.2 s at most. If he is preparing to dig by then, the limit is 0.5 s. He starts to prepare
+    // at `prepared` and to dig at `begun`. All times are in hundredths of a second; -1 means never.
     auto heldTime = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});

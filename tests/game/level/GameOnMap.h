@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// The whole game, showing its map. Also has the small levels of `run/assets`.
+// The whole game, showing its map. Its assets include the small levels in `play/run/assets`.
 struct GameOnMap : testing::Test {
     GameOnMap() {
         _listener = Log::Listen([this](const LogLine& line) {

@@ -64,6 +64,7 @@ public:
         for (MechanicsSceneObject* object : _objects) object->LinkToTiles(getTile);
         for (MechanicsSceneObject* object : _objects) object->StartSimulation();
         for (double time = 0; time < seconds; time += 0.02) {
+            // Slightly longer than a fixed step. With exactly 0.02, rounding could leave a frame without one.
             _game.GetLoop().Step(0.0200001);
             if (_random.Value() < 0.1f) Disturb();
         }
@@ -159,7 +160,7 @@ private:
         // Create the object once to see which parameters it has.
         MechanicsSceneObject& pattern = Make(kind, data);
         Names += " " + kind;
-        if (pattern.Parameters.All().empty()) return Keep(pattern);
+        if (pattern.Parameters.All().empty()) return KeepIfFree(pattern);
         data.Parameters.emplace();
         for (const auto& parameter : pattern.Parameters.All()) {
             const std::string text = TextFor(*parameter);
@@ -167,11 +168,11 @@ private:
             Names += " " + parameter->Name + "=" + text;
         }
         pattern.Object().DestroyNow();
-        Keep(Make(kind, data));
+        KeepIfFree(Make(kind, data));
     }
 
     // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
-    void Keep(MechanicsSceneObject& object) {
+    void KeepIfFree(MechanicsSceneObject& object) {
         // Triggers aren't solid, so they can share a cell with other objects.
         auto isTrigger = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
@@ -232,7 +233,7 @@ private:
 
 }  // namespace
 
-// Plays 20 levels. To play more, set the environment variable RANDOM_LEVELS to their number.
+// Plays 20 levels, or as many as the environment variable RANDOM_LEVELS says.
 TEST(RandomLevelsTest, NothingBreaksOrGetsLost) {
     Assets content("assets");
     const char* wanted = std::getenv("RANDOM_LEVELS");

@@ -1,4 +1,4 @@
-# Going to the home screen just as an achievement is announced causes no errors.
+# Going to the home screen just before an achievement is announced causes no errors.
 ask returning told
 until map stage1 ready within 20
 wait 2

@@ -1,6 +1,5 @@
-# Achievements, which scripts call "feats", are announced on the map. Their window opens from the home screen.
-# There, the player collects each reward once. Achievements whose rewards he has taken aren't announced any
-# more.
+# Achievements, which scripts call "feats", are announced on the map. The player collects their rewards in a
+# window that he opens from the home screen. After that, those achievements aren't announced any more.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}

@@ -67,6 +67,7 @@ TEST(PlayerLives, HitsOverrideHisNextStateAndThrowHimWhereHeLooks) {
     health.AddHealth.Execute();
     yard.Hold(Left, 0.1);
     yard.Hold(Nowhere, 0.3);
+    // After a single step, he is about to run to the right, but still looks left.
     yard.Hold(Right, 0.02);
     health.ApplyDamage.Execute({.Type = DamageTypeEnum::MeleeAttack, .Amount = 1});
     yard.Run(0.02);

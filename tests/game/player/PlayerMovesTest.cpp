@@ -9,7 +9,7 @@ namespace {
 
 // Returns the rows of a yard with a deep pit, `gap` cells wide. Pelko starts on its left; the ground on its
 // right is `rise` cells higher. The roof is `roof` cells above his own floor; 0 means none.
-std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
+std::vector<std::string> RowsWithDitch(int gap, int rise, int roof = 0) {
     constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
     std::vector<std::string> rows;
     for (int y = Depth + Height; y >= 0; --y) {
@@ -102,8 +102,7 @@ TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
 }
 
 // Levels are designed around these distances. Each case makes 50 attempts, taking off one step later each
-// time. The number that succeed shows how hard the jump is. A `Most` of 99 means that there is
-// no upper limit.
+// time. The number that succeed shows how hard the jump is. A `Most` of 99 means no upper limit.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
@@ -119,7 +118,7 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
                                                {2, 2, 0, 0, 0},
                                                {3, 0, 0, 10, 20},
                                                {4, 0, 0, 0, 0}}) {
-        Yard yard(Ditch(ditch.Gap, ditch.Rise, ditch.Roof));
+        Yard yard(RowsWithDitch(ditch.Gap, ditch.Rise, ditch.Roof));
         float start = yard.Position().Y;
         int reached = 0;
         for (int step = 0; step < 50; ++step) {
@@ -154,7 +153,7 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
 
 TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
     for (auto [late, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
-        Yard yard(Ditch(4, 0));
+        Yard yard(RowsWithDitch(4, 0));
         yard.Respawn({3, 6});
         yard.Hold(Right);
         while (yard.Position().X < 6.5f) yard.Run(0.02);
@@ -326,8 +325,8 @@ constexpr float TrampolineVelocity = 8.2f, EnemyHeadVelocity = 5;
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
     Yard yard({" P          ", "############"});
     AddSpring(yard, -1, 11, TrampolineVelocity);
-    // Returns how high he flies after a fall. The player presses jump at step `first`, then every `period`
-    // steps.
+    // Drops him onto the trampoline and returns how high it throws him. The player presses jump at step
+    // `first`, then every `period` steps.
     auto highest = [&](DirectionEnum side, int first, int period) {
         yard.Respawn({1, 3});
         yard.Hold(side);

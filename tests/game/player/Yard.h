@@ -24,7 +24,7 @@ namespace Quarro {
 inline constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
                       Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
 
-struct NoFog final : IFogManager {
+struct FakeFog final : IFogManager {
     Subscription Register(const LightSpotSource& light) override {
         Light = &light;
         return {};
@@ -71,7 +71,7 @@ public:
         Log::StopListening(_listener);
     }
 
-    // Respawns Pelko at this position, and lets him come to rest.
+    // Respawns Pelko at this position and waits 0.3 seconds. If the ground is close, he then stands still.
     void Respawn(Vector2 position) {
         Buttons.Direction.Set(DirectionEnum::None);
         Model.Respawn.Execute({.Position = position});
@@ -81,6 +81,7 @@ public:
         for (int step = 0; step < std::lround(seconds / Loop::FixedStepSeconds); ++step)
             Game.GetLoop().Step(Loop::FixedStepSeconds);
     }
+    // Presses a direction for this many seconds, and leaves it pressed. `Nowhere` lets go.
     void Hold(DirectionEnum direction, double seconds = 0) {
         Buttons.Direction.Set(direction);
         Run(seconds);
@@ -89,8 +90,8 @@ public:
     void PressAction() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
-    // Pelko's position, in cells. Cells are centred on whole coordinates. On flat ground, he
-    // is 0.08 below the centre of his cell.
+    // Pelko's position, in cells. Cells are centred on whole coordinates. On flat ground, he is 0.08 below
+    // the centre of his cell.
     Vector2 Position() { return Pelko->Object().Position().XY(); }
     Vector2Int Cell() {
         return {static_cast<int>(std::lround(Position().X)), static_cast<int>(std::lround(Position().Y))};
@@ -149,7 +150,7 @@ public:
     App Game{Workers::Mode::Repeatable};
     InputModel Input;
     InputSource Buttons;
-    NoFog Fog;
+    FakeFog Fog;
     PlayerModel Model{Input};
     std::shared_ptr<const CharacterPhysicsSettings> Settings =
         _content.Load<CharacterPhysicsSettings>("player/settings/Physics");

@@ -33,6 +33,8 @@ for line in 1 2 3 4 5
     wait 0.5
     tap 640 300
 end
+# After the last line, a tap or a key ends the cutscene, but only in its last 6 seconds. The first tap and Enter come too
+# early.
 wait 9
 tap 640 300
 key Enter

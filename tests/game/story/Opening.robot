@@ -1,5 +1,5 @@
-# The first start: the question about the player's data, the film, the first tutorial level. If the film is interrupted,
-# it starts again from the beginning; once skipped, it never comes back.
+# On the first start, the player accepts the privacy policy, then sees the opening film and the first tutorial level. An
+# interrupted film starts again from the beginning. A skipped film isn't shown again.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter

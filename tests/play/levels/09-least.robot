@@ -15,7 +15,7 @@ until hero 4 5 within 9
 release key Left
 until Box 5 5 within 5
 wait 0.3
-# Push the box down the stair and onto the plate.
+# Push the box into the hole, and on to the plate.
 key Right until Door 15 6 within 20
 press key Right
 key Up 0.3

@@ -43,7 +43,7 @@ key Right until hero 4 4
 until Idle
 wait 0.2
 key Down until hero 4 1 within 5
-# Climb the planks on the right to the gold at the top, and come back down through both shafts.
+# Climb the planks on the right to the gold and the toy piece at the top. Come back down through both shafts.
 key Right until hero 18 1 within 9
 until Idle
 wait 0.2

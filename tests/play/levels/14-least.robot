@@ -40,7 +40,7 @@ key Up 0.3
 until hero 2 within 3
 release key Right
 until hero 2 6 within 5
-# Dig through the earth in the floor to reach the gold in front of the exit.
+# Dig through the earth in the floor to reach the gold and the toy piece in front of the exit.
 key Right until hero 17 6 within 9
 until Idle
 key Down until hero 17 4 within 4

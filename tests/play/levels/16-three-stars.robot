@@ -10,7 +10,7 @@ key Right until hero 5 6 within 3
 until Idle
 key Down until hero 5 5 within 4
 until Idle
-# Drop through the middle, and climb back up the planks.
+# Drop through the hole in the stone, and climb back up the planks.
 press key Right
 until hero 11 2 within 12
 key Up 0.3

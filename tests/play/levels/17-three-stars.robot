@@ -8,7 +8,7 @@ key Up 0.3
 until hero 1 4 within 4
 release key Left
 until Idle
-# Dig through the heap, up to its last piece.
+# Dig through the heap, but leave its last piece.
 press key Right
 until hero 8 3 within 9
 release key Right

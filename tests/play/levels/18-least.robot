@@ -1,7 +1,7 @@
 until progress within 5
 ask level 18-in-or-out
 until hero 1 1 Idle within 12
-# The lever comes first. It opens the exit, and shuts the room in front of it.
+# Pull the lever on the way. It opens the exit, but shuts the room in front of it.
 key Right until hero 5 1 within 5
 until Idle
 key E

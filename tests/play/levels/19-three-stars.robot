@@ -1,7 +1,7 @@
 until progress within 5
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
-# When the floor is back, jump onto the first piece of earth, and wait there.
+# The floor comes and goes. When it is back, jump onto the first piece of earth, and wait there.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3

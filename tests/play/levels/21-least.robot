@@ -1,7 +1,7 @@
 until progress within 5
 ask level 21-a-floor-to-eat
 until hero 3 4 Idle within 12
-# Push the trampoline into place first, then pull the lever.
+# Push the trampoline onto the golden floor, bounce up, and pull the lever.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
 press key Left

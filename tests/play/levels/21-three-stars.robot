@@ -33,7 +33,7 @@ key Down until hero 11 3 within 3
 until Idle
 key Left until hero 6 3 within 9
 until Idle
-# The trampoline has fallen in too. Push it ahead to the step.
+# Without the floor, the trampoline has dropped too. Push it to the step in front of the exit.
 key Right until Trampoline 14 3 within 9
 until Idle
 press key Right

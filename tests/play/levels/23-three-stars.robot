@@ -11,7 +11,7 @@ until Idle
 key Right until hero 7 2
 until Box 6 2 within 4
 until Idle
-# Push the second box to the half stone, and jump from its top to the ledge.
+# Push the second box to the half stone, climb onto the box, and jump to the ledge.
 key Left until Box 5 2 within 3
 until Idle
 press key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 25-after-you
 until hero 5 5 Idle within 12
-# Push the box onto the plate, and dig away the earth behind it.
+# Push the box onto the plate, and dig away the earth that stops it there.
 key Right until Cart 8 5 within 6
 wait 0.5
 press key Right
@@ -11,7 +11,7 @@ release key Right
 until Idle
 key Down until hero 9 5 within 4
 until Idle
-# Go round the box, and push it on.
+# Jump back over the box, and push it on.
 press key Up
 wait 0.2
 key Left until hero 7 6 within 4

@@ -14,8 +14,8 @@ release key Right
 # Push the box onto the plate: the earth stops it there, and it holds the hatch open.
 key Right until Cart 8 5 within 6
 wait 0.5
-# Jump over the box and the earth, and drop through the hatch. On the green plate, he holds the hatch above the exit
-# open himself.
+# Jump over the box and the earth, and drop through the hatch. The plate below opens another hatch, above the
+# exit, but only while he stands on it.
 press key Right
 key Up 0.3
 until hero 14 1 within 6
@@ -34,7 +34,7 @@ until hero 16 $row Falling within 3
 release key Up
 until Idle
 end
-# Dig the earth away, go round the box, and push it on.
+# Dig the earth away, jump over the box, and push it on.
 press key Left
 key Up 0.3
 until hero 10 5 within 6

@@ -1,7 +1,8 @@
 until progress within 5
 ask level 26-hole-sweet-hole
 until hero 13 1 Idle within 12
-# The planks end below earth that can only be dug from above.
+# Take the gold and the ring piece on the left. The planks there are no way up yet: they end below earth that
+# can only be dug from above.
 key Left until hero 1 1 within 8
 until Idle
 key Right until hero 19 1 within 9
@@ -30,7 +31,7 @@ until hero 7 5 Idle within 3
 key Right until hero 14 5 within 6
 until Idle
 wait 0.2
-# The upper lever opens the gate, and the floor on the way there. He drops out, and the box stays.
+# The upper lever opens the gate, but also the hatch in front of it. He drops out, and the box stays.
 key E
 until Door 16 5 within 3
 key Left until hero 11 3 within 4

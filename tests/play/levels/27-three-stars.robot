@@ -1,7 +1,7 @@
 until progress within 5
 ask level 27-out-of-the-way
 until hero 2 3 Idle within 12
-# First take the gold up here.
+# First take the toy piece, and jump for the gold above.
 key Left until hero 1 3
 until Idle
 key Up 0.3

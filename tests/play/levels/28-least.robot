@@ -1,7 +1,7 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 10 1 Idle within 12
-# Push the box first: it rolls over the gold, and stops beyond it.
+# Push the box before there is a hole: it rolls over the gold, and stops beyond it.
 key Left until hero 9 1 within 3
 until Idle
 wait 0.2
@@ -39,8 +39,8 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open. But the same plates control the gate to the exit, above the mushroom (`Trampoline`): it shuts
-# when the doors open.
+# Both doors are open now. But the same plate has also shut the gate to the exit, above the mushroom
+# (`Trampoline`).
 press key Right
 until hero 12 1 within 12
 key Up 0.3

@@ -55,8 +55,8 @@ key Up 0.3
 until Box 3 1 within 9
 release key Left
 until Idle
-# Both doors are open. But the same plates control the gate to the exit, above the mushroom (`Trampoline`): it shuts
-# when the doors open.
+# Both doors are open now. But the same plate has also shut the gate to the exit, above the mushroom
+# (`Trampoline`).
 press key Right
 until hero 12 1 within 12
 key Up 0.3

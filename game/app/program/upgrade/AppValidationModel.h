@@ -12,7 +12,6 @@ public:
     ReadOnlyProperty<bool> IsValidated() const override { return _isValidated; }
     Task<void> ValidationPromise() const override { return WaitFor(_validated); }
 
-    // Stays set until the game ends.
     void SetValidated() {
         _isValidated.Set(true);
         _validated.Set();

@@ -8,7 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Resets the fog in levels to `FogTypeEnum::Default` on this device. A remote value still takes precedence.
+// Resets the fog in levels to `FogTypeEnum::Default` on this device. This has no effect if the remote
+// configuration only offers other values.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

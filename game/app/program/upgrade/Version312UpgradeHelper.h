@@ -8,8 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// On this device, moves the offer of extra gold after a won level to the right. A remote value still takes
-// precedence.
+// On this device, moves the offer of extra gold after a won level to the right. This has no effect if the
+// remote configuration only offers other values.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

@@ -37,6 +37,7 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     // The limit is the number of parts that the artifact needs today. With a lower limit, the next stage
     // would open too early.
     parts.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
+    // The progress of the portal: see `MapProgressData`.
     progress["po"]["pr"] = std::move(parts);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);
 }

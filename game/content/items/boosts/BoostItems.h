@@ -18,7 +18,7 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Dynamite; }
     bool CanUseMultiple() const override { return true; }
 
-    // The fuse's length in seconds, plus 1: with 5, the dynamite explodes after 4 seconds.
+    // In seconds. The dynamite explodes one second earlier than this: with 5, after 4 seconds.
     float Delay = 5;
     // Where the dynamite appears, relative to Pelko.
     Vector2 Offset;
@@ -67,7 +67,7 @@ public:
     static void Describe(Description<HorizontalRocketBoostItem>& fields);
     BoostTypeEnum Type() const override { return BoostTypeEnum::HorRocket; }
 
-    // Seconds of Pelko's gesture before the rocket appears.
+    // Seconds from the start of Pelko's gesture until the rocket appears.
     float AnimationSpawnDelay = 0.5f;
 };
 

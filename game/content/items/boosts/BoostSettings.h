@@ -49,7 +49,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Adds the duration, not the maximum count. Unlike the base's version, doesn't clear the list first.
+    // Adds only the duration, and doesn't clear `properties` first.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A box that lies in the earth and drops when the tile below it is removed.
+// A box or trampoline that lies in the earth and drops when the tile below it is removed.
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
@@ -33,7 +33,7 @@ struct BallMechanicsItem : MechanicsItem {
     float Mass = 5;
 };
 
-// A block that Pelko can push.
+// Something that Pelko can push, such as a cart or a log.
 struct MovableBlockMechanicsItem : MechanicsItem {
     static void Describe(Description<MovableBlockMechanicsItem>& fields);
 

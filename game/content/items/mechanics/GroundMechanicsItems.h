@@ -15,25 +15,25 @@ struct BreakableTileMechanicsItem : MechanicsItem {
     float BreakDelay = 1;
 };
 
+// A conveyor belt. It carries Pelko the way he faces, and objects the way they are already moving.
 struct ConveyorTileMechanicsItem : MechanicsItem {
     static void Describe(Description<ConveyorTileMechanicsItem>& fields);
 
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // The belt carries Pelko the way he faces. When he turns round, it takes about this many seconds to
-    // reverse his motion.
+    // When Pelko turns round on the belt, it takes about this many seconds to reverse his motion.
     float DecelerationTime = 0.8f;
-    // How many seconds it takes to bring an object up to the belt's speed. Pelko speeds up more gradually,
-    // and has reached about 60 % of it by then.
+    // Seconds until an object moves at the belt's speed. Pelko speeds up more gradually: after this time, he
+    // has reached about 60 % of that speed.
     float AccelerationTime = 1;
     float Velocity = 3;
 };
 
 struct PathPlatformMechanicsItem : MechanicsItem {
     static void Describe(Description<PathPlatformMechanicsItem>& fields);
-    // Returns whether `curve` is valid as a `RollBackCurve`: on the whole, it mustn't move the platform
-    // forwards.
+    // Returns whether `curve` is valid as a `RollBackCurve`: the platform mustn't end up ahead of where it
+    // was blocked.
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;

@@ -25,7 +25,7 @@ struct SimpleTurretMechanicsItem : TurretBaseMechanicsItem {};
 struct ControllableTurretMechanicsItem : TurretBaseMechanicsItem {};
 
 struct SpikesMechanicsItem : MechanicsItem {};
-// For objects without settings of their own.
+// For kinds of objects that need neither settings nor a class of their own.
 struct SimpleMechanicsItem : MechanicsItem {};
 
 struct CollectableDropItem : MechanicsItem {};

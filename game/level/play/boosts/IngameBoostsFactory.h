@@ -15,8 +15,8 @@ class LevelManagerModel;
 class PlayerModel;
 class SceneToLevelModel;
 
-// Creates the boosts that the player uses in a level. They end when the level starts over. One per level
-// scene.
+// Creates the boosts that the player uses in a level. Boosts that are still active end when the level starts
+// over. One per level scene.
 class IngameBoostsFactory {
 public:
     ~IngameBoostsFactory() { EndAll(); }

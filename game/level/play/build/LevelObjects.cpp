@@ -57,7 +57,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
             _failedRecords.push_back(*record);
         }
         if (spawned.Result != SpawnResult::Ok) continue;
-        TakeCells(*spawned.Object);
+        ClaimCells(*spawned.Object);
         _spawned.push_back(*spawned.Object);
     }
     for (const ObjectRef& object : std::exchange(_spawned, {})) {
@@ -69,12 +69,12 @@ Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObject
     const SceneObjectFactory::Spawned spawned = co_await Make(level, record, nullptr);
     if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
-    TakeCells(*spawned.Object);
+    ClaimCells(*spawned.Object);
     Bind(*spawned.Object);
     co_return true;
 }
 
-void LevelObjects::TakeCells(ConfigurableSceneObject& object) {
+void LevelObjects::ClaimCells(ConfigurableSceneObject& object) {
     RemoveDuplicates(object);
     if (object.GetTileOverrides().empty()) return;
     _tiles.AddOverrides(object);

@@ -30,7 +30,7 @@ private:
 
     Task<SceneObjectFactory::Spawned> Make(std::shared_ptr<const LevelData> level, BasicObjectData record,
                                            const DropState* dropState);
-    void TakeCells(ConfigurableSceneObject& object);
+    void ClaimCells(ConfigurableSceneObject& object);
     void RemoveDuplicates(const ConfigurableSceneObject& object);
     void RemoveDuplicate(ConfigurableSceneObject& object, const char* why);
     void Bind(ConfigurableSceneObject& object);

@@ -25,9 +25,9 @@ public:
 
     // False for all cells before the first level.
     bool IsInside(Vector2Int cell) const;
-    // Returns the tile in a cell, which may be one that an object supplies. Outside the level, returns
-    // `CTile::Border()`. If `requester` supplied the tile itself, returns the level's tile in that cell
-    // instead, so that the object can empty it.
+    // Returns the tile in a cell, which may be one that an object supplies. If that object is `requester`,
+    // returns the level's own tile instead, so that the object can empty it. Outside the level, returns
+    // `CTile::Border()`.
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* requester = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
     // Restores all cells that were emptied for an object or by digging. Call `BuildGround` afterwards.

@@ -13,8 +13,8 @@ class DropState;
 // `Ignored`: the object isn't placed again, since it was already collected.
 NAMED_ENUM(SpawnResult, Ok = 0, Ignored = 1, NotFound = 2)
 
-// Creates the objects of levels and maps from their records. One per scene: the templates stay loaded as long
-// as it lives. Throws if an object can't be created because its item is faulty.
+// Creates the objects of levels and maps from their records. Throws if an object can't be created because its
+// item is faulty. One per scene: the templates of a level's objects stay loaded until the scene ends.
 class SceneObjectFactory {
 public:
     struct LevelConfig {

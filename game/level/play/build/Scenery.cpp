@@ -47,8 +47,8 @@ void Scenery::Build(const GroundMap& ground, const WorldItem& world, const Level
         if (wanted) wanted->Instantiate(*Root, container);
         _shown = wanted;
     }
-    // The garden in the background stands at the average height of the lawn. The depth of a cave is centred
-    // on the level.
+    // In a level with a sky, the garden in the background is at the average height of the lawn. In a cave,
+    // the background is centred on the level.
     const Vector2 size = static_cast<Vector2>(ground.Size());
     const float height = ground.HasSky() ? ground.MeanLawn() : size.Y / 2;
     Root->SetPosition(Vector3(Vector2(size.X / 2 - 0.5f, height - 0.5f)));
@@ -82,7 +82,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
             const Vector2Int cell = from + direction * i;
             const Matter matter = ground.At(cell);
             // Behind open cells is either the garden, which needs no sprite, or a wall of earth.
-            if (matter == Matter::Air && ground.IsGardenBehind(cell)) return Matter::Air;
+            if (matter == Matter::Air && ground.IsGardenVisible(cell)) return Matter::Air;
             return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
         };
         for (int i = 0, end = 0; i < length; i = end) {

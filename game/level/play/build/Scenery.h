@@ -22,7 +22,7 @@ class GroundMap;
 struct LevelAir;
 class WorldItem;
 
-// The distant background of a level: the depth of a cave, or the garden in a level with a sky.
+// The distant background of a level: a garden if the level has a sky, otherwise the inside of a cave.
 class Scenery {
 public:
     static void Describe(Description<Scenery>& fields);

@@ -14,7 +14,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(ExitObject);
 
-// The sound plays once Pelko hasn't entered `AudioTrigger` again for this long.
+// The sound plays this long after Pelko enters `AudioTrigger`. If he enters it again before that, the wait
+// starts over.
 constexpr double SoundQuietSeconds = 0.3;
 // Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
 // while turning round.
@@ -43,7 +44,7 @@ void ExitObject::Construct(PlayerModel* player, LevelBuilderModel* level) {
 
 void ExitObject::OnStarted() {
     InteractiveZone->Interact.Subscribe([this] { Exit(); }).AddTo(UntilDestroyed);
-    if (_player && LightWidth > 0) WidenZoneWhileIdle();
+    if (_player && LightWidth > 0) WidenZoneWhilePelkoStays();
     if (AudioTrigger && AudioDirector) PlaySoundOnApproach();
 }
 
@@ -70,7 +71,7 @@ void ExitObject::ConfigureInternal() {
 }
 
 void ExitObject::FitToCeiling() {
-    // The height of the screen in cells: a higher ceiling can't be seen.
+    // The height of the screen in cells, rounded up. A higher ceiling is out of view.
     constexpr int MaxHeight = 7;
     const GroundMap& ground = _level->Ground;
     if (ground.Size() == Vector2Int()) return;
@@ -104,7 +105,7 @@ static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
            DistinctUntilChanged();
 }
 
-void ExitObject::WidenZoneWhileIdle() {
+void ExitObject::WidenZoneWhilePelkoStays() {
     const Rect middle = InteractiveZone->Bounds.Value();
     auto widen = [this, middle](const Stream<bool>& stands, double seconds, Rect area) {
         (stands | Debounce(seconds))

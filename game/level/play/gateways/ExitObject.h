@@ -28,9 +28,10 @@ public:
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // `Shaft` reaches up to the ceiling and `Opening` is the hole in it, through which `Light` falls. If
-    // there is no ceiling in view, `Daylight` is shown instead of the light and the hole. The template draws
-    // `Shaft` and `Daylight` as high as the item's `Height`.
+    // `Light` falls through `Opening`, a hole in the ceiling. `Shaft` contains the light and the mask within
+    // which the rope is visible, and is stretched to reach the ceiling. If there is no ceiling in view,
+    // `Daylight` is shown instead of the light and the hole. In the template, `Shaft` and `Daylight` must be
+    // as high as the item's `Height`.
     Ref<SceneObject> Shaft;
     Ref<SceneObject> Light;
     Ref<SceneObject> Daylight;
@@ -47,7 +48,7 @@ protected:
 
 private:
     void FitToCeiling();
-    void WidenZoneWhileIdle();
+    void WidenZoneWhilePelkoStays();
     void PlaySoundOnApproach();
     void Exit();
 

@@ -141,8 +141,7 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
         _backdropGroup->Interactable = _backdropGroup->CatchesPointer = isOpen;
         _dimming = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
-    // When folded, each button lies over the one before it, and the first lies behind the button that opens
-    // the panel.
+    // When folded, all buttons lie on top of one another, one button's height above the open column.
     auto set = [this](float unfolded) {
         _unfolded = unfolded;
         _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));

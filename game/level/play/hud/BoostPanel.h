@@ -23,8 +23,7 @@ class SceneToLevelModel;
 class SelectableListView;
 enum class SystemInputEnum : int;
 
-// The player's boosts, in a column that unfolds below a button. Stays hidden if he has none when the level
-// begins.
+// A button that unfolds a column with the player's boosts. Stays hidden if he has none when the level begins.
 class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
 public:
     static void Describe(Description<BoostPanel>& fields);

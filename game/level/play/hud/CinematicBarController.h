@@ -12,8 +12,8 @@ namespace Quarro {
 
 class InputModel;
 
-// While nobody can steer Pelko, bars slide in from above and below as in a film, and the windows of the level
-// fade out.
+// While the on-screen controls are hidden, as in most cutscenes, bars slide in from above and below as in a
+// film, and the rest of `GameUiWindow` fades out.
 class CinematicBarController : public ComponentOf<CinematicBarController, UiElement> {
 public:
     static void Describe(Description<CinematicBarController>& fields);
@@ -22,8 +22,8 @@ public:
     void SetUiState(bool isVisible, bool isImmediate = false);
 
 private:
-    // 0: the bars are out of view, and the level's windows visible. 1: the bars are fully in view, and the
-    // windows invisible.
+    // At 0, the bars are out of view, and the rest of the window is visible. At 1, the bars are fully in
+    // view, and the rest is invisible.
     void SetTransitionProgress(float progress);
 
     float _transitionTime = 1;

@@ -8,8 +8,8 @@ namespace Quarro {
 
 struct CollectableItem;
 
-// The icon of a part of a collection or artifact that lies in the level. An empty circle until Pelko has the
-// part.
+// Shows whether the player has found one of the level's parts of a collection or artifact: the part's icon if
+// he has, an empty circle if not.
 class DropPanelItem : public ComponentOf<DropPanelItem, UiElement> {
 public:
     static void Describe(Description<DropPanelItem>& fields);

@@ -62,7 +62,7 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
         .Add("CollectionLayout", &Window::_collectionLayout)
         .Require("LootView", &Window::_lootView)
         .Add("ArtifactPattern", &Window::_rays)
-        .Require("Skeleton", &Window::_skeleton)
+        .Require("Skeleton", &Window::_pelko)
         .Require("DogAudio", &Window::_dogAudio)
         .Add("DogAnimationDelay", &Window::_dogAnimationDelay)
         .Add("SuccessSequenceOptions", &Window::_successSequenceOptions)
@@ -114,7 +114,7 @@ void LevelResultWindow::BindButtons() {
 
 void LevelResultWindow::BindLoot() {
     constexpr float SkippingSpeed = 1.7f;
-    _skeleton->Events
+    _pelko->Events
         .Subscribe([this](const ClipEvent& event) {
             _dogAudio->Model().Event.Next(ToAudioEvent(static_cast<CharacterAudioEventEnum>(event.Number)));
         })
@@ -209,6 +209,7 @@ void LevelResultWindow::RotatePiecesIntoPlace(std::size_t pieces) {
     auto count = static_cast<float>(pieces);
     float width = DegreesApart * (count - 1), circle = 360 - 360 / count;
     RadialLayoutGroup::Settings arc = _collectionLayout->Values();
+    // Spreads the pieces over `width` degrees, with the start angle in the middle.
     arc.MinAngle = width / 2;
     arc.MaxAngle = 360 - (circle - 1.5f * width);
     if (pieces == 1) arc.StartAngle = Top;
@@ -227,9 +228,9 @@ void LevelResultWindow::SetupFigure() {
     if (options.empty()) return;
     int chosen = Random::Visual().Range(0, static_cast<int>(options.size()));
     const std::vector<std::string>& clips = options[static_cast<std::size_t>(chosen)].Entries;
-    _skeleton->Clear(0);
+    _pelko->Clear(0);
     for (std::size_t i = 0; i < clips.size(); ++i)
-        _skeleton->Queue(0, clips[i], i + 1 == clips.size(), i == 0 ? _dogAnimationDelay : 0);
+        _pelko->Queue(0, clips[i], i + 1 == clips.size(), i == 0 ? _dogAnimationDelay : 0);
 }
 
 void LevelResultWindow::SetupButtons() {

@@ -26,8 +26,8 @@ class OptionalPriceTag;
 class RadialLayoutGroup;
 class UiEventsModel;
 
-// Shows how a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then
-// the player goes on to the map.
+// Shows how a level ended. After a win, Pelko cheers, his loot flies out of its bag, and stars light up. Then
+// the player can return to the map. After a loss, he can also restart the level.
 class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
 public:
     // Clips that the figure plays one after another; the last one loops.
@@ -58,7 +58,7 @@ private:
     void PlayStar(int star) const;
     void PlayGold();
     void Restart();
-    // Whether the button for more gold is selected, so that Ok presses it.
+    // Whether `_adsButton`, which offers more gold for watching a video, is selected. If so, Ok presses it.
     bool IsAdsButtonSelected() const;
     void ShowMapGlyph();
 
@@ -84,7 +84,7 @@ private:
     Ref<LootUnpackingView> _lootView;
     // Rays that turn slowly behind Pelko and the panel. Optional.
     Ref<UiImage> _rays;
-    Ref<Figure> _skeleton;
+    Ref<Figure> _pelko;
     Ref<AudioDirector> _dogAudio;
     float _dogAnimationDelay = 0;
     std::vector<AnimationSequence> _successSequenceOptions;

@@ -91,7 +91,7 @@ LevelManager::~LevelManager() {
 }
 
 void LevelManager::Load(const LevelPointer& data, bool isCovered) {
-    // If a level's file is damaged, the level may be missing altogether, or only its world.
+    // If a level's file is damaged, `data` may be null or have no world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();

@@ -43,7 +43,7 @@ public:
                    EnergySettings& energySettings, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections, World& world);
 
-    // How many loads there were after the first: restarts and, in the tutorial, further levels.
+    // The number of loads after the first one: restarts and, in the tutorial, further levels.
     int Restarts() const { return _loads > 0 ? _loads - 1 : 0; }
     // The outcome of the current attempt; None while it lasts.
     LevelResultEnum Outcome() const { return _outcome; }
@@ -93,7 +93,7 @@ private:
     // Counts the loads, so that a waiting task can tell whether the level has been loaded again meanwhile.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
-    // The result of this attempt is stored and paid.
+    // Whether this attempt's result has been passed to `_keeper`.
     bool _isResultStored = false;
     // The player has left the level: whatever still happens in it doesn't count.
     bool _hasLeft = false;

@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // Real seconds from a win until game time stops.
-constexpr double FreezeDelay = 0.5;
+constexpr double StopDelay = 0.5;
 // The time scale while the rope lets Pelko down behind the closed shutter.
 constexpr float CoveredScale = 12;
 // The time scale while the player sees Pelko on the rope.
@@ -32,8 +32,8 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
     model.OnReload
         .Subscribe([this] {
             CloseMenus();
-            _freezeTimer.Dispose();
-            _freeze.Dispose();
+            _stopTimer.Dispose();
+            _stopAfterWin.Dispose();
         })
         .AddTo(_disposables);
 }
@@ -57,8 +57,8 @@ void LevelPause::Finish(bool isWon) {
     CloseMenus();
     _ropeTimeScale.Dispose();
     if (isWon)
-        _freezeTimer =
-            Timer(FreezeDelay, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
+        _stopTimer =
+            Timer(StopDelay, TimeKind::Real).Subscribe([this] { _stopAfterWin = _time->GetControl(0); });
 }
 
 void LevelPause::OnLevelLoading(bool isCovered) {

@@ -33,10 +33,10 @@ private:
     bool _isPaused = false;
     LevelStateEnum _stateBefore = LevelStateEnum::Playing;
     Token _pause;
-    Token _freeze;
-    Subscription _freezeTimer;
-    // Speeds up time while Pelko is on the rope. Stops it while a level loads in place of one that the player
-    // can still see.
+    Token _stopAfterWin;
+    Subscription _stopTimer;
+    // Speeds up time while Pelko is on the rope. If the player can still see the old level while a new one
+    // loads, stops time until the new one begins.
     Token _ropeTimeScale;
     bool _hasOldLevel = false;
     Subscription _untilPlaying;

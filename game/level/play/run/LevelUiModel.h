@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// What a level's windows show, and what they ask for. One per level scene.
+// Connects a level with its windows: holds what they show, and passes on their commands. One per level scene.
 class LevelUiModel {
 public:
     using ExtraRewardEnum = Quarro::ExtraRewardEnum;

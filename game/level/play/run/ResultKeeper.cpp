@@ -97,8 +97,8 @@ void ResultKeeper::Show() {
 }
 
 Task<> ResultKeeper::ShowAsync() {
-    // Waits until the result is stored: finding the extra reward may take a moment, and the player may leave
-    // meanwhile.
+    // Waits until the result is stored. Once it is shown, the player can leave the level, which would cancel
+    // storing it.
     co_await _isStored;
     const bool hasGold = _earnsReward && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));

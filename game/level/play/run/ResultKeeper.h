@@ -74,7 +74,7 @@ private:
     // Whether the last result earns progress and rewards. False for test runs from the editor.
     bool _earnsReward = false;
     Promise<Unit> _isStored;
-    // Shared, since the video that is watched for the reward outlives the level.
+    // Shared with the callback that pays for a watched video: by then, the player has left the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;
 };

@@ -15,7 +15,8 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which new players learn: one level follows another, and after the last comes the map.
+// Controls the scene that teaches new players the game: one level follows another, and after the last comes
+// the map.
 class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
 public:
     // The rest of the game treats this scene like that of any other level.

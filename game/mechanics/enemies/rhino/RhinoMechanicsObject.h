@@ -24,7 +24,7 @@ public:
     Ref<TriggerEventBinder> ObstacleTrigger;
     // The damage zone below his feet.
     Ref<DealDamageOnCrush> CrushTrigger;
-    // The layers of those he looks for, and of whatever hides them.
+    // The layers of his targets, and of anything that can hide them from him.
     LayerMask ScannerMask = 0;
     // Gets "State" (0: asleep, 1: getting ready, 2: running), "Velocity", and "Random", a new number from 0
     // to 1 every half second.

@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// How near an obstacle is to a walker, ahead of him or behind: touching him, close, farther away but within
-// his scan, or not within his scan at all.
+// How near an obstacle is to a walker. `Predicted` is farther away than `Close`; `Far` means that the scan
+// found no obstacle.
 NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, Far = 3)
 
 struct ObstacleCheck {

@@ -24,9 +24,9 @@ class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// A group of achievements in the achievements window. Shows the next one to complete, and a medal for those
-// whose rewards have been collected. When a reward is collected, the entry folds up and shows the next
-// achievement.
+// A group of achievements in the achievements window. Shows the first achievement whose reward hasn't been
+// collected, and a medal for those before it. When its reward is collected, the entry folds up and shows the
+// next achievement.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;
@@ -43,7 +43,7 @@ public:
     // Returns the index of the first achievement in the group whose reward hasn't been collected, or of the
     // last one.
     static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
-    // Shows the group's next achievement, in the current language.
+    // Updates which achievement is shown, and translates its texts into the current language.
     Command<> Refresh;
 
     void OnStarted() override;

@@ -21,7 +21,7 @@ public:
     }
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        if (_isPaused) return;
+        if (_isHeld) return;
         int first = TimelineClipState::FirstPlaying(states);
         bool isNew = first != None && !(_begin <= first && first < _end);
         if (IsWaiting()) {
@@ -56,7 +56,7 @@ private:
     void Hold() {
         _director.SetTime(Clip(_end - 1).End() - Step);
         _director.Speed = 0;
-        _isPaused = true;
+        _isHeld = true;
     }
     void ReceiveConfirmation() {
         if (!IsWaiting()) return;
@@ -64,7 +64,7 @@ private:
         _current = None;
         _director.SetTime(Clip(_end - 1).End() + Step);
         _director.Speed = 1;
-        _isPaused = false;
+        _isHeld = false;
     }
     const PlayableDialogClip& Clip(int index) const { return _track.Clips[static_cast<std::size_t>(index)]; }
 
@@ -76,7 +76,7 @@ private:
     int _begin = 0;
     int _end = 0;
     int _current = None;
-    bool _isPaused = false;
+    bool _isHeld = false;
     Subscription _confirmations;
 };
 

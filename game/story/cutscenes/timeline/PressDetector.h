@@ -9,8 +9,8 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Reports presses on keyboards, gamepads and remotes while no window is open, and touches if it has a
-// `ClickDetector`.
+// Invokes `OnPress` when a button on a keyboard, gamepad or remote is pressed while no window is open. If
+// `_clicks` is set, touching the scene does the same.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);

@@ -39,7 +39,8 @@ void CanvasAnimatorBase::Open(bool skipAnimation) {
     if (!_enableShadow) return;
     UiShadowRequest request{_contract};
     request.Color = GetShadowColor().value_or(UiShadowRequest::DefaultColor);
-    // The window has its new `Order` by now, so the shadow goes right behind it.
+    // Request the shadow only after `PlayOpen`, which gives the window its new `Order`: the shadow goes right
+    // behind it.
     _contract->RequestShadow.Execute(request);
 }
 

@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _sliding.Kill();
     if (skipAnimation) {
-        // After this, the window won't fade in the next time it slides open.
+        // The window stays opaque, so it won't fade in the next time it slides open.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {

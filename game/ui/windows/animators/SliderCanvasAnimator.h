@@ -8,7 +8,8 @@ namespace Quarro {
 
 NAMED_ENUM(AnimaitonTypeEnum, Pivot = 0, Position = 1)
 
-// Slides the window in, overshooting a little, and out again the same way.
+// Slides the window into place with a slight overshoot while it fades in. On closing, it slides back to where
+// it came from and fades out.
 class SliderCanvasAnimator : public ComponentOf<SliderCanvasAnimator, CanvasAnimatorBase> {
 public:
     static constexpr double SlideDuration = 0.4;

@@ -105,7 +105,7 @@ TEST_F(PoolGroupManagerTest, LogsMisuseOnlyIfAsked) {
     for (bool isAsked : {false, true}) {
         Sparks()->LogPerformance = isAsked;
         spark.RemoveFromPool();
-        // The first call makes the spark return again by itself; only the second call is a mistake.
+        // Only the second call is a mistake: by then, the spark is already waiting in its pool.
         spark.ReturnToPool();
         spark.ReturnToPool();
         spark.RemoveFromPool();

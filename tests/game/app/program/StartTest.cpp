@@ -130,8 +130,8 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     }
 }
 
-// How much of the map the camera shows is a remote variable. If the map opened before the variable was
-// settled, the view would visibly change its size.
+// How much of the map the camera shows is a remote variable. If the map opened before the variable had its
+// value, the player would see the camera zoom.
 TEST(StartTest, OpensTheMapAtTheDefaultCameraSizeWithoutANetwork) {
     InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
@@ -156,8 +156,8 @@ TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
-// The saved number of stars may include some from the player's own maps, so the stars are counted again when
-// a map is loaded.
+// When a map is loaded, the stars of all other stages are counted again from the progress on their maps. The
+// number in the wallet can't be trusted: it may include stars from maps that the player has made.
 TEST(StartTest, CountsTheStarsOfCompletedStages) {
     InitialFiles files;
     files.SaveProgress([](MapProgressData& record) {

@@ -33,14 +33,14 @@ struct GameManagerTest : testing::Test {
                 Changes.push_back(kind);
                 WasAlwaysCovered = WasAlwaysCovered && StateHas("shutter closed");
             })
-            .AddTo(Owner);
+            .AddTo(Subscriptions);
         Game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
         EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
         Changes.clear();
     }
     ~GameManagerTest() override {
         Log::StopListening(_listener);
-        Owner.Dispose();
+        Subscriptions.Dispose();
     }
 
     bool StateHas(const std::string& text) {
@@ -57,7 +57,7 @@ struct GameManagerTest : testing::Test {
     Assets Content{"assets"};
     SimulatedDevice Phone{(std::filesystem::create_directories(Folder), Folder)};
     GameProgram Game{Phone, Workers::Mode::Repeatable};
-    Disposables Owner;
+    Disposables Subscriptions;
     std::vector<GameSceneEnum> Changes;
     bool WasAlwaysCovered = true;
     int Errors = 0;
@@ -73,11 +73,11 @@ using enum GameSceneEnum;
 TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
     int unregistered = 0;
-    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Owner);
+    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Subscriptions);
     int openings = 0;
     (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
         .Subscribe([&](ShutterStateEnum state) { openings += state == ShutterStateEnum::Hidden; })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
     RequestScene(MapScene);
     RequestScene(MapScene);
@@ -117,11 +117,15 @@ TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
 TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     auto fail = [] { throw std::runtime_error("on purpose"); };
     Held<Scenes::SceneModel> map = App::Model().CurrentScene.Value();
-    map->Unregister.Subscribe(fail).AddTo(Owner);
-    App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Owner);
-    App::Model().CurrentScene.Subscribe(fail).AddTo(Owner);
-    App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Owner);
-    Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State().Subscribe(fail).AddTo(Owner);
+    map->Unregister.Subscribe(fail).AddTo(Subscriptions);
+    App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Subscriptions);
+    App::Model().CurrentScene.Subscribe(fail).AddTo(Subscriptions);
+    App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Subscriptions);
+    Wiring::Of(Game.GetLoop().GetWorld().Scene())
+        .Get<ShutterModel>()
+        .State()
+        .Subscribe(fail)
+        .AddTo(Subscriptions);
     RequestScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene\nshutter open"));
     EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));

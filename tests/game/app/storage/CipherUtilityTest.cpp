@@ -42,7 +42,8 @@ TEST(CipherUtility, DecryptsAKnownRecordAndItsOwnOutput) {
     for (std::size_t length : {0, 1, 31, 32, 33, 1000}) {
         std::string plain(length, 'x');
         std::string text = CipherUtility::Encrypt(plain, "phrase");
-        // 32 bytes each of salt and initialisation vector, then whole blocks, all as Base64.
+        // 32 bytes each of salt and initialisation vector, then the text, padded to whole blocks by at least
+        // one byte. All as Base64.
         EXPECT_EQ(text.size(), (64 + 32 * (length / 32 + 1) + 2) / 3 * 4);
         EXPECT_EQ(CipherUtility::Decrypt(text, "phrase"), plain);
         EXPECT_NE(CipherUtility::Encrypt(plain, "phrase"), text);

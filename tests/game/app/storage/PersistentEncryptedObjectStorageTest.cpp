@@ -47,8 +47,8 @@ struct StorageTest : testing::Test {
             slot, [] { return -1; }, key));
     }
 
-    // Returns the value that the next start would find; -1 if there is none.
-    int OnDisk(const std::string& slot) {
+    // Returns the number in the slot's file; -1 if there is no file.
+    int ReadFromDisk(const std::string& slot) {
         std::optional<std::string> text = SafeFile::Read(File(slot + ".json"));
         return text ? FromJson<int>(Json::Parse(CipherUtility::Decrypt(*text, Phone.Id()))) : -1;
     }
@@ -69,8 +69,8 @@ constexpr std::string_view RecordWithUnknownPhrase =
     "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
     "thEPjzvnu741Dn0SXW9kUNCV";
 
-// The record that the killed process writes. Its length follows from its number, so an incomplete one is
-// noticed.
+// The records that a process writes until it is killed. Their length depends on `number`, so an incomplete
+// one is noticed.
 std::vector<int> RecordOf(int number) {
     return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
 }
@@ -121,9 +121,9 @@ TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
     storage.Construct(Phone);
     storage.SaveDraftAsync("level", std::make_shared<const int>(7));
     EXPECT_EQ(ResultOf(storage.ReadAsync<int>("level")), 7);
-    EXPECT_EQ(OnDisk("level"), -1);
+    EXPECT_EQ(ReadFromDisk("level"), -1);
     workers.DeliverDone();
-    EXPECT_EQ(OnDisk("level"), 7);
+    EXPECT_EQ(ReadFromDisk("level"), 7);
 }
 
 TEST_F(StorageTest, WritesPendingRecordsOnDestruction) {
@@ -143,11 +143,11 @@ TEST_F(StorageTest, FailedWritesAreRetriedWithTheNextOne) {
         EXPECT_FALSE(*Storage.WriteAsync("purse", 2).TryGet());
         EXPECT_FALSE(*Storage.WriteAsync("map", 2).TryGet());
         EXPECT_EQ(Read("purse") + Read("map"), 4);
-        EXPECT_EQ(OnDisk("purse"), 1);
+        EXPECT_EQ(ReadFromDisk("purse"), 1);
     }
     Storage.WriteAsync("other", 3);
-    EXPECT_EQ(OnDisk("purse"), 2);
-    EXPECT_EQ(OnDisk("map"), 2);
+    EXPECT_EQ(ReadFromDisk("purse"), 2);
+    EXPECT_EQ(ReadFromDisk("map"), 2);
     // The failure is only logged once, however often the write was tried.
     EXPECT_EQ(Logged.size(), 1u);
 }
@@ -162,11 +162,12 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
         // The map alone would fit on the disk, but it has to wait for the purse.
         EXPECT_THAT(ResultOf(Storage.ListAsync()), ElementsAre());
     }
-    // A record that can't be written for a reason of its own doesn't hold up the others.
+    // `bad` can't be written, because a folder is in the way of its temporary file. That doesn't hold up the
+    // other records.
     std::filesystem::create_directories(File("bad_temp.json"));
     Storage.WriteAsync("bad", 1);
-    EXPECT_EQ(OnDisk("map"), 1);
-    EXPECT_EQ(OnDisk("bad"), -1);
+    EXPECT_EQ(ReadFromDisk("map"), 1);
+    EXPECT_EQ(ReadFromDisk("bad"), -1);
 }
 
 // Without the device's id, the records couldn't be decrypted.
@@ -207,7 +208,7 @@ TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
         EXPECT_EQ(ResultOf(next.ReadAsync<int>("data1", 7)), 7);
         ::setrlimit(RLIMIT_NOFILE, &usual);
     }
-    EXPECT_TRUE(next.IsUnreadable().Value());
+    EXPECT_TRUE(next.HasUnreadableRecords().Value());
     EXPECT_FALSE(*next.WriteAsync("data1", 8).TryGet());
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
     // While the device's id can't be read, neither can the records encrypted with it.
@@ -234,7 +235,7 @@ TEST_F(StorageTest, RewritesItsFilesIfTheFolderIsDeleted) {
     std::filesystem::remove_all(Phone.DataFolder());
     Phone.SetPaused(true);
     EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("data2.json")));
-    EXPECT_EQ(OnDisk("data1"), 1);
+    EXPECT_EQ(ReadFromDisk("data1"), 1);
 }
 
 TEST_F(StorageTest, LogsFailuresWithoutQuotingTheRecord) {
@@ -332,7 +333,7 @@ TEST_F(StorageTest, SurvivesDamagedFiles) {
     const std::string whole = CipherUtility::Encrypt(text, key);
     Storage.WriteAsync("good", text);
     for (int i = 0; i < 10000; ++i) {
-        // Change, cut off or add bytes, in the file itself or in text that decrypts correctly.
+        // Change, cut off or add bytes, either in the encrypted file or in the text before it is encrypted.
         std::string damaged = i % 2 ? whole : text;
         for (int changes = static_cast<int>(random() % 4); changes >= 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());

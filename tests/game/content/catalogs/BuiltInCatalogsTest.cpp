@@ -68,15 +68,17 @@ TEST_F(BuiltInCatalogsTest, ListsAndLoadsLevelsAndMaps) {
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync("sand-02"))), "");
     EXPECT_EQ(catalog->StorageVersion(), 1u);
-    // The only error is about the map of "lost", an unknown stage, which is left out.
+    // The only error: the map of "lost" is left out, since there is no such stage.
     EXPECT_EQ(Logged.size(), 1u);
 
     auto level = ResultOf(catalog->LoadAsync(Id("A"), true));
     EXPECT_EQ(level->Meta.Catalog.lock(), catalog);
     EXPECT_EQ(ResultOf(catalog->LoadAsync(Id("A"), true)), level);
+    // The catalog lists two maps for "forest-01". The last one is used.
     EXPECT_EQ(ResultOf(catalog->LoadMapAsync("forest-01", true))->ProgressId(), "1");
     EXPECT_EQ(ResultOf(catalog->LoadMapAsync("sand-02", true)), nullptr);
     EXPECT_EQ(ResultOf(catalog->LoadAsync("z", true)), nullptr);
+    // Loading the missing map and the missing level has logged one line each.
     EXPECT_EQ(Logged.size(), 3u);
     EXPECT_THROW(ResultOf(catalog->SaveAsync(level)), std::exception);
     EXPECT_THROW(ResultOf(catalog->DeleteAsync(Id("A"))), std::exception);

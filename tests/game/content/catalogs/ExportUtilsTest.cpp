@@ -56,12 +56,13 @@ TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
         levels += entry.is_regular_file() && !FromJson<LevelData>(Json::Load(entry.path())).Id().empty();
     EXPECT_EQ(levels, 2);
 
-    std::string whole = SafeFile::Read(Catalog->LevelPath("green")).value();
+    // Without its file, the level "Green" is still listed, but can't be loaded. The export must then fail.
+    std::string savedLevel = SafeFile::Read(Catalog->LevelPath("green")).value();
     SafeFile::Remove(Catalog->LevelPath("green"));
     Task<> incomplete = ExportUtils::Export(Catalog, folder);
     while (!incomplete.IsDone()) Background.DeliverDone();
     EXPECT_TRUE(incomplete.End().Promise->Error);
-    SafeFile::Write(Catalog->LevelPath("green"), whole);
+    SafeFile::Write(Catalog->LevelPath("green"), savedLevel);
 
     Wait(ExportUtils::ShareCatalog(Phone, Catalog));
     ASSERT_EQ(Phone.SharedFiles.size(), 1u);

@@ -46,7 +46,7 @@ private:
 }  // namespace
 
 TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
-    // All options together.
+    // 31 stands for all five: HasMap, AllowWrite, AllowDelete, AllowRuntimeAddLevel and AllowRuntimeAddMap.
     EXPECT_EQ(static_cast<int>(Catalog->Options()), 31);
     DateTime now = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now = now + TimeSpan::Seconds(1); });

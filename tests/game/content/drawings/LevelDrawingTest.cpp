@@ -73,7 +73,7 @@ TEST_F(LevelDrawingTest, ErrorsNameLineAndColumn) {
              {"S  E", "S   ", "line 7, column 1: the level has no exit"},
              {"*$", "  ", "line 7, column 1: the level has no gold"},
              {"id: 3", "id: x", "line 3, column 1: a level needs an id"}})
-        EXPECT_EQ(DrawingError(ReplaceOnce(Text, from, to)).substr(0, error.size()), error);
+        EXPECT_EQ(DrawingError(ReplaceFirst(Text, from, to)).substr(0, error.size()), error);
     // A drawing that is cut off anywhere mustn't crash the game.
     for (std::size_t length = 0; length < Text.size(); ++length) DrawingError(Text.substr(0, length));
 }

@@ -78,7 +78,7 @@ TEST_F(MapDrawingTest, ErrorsNameLineAndColumn) {
              {"after", "later", "line 14, column 10: \"later\" isn't valid here"},
              {"forest", "fores", "line 1, column 1: a map needs a \"stage:\" that exists in the game"}}) {
         try {
-            Drawings::ReadMap(ReplaceOnce(std::string(Drawing), from, to));
+            Drawings::ReadMap(ReplaceFirst(std::string(Drawing), from, to));
             ADD_FAILURE() << "read in spite of " << to;
         } catch (const DataError& fault) {
             EXPECT_EQ(fault.what(), error);

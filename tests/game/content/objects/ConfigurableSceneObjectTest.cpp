@@ -15,7 +15,7 @@ class Crate : public ComponentOf<Crate, ConfigurableSceneObjectOf<PlaceableItem>
 struct ConfigurableSceneObjectTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
-    Disposables Owner;
+    Disposables Subscriptions;
 
     ConfigurableSceneObjectTest() { Item->ResourceId = "crate"; }
     Crate& Add() { return Game.GetWorld().Scene().AddChild("Crate").Add<Crate>(); }
@@ -65,7 +65,7 @@ TEST_F(ConfigurableSceneObjectTest, DisappearsOneFrameAfterItsGround) {
     Game.Step(0.02);
     EXPECT_FALSE(reference);
     int emitted = 0;
-    destroyed.Subscribe([&] { ++emitted; }).AddTo(Owner);
+    destroyed.Subscribe([&] { ++emitted; }).AddTo(Subscriptions);
     EXPECT_EQ(emitted, 1);
 }
 

@@ -9,8 +9,8 @@ using namespace Quarro;
 
 namespace {
 
-std::string Cells(std::vector<Vector2> outline, Vector2 position,
-                  const TransformationSettings& settings = {}) {
+std::string CellsAsText(std::vector<Vector2> outline, Vector2 position,
+                        const TransformationSettings& settings = {}) {
     std::vector<Shape> anchors{{}, {std::move(outline)}};
     std::vector<ObjectCell> cells = Placement::GetLinkedCells(position, settings, anchors);
     Placement::AddBaseCell(cells, position);
@@ -21,16 +21,16 @@ std::string Cells(std::vector<Vector2> outline, Vector2 position,
 
 }  // namespace
 
-TEST(PlacementTest, ObjectsFillTheCellsOfTheirOutline) {
-    EXPECT_EQ(Cells({}, {2.5f, 3.5f}), "(Base 2, 4)");
-    EXPECT_EQ(Cells({{0, 0}, {1, 0}, {1, 1}, {0, 1}}, {0, 0}),
+TEST(PlacementTest, LinkedCellsAreThoseThatTheOutlineCovers) {
+    EXPECT_EQ(CellsAsText({}, {2.5f, 3.5f}), "(Base 2, 4)");
+    EXPECT_EQ(CellsAsText({{0, 0}, {1, 0}, {1, 1}, {0, 1}}, {0, 0}),
               "(Linked 0, 0)(Linked 1, 0)(Linked 1, 1)(Linked 0, 1)");
     // The outline doesn't touch the middle cell (6, 6), but encloses it.
-    EXPECT_EQ(Cells({{0, 0}, {2, 0}, {2, 2}, {0, 2}}, {5, 5}),
+    EXPECT_EQ(CellsAsText({{0, 0}, {2, 0}, {2, 2}, {0, 2}}, {5, 5}),
               "(Linked 5, 5)(Linked 6, 5)(Linked 7, 5)(Linked 7, 6)(Linked 7, 7)(Linked 6, 7)(Linked 5, 7)"
               "(Linked 5, 6)(Linked 6, 6)");
-    EXPECT_EQ(Cells({{1, 0}}, {0, 0}, {.Rotation = 90, .Scale = 2}), "(Linked 0, 2)(Base 0, 0)");
-    EXPECT_EQ(Cells({{1, 0}}, {0, 0}, {.FlipX = true}), "(Linked -1, 0)(Base 0, 0)");
+    EXPECT_EQ(CellsAsText({{1, 0}}, {0, 0}, {.Rotation = 90, .Scale = 2}), "(Linked 0, 2)(Base 0, 0)");
+    EXPECT_EQ(CellsAsText({{1, 0}}, {0, 0}, {.FlipX = true}), "(Linked -1, 0)(Base 0, 0)");
 }
 
 TEST(PlacementTest, ObjectsRotateAndScaleAroundTheirRoots) {

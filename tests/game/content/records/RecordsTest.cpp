@@ -49,9 +49,9 @@ struct RecordsTest : testing::Test, TestContent {};
 }  // namespace
 
 TEST_F(RecordsTest, ReadingAndWritingGivesTheSameText) {
-    std::string withoutWorld = ReplaceOnce(Level(), R"("desert")", "null");
-    std::string old = ReplaceOnce(Level(), R"("s":null,"o")", R"("s":[],"o")");
-    for (const std::string& text : {Level(), withoutWorld, old})
+    std::string withoutWorld = ReplaceFirst(Level(), R"("desert")", "null");
+    std::string withGatewayList = ReplaceFirst(Level(), R"("s":null,"o")", R"("s":[],"o")");
+    for (const std::string& text : {Level(), withoutWorld, withGatewayList})
         EXPECT_EQ(ToJson(FromJson<LevelData>(Json::Parse(text))).Write(), text);
     EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(Map))).Write(), Map);
 }
@@ -66,12 +66,12 @@ TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
              {R"("s":1.0)", R"("s":1e9)", "st.o[1].s: 1E+09 is out of range"},
              {R"("l":{)", R"("k":{)", "\"l\" is missing"},
              {R"("w":"desert")", R"("w":7)", "l.w: expected text, found a number"}})
-        EXPECT_EQ(ErrorOf<LevelData>(ReplaceOnce(Level(), from, to)), error);
+        EXPECT_EQ(ErrorOf<LevelData>(ReplaceFirst(Level(), from, to)), error);
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {R"("x":5.0)", R"("x":-1)", "st.t[0].c: (-1, 1) is off the map"},
              {R"("x":5.0)", R"("x":1001)", "st.t[0].c.x: 1001.0 is out of range"},
              {R"("t":[)", R"("u":[)", "st: \"t\" is missing"}})
-        EXPECT_EQ(ErrorOf<MapData>(ReplaceOnce(std::string(Map), from, to)), error);
+        EXPECT_EQ(ErrorOf<MapData>(ReplaceFirst(std::string(Map), from, to)), error);
 }
 
 // Damaged files are either read, or refused with a reason. They never crash the game.
@@ -114,7 +114,7 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
 
 TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
     for (const char* world : {"null", R"("gone")"}) {
-        auto level = FromJson<LevelData>(Json::Parse(ReplaceOnce(Level(), R"("desert")", world)));
+        auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(Level(), R"("desert")", world)));
         EXPECT_EQ(level.World(), nullptr);
         level.Validate(nullptr);
         EXPECT_EQ(level.World()->ResourceId, "garden");
@@ -124,7 +124,7 @@ TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
 TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
     DateTime::SetClock([] { return DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
     auto level = FromJson<LevelData>(
-        Json::Parse(ReplaceOnce(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
+        Json::Parse(ReplaceFirst(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
     ASSERT_TRUE(level.Meta.Author);
     LevelData copy = level.Copy("new", "Name");
     EXPECT_EQ(copy.ToString(), "Name, [new]");
@@ -137,7 +137,7 @@ TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
     map.Meta.ProgressId = "slot";
     EXPECT_EQ(map.Copy().ProgressId(), "slot");
     EXPECT_EQ(map.Copy().Meta.Updated.Year(), 2030);
-    EXPECT_EQ(ReplaceOnce(ToJson(map.Copy()).Write(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"), Map);
+    EXPECT_EQ(ReplaceFirst(ToJson(map.Copy()).Write(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"), Map);
     DateTime::SetClock({});
 }
 
@@ -166,7 +166,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
 TEST_F(RecordsTest, LongNamesAreCutOff) {
     std::string name;
     for (int i = 0; i < 1000; ++i) name += "ö";
-    auto level = FromJson<LevelData>(Json::Parse(ReplaceOnce(Level(), "Cave/12", name)));
+    auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(Level(), "Cave/12", name)));
     // 40 characters of two bytes each.
     EXPECT_EQ(level.Meta.Label, name.substr(0, 80));
 }

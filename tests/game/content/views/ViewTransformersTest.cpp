@@ -74,8 +74,9 @@ TEST(ViewTransformersTest, PlacementMovesAndHidesParts) {
 TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     DecorationObject& lamp = Place("items/decorations/garden/Lamp");
     SceneObject& object = lamp.Object();
-    // For each rotation: the neighbouring cell that holds the lamp, the part that connects them, and the
-    // direction from the object's position to the flame.
+    // The lamp is placed in the cell (0, 0), close to the neighbouring cell that holds it. For each rotation:
+    // that neighbour, the part that connects the lamp to it, and the direction from the object's position to
+    // the flame.
     struct {
         int Rotation;
         Vector2Int Holder;

@@ -33,7 +33,7 @@ TEST_F(CollectionAssemblySlotTest, DecorShowsOnlyOnAWholeToy) {
 
 TEST_F(CollectionAssemblySlotTest, MarkersAppearWhenTheToyIsSelected) {
     Shell.Show(NotRevealed);
-    Shell.SetSelected(true);
+    Shell.SetToySelected(true);
     const SceneObject& marker = *Shell.Object().Find("New");
     EXPECT_EQ(marker.LocalScale().X, 0);
     Run(0.5);

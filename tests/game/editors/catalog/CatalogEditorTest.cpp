@@ -74,7 +74,7 @@ struct CatalogEditorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CatalogEditorTest, BrokenCatalogIsReportedAndCanBeLeft) {
+TEST_F(CatalogEditorTest, BrokenCatalogIsReportedAndLoadsNothing) {
     Task<CatalogSelectionData> selecting = Editor.SelectLevel();
     EXPECT_THAT(Messages, ElementsAre("The levels can’t be listed"));
     Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});

@@ -23,6 +23,7 @@ until editing TileMode 10x9 within 2
 tap Top/Add
 until editing TileMode 10x10 within 2
 ask remember
+# Two fingers paint nothing, whether they move or not.
 tap Rock
 finger 1 600 350
 finger 2 700 350

@@ -1,4 +1,5 @@
-# Ground removed by an object comes back when the object is gone, and only then, even after the level was saved.
+# Objects clear the ground in their cell. Once the cell has no more objects, the ground comes back, even if
+# the level was saved in between.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -59,4 +59,5 @@ until placed 2 within 5
 tap Hud/Play
 until window ConfirmationPopup Opened within 5
 key Enter
+# The platform carries Pelko from the bottom of the shaft to the top.
 until hero 4 4 Idle within 30

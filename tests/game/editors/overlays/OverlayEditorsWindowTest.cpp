@@ -81,7 +81,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         object.Need<UiRect>().SetAnchoredPosition(place);
         return object.Add<Button>();
     }
-    // Returns all handles in this child of the window, in the order in which they were created.
+    // Returns all handles in the window's child `layer`, in the order in which they were created.
     std::vector<PointGizmo*> Handles(const char* layer) const {
         std::vector<PointGizmo*> found;
         Window->Find(layer)->ForEach<PointGizmo>(false, [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
@@ -104,7 +104,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditors
     EXPECT_FALSE(Handles("Front")[0]->IsInteractable());
     EXPECT_TRUE(Handles("Front")[1]->IsInteractable());
 
-    // Points snap to the nearest step; halfway between two, to the even one.
+    // A point snaps to the nearest whole number. Halfway between two, it snaps to the even number.
     Handles("Front")[1]->GizmoDragged.Next({2.5f, -1.5f});
     EXPECT_EQ(point.PointValue.Value(), Vector2(2, -2));
     point.IsReadonly.Set(true);
@@ -147,7 +147,7 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
         Vector2 To;
         Engine::Rect Expected;
     };
-    // Each drag starts from the area that the previous one left.
+    // Each case starts with the area that the previous case ended with.
     for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
                             Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
                             Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
@@ -166,7 +166,8 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
 
 TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
     TestObject& object = MakeObject();
-    // The left and upper sides are locked.
+    // 9 locks the left side (1) and the upper side (8). The right side, the lower side and the corner
+    // between them keep their handles.
     Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                              {{ConstraintNames::DirectionLock, 9.0f}});
     Edit(object);
@@ -189,7 +190,7 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
     EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(3, 3)));
     handle(3).GizmoDragged.Next({5.4f, 3});
     EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(5, 3)));
-    // The point is removed while a finger holds it.
+    // If a point is removed while a finger is dragging it, the rest of the drag only logs an error.
     CurvePointGizmo& last = handle(3);
     EXPECT_TRUE(last.RemoveCommand.Execute());
     last.GizmoDragged.Next({9, 9});
@@ -202,7 +203,8 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
 }
 
 TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
-    // More than `CurveParameterOverlayEditor::MaxPoints`, beyond which the editor adds no points.
+    // The editor adds no points beyond `CurveParameterOverlayEditor::MaxPoints`, but a curve that is already
+    // longer keeps all its points.
     std::vector<Vector2> many;
     for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
     TestObject& object = MakeObject();
@@ -230,20 +232,21 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
         TestObject& object = MakeObject();
         Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
         Edit(object);
-        std::vector<Vector2> middles;
+        std::vector<Vector2> centers;
         for (const PointGizmo* end : Handles("Middle")) {
-            middles.push_back(end->Area().Center());
+            centers.push_back(end->Area().Center());
             for (const char* name : {"Add", "Remove"}) {
                 const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
-                middles.push_back(button->Center());
+                centers.push_back(button->Center());
                 EXPECT_FALSE(other.Area().BoundsOnCanvas().Overlaps(button->BoundsOnCanvas())) << path[0].Y;
                 EXPECT_TRUE(screen.Contains(button->BoundsOnCanvas().Min())) << path[0].Y;
                 EXPECT_TRUE(screen.Contains(button->BoundsOnCanvas().Max())) << path[0].Y;
             }
         }
-        // The buttons are round and 72 wide: they don't overlap if their centres are farther apart than that.
-        for (std::size_t i = 0; i < middles.size(); ++i) {
-            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << path[0].Y;
+        // The buttons are round and 72 wide, and the handles' knobs are smaller. So none of them overlap if
+        // all centres are more than 72 apart.
+        for (std::size_t i = 0; i < centers.size(); ++i) {
+            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(centers[i], centers[k]), 72) << path[0].Y;
         }
         Model.CurrentObject.Set({});
     }

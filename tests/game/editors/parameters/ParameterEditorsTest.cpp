@@ -126,7 +126,7 @@ TEST_F(ParameterEditorsTest, ColoursAreChosenByIndex) {
     IntObjectParameter colour("Colour", "3", ConstraintExtensions::PaletteColour());
     SceneObject& editor = Edit("Colour", colour);
     SceneObject& row = *editor.Find("Colours");
-    // The template, and five colours.
+    // The row contains the toggles' hidden template and a toggle for each of the five colours.
     ASSERT_EQ(row.ChildCount(), 6u);
     row.Child(1).Need<Button>().Use();
     EXPECT_EQ(colour.IntValue.Value(), 0);

@@ -203,7 +203,7 @@ TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
     RunFrames();
     EXPECT_FALSE(jump.IsPressed().Value());
     Devices.MoveFinger(1, {1040, 360});
-    // The press is known before the fixed steps of that frame.
+    // The button reacts before the fixed steps of the frame in which the thumb reaches it.
     bool wasPressed = false;
     Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jump.IsPressed().Value(); });
     RunFrames();

@@ -137,7 +137,7 @@ TEST_F(TouchTest, TouchesThatBeginOnAShutterCountOnceItIsOpen) {
     Input.LiftFinger(1);
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 640,360"));
 
-    // A finger that held a button stays out of the world, even when the button has gone.
+    // A finger that went down on a button is ignored, even once the button has gone.
     curtain.SetActive(true);
     curtain.Add<PointerTarget>();
     RunFrames();

@@ -16,7 +16,7 @@ namespace {
 // Drops boxes one cell wide onto a floor whose top is at a height of 0.
 struct FallTest : testing::Test {
     App Game;
-    Disposables Owner;
+    Disposables Subscriptions;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     SceneObject& Floor = Scene.AddChild("Floor");
 
@@ -54,7 +54,7 @@ TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
             states.emplace_back(state, static_cast<int>(std::lround((now - start) * 100)));
             start = now;
         })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     states.clear();
     Run(0.3);
     ASSERT_EQ(states.size(), 2u);
@@ -77,7 +77,7 @@ TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
 TEST_F(FallTest, ImpactReportsTheFallsHeightOnce) {
     SceneObject& box = AddBox({0, 3.5f});
     std::vector<float> heights;
-    box.Add<ImpactTrigger>().Subscribe([&](float height) { heights.push_back(height); }).AddTo(Owner);
+    box.Add<ImpactTrigger>().Subscribe([&](float height) { heights.push_back(height); }).AddTo(Subscriptions);
     Run(2);
     ASSERT_EQ(heights.size(), 1u);
     EXPECT_NEAR(heights[0], 3, 0.2f);
@@ -115,7 +115,7 @@ TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
     for (SceneObject* each : {&box, &atTheEdge}) {
         each->Get<Rigidbody>()->SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         each->Add<Joint>();
-        each->Add<HeavyObject>().OnFall.Subscribe([&] { ++falls; }).AddTo(Owner);
+        each->Add<HeavyObject>().OnFall.Subscribe([&] { ++falls; }).AddTo(Subscriptions);
     }
     Run(0.6);
     EXPECT_EQ(falls, 1);
@@ -142,7 +142,7 @@ TEST_F(FallTest, TrampolineBouncesEachVisitorOnce) {
     area.SetSize({1, 0.5f});
     auto& platform = trampoline.Add<BouncingPlatform>();
     int bounces = 0;
-    platform.OnBounce.Subscribe([&] { ++bounces; }).AddTo(Owner);
+    platform.OnBounce.Subscribe([&] { ++bounces; }).AddTo(Subscriptions);
 
     SceneObject& ball = AddBox({0, 2});
     SceneObject& ear = ball.AddChild("Ear");

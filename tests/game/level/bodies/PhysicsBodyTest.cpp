@@ -12,7 +12,7 @@ namespace {
 
 struct PhysicsBodyTest : testing::Test {
     App Game;
-    Disposables Owner;
+    Disposables Subscriptions;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     SceneObject& Dog = Scene.AddChild("Dog");
     Rigidbody& Body = Dog.Add<Rigidbody>();
@@ -60,10 +60,11 @@ TEST_F(PhysicsBodyTest, PushesAndBouncesApplyAfterSteering) {
         .Subscribe([this] {
             CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6});
         })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     RunSteps();
+    // Only the vertical part of the push applies, since the horizontal velocity is steered.
     EXPECT_EQ(Body.Velocity(), Vector2(3, 6));
-    Owner.Clear();
+    Subscriptions.Clear();
 
     Control().ManualVelocityControl.Set({false, false});
     CBouncingBody::TryGet(Dog)->Bounce.Execute(8);

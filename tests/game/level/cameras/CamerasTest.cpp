@@ -157,11 +157,13 @@ TEST_F(CamerasTest, CameraRectIsSentAfterWorldAndCanvasAreResized) {
     CamerasModel cameras;
     cameras.World.Set(&World);
     cameras.UI.Set(object.Add<Canvas>());
-    Vector2 place;
-    Subscription following = cameras.WorldCameraRect.Subscribe([&] { place = cameras.WorldToUi({3, 0}); });
+    Vector2 uiPosition;
+    Subscription following = cameras.WorldCameraRect.Subscribe([&] {
+        uiPosition = cameras.WorldToUi({3, 0});
+    });
     screen.SetSize({960, 720});
     Run(0.02);
-    const Vector2 atResize = place;
+    const Vector2 atResize = uiPosition;
     Run(0.04);
     EXPECT_EQ(atResize, cameras.WorldToUi({3, 0}));
 }

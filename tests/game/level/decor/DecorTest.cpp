@@ -246,7 +246,7 @@ TEST_F(DecorTest, LooseDecorationsFallWithTheirGround) {
     SetStage(*lawn, TileStageEnum::Digging);
     Run(0.7);
     EXPECT_NEAR(played->Object().Position().Y, 0.5f, 0.05f);
-    // Outside play, decorations disappear with their ground instead of falling.
+    // In an editor, decorations disappear with their ground instead of falling.
     EXPECT_FALSE(edited);
     EXPECT_EQ(sounds, 0);
     SetStage(*lawn, TileStageEnum::Digged);

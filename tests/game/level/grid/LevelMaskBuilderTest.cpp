@@ -27,8 +27,9 @@ struct LevelMaskBuilderTest : testing::Test {
         Builder.OuterCornerSprite = art("OuterCorner");
     }
 
-    // Builds a mask over the drawn ground, and returns a picture of it. 'o' is completely dark; '^', '>', 'v'
-    // and '<' are light at that edge; '+' is dark except for a corner, and '.' is dark only at a corner.
+    // Builds a mask over ground drawn as for `FillGrid`, and returns a picture of the mask. 'o' is completely
+    // dark; '^', '>', 'v' and '<' are light at that edge; '+' is dark except for a corner, and '.' is dark
+    // only at a corner.
     Rows MaskOver(const Rows& drawn) {
         LevelGrid grid;
         FillGrid(drawn, grid);

@@ -12,7 +12,7 @@ TEST(GroundMapTest, IndestructibleCellsAreRockUnlessAnObjectFillsThem) {
     GroundMap map;
     map.Build(grid, {2, 1}, [](Vector2Int cell) { return cell.X == 1; });
     EXPECT_EQ(map.At({0, 0}), Matter::Rock);
-    EXPECT_EQ(map.At({1, 0}), Matter::Solid);
+    EXPECT_EQ(map.At({1, 0}), Matter::Object);
 }
 
 TEST(GroundMapTest, SingleStonesEndAtTheLevelsBorder) {

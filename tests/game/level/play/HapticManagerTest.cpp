@@ -43,7 +43,8 @@ struct HapticManagerTest : testing::Test {
     HapticManager Haptics;
 };
 
-// Impacts feel one step weaker from a distance of 5 cells. The last fall is too low to be felt at all.
+// Impacts that are 5 or more cells away feel one step weaker. The last fall, of 0.4 cells, is too short to be
+// felt at all.
 TEST_F(HapticManagerTest, DistantEventsFeelWeaker) {
     Player.Position.Set({0, 0});
     Boosts.Publish<ExplosionBoostEvent>(Vector2(4.9f, 0));
@@ -63,7 +64,7 @@ TEST_F(HapticManagerTest, ObeysTheVibrationSetting) {
     EXPECT_EQ(TakeVibrations(), std::vector{Haptic::MediumImpact});
 }
 
-TEST_F(HapticManagerTest, ScratchingAtStoneWarnsOnce) {
+TEST_F(HapticManagerTest, VibratesOnFailedDigsAndHighFalls) {
     auto context = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
     Player.CharacterContext.Set(context);
     auto scratch = [&](double seconds) {

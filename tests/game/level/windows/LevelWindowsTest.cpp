@@ -102,7 +102,7 @@ struct LevelWindowsTest : testing::Test {
     MessengerManager Messenger;
     FakeBoosts Boosts;
     FakeBoostsProvider BoostsProvider;
-    Disposables Owner;
+    Disposables Subscriptions;
     Container Services;
 };
 
@@ -136,7 +136,7 @@ TEST_F(LevelWindowsTest, UnpaidRestartKeepsTheGamePaused) {
             request.Next(isPaid);
             request.Complete();
         })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     PauseWindow& window = Open<PauseWindow>("ui/level/Pause");
     Ui.IsPaused.Set(true);
     Run(0.5);
@@ -169,7 +169,7 @@ TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
     BoostsProvider.Give(Boosts);
     GameUiWindow& window = Open<GameUiWindow>("ui/level/GameUi");
     std::vector<BoostTypeEnum> used;
-    Scene.UseBoost.Subscribe([&](BoostTypeEnum type) { used.push_back(type); }).AddTo(Owner);
+    Scene.UseBoost.Subscribe([&](BoostTypeEnum type) { used.push_back(type); }).AddTo(Subscriptions);
     Scene.CanUseBoost.Set(true);
 
     window.ProcessSystemInput(ActionL1);
@@ -227,7 +227,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     Add("old", "items/collectables/dog/Gear");
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
     std::vector<bool> exits;
-    Ui.Exit.Subscribe([&](bool isWon) { exits.push_back(isWon); }).AddTo(Owner);
+    Ui.Exit.Subscribe([&](bool isWon) { exits.push_back(isWon); }).AddTo(Subscriptions);
     for (const char* id : {"old", "a", "b", "c"}) Drops.DropState.Collect(id);
     // Time stands still after a win.
     Game.GetLoop().Time().SetTimeScale(0);

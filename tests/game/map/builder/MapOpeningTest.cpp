@@ -91,7 +91,7 @@ TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
     EXPECT_EQ(map.Shown, "22 23 33 32 31 21 13 ");
 }
 
-TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
+TEST(TileStateDataTest, DemandsAndPurchasesDecideTheState) {
     TileStateData cell;
     EXPECT_EQ(cell.State(), Hidden);
     EXPECT_TRUE(cell.SetUnlockable());

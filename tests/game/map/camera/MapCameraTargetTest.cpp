@@ -96,7 +96,7 @@ TEST_F(MapCameraTargetTest, ViewStopsNearTheLandWhileTheStickIsHeld) {
 TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     RunUntil("map stage1 ready");
     Ask("returning told");
-    // While energy is below its limit, the purse also shows the time until there is more.
+    // While energy is below its limit, the purse also shows a timer, and so covers more of the map.
     Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {

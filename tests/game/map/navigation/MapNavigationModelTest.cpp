@@ -11,6 +11,7 @@ TEST(MapNavigationModelTest, BlocksHoldTheViewUntilTheLastOneEnds) {
     model.SelectInterestingCell.Execute({{1, 1}});
     Subscription one = model.GetNavigationBlock(), other = model.GetNavigationBlock();
     one.Dispose();
+    // Has no effect, since this block has already ended.
     one.Dispose();
     EXPECT_FALSE(model.IsNavigationEnabled.Value());
     EXPECT_FALSE(model.SelectNextObject.CanExecute().Value());

@@ -57,9 +57,9 @@ struct MapWalkTest : GameOnMap {
             auto [place, keys] = paths[i];
             for (Key key : {Key::Left, Key::Right, Key::Up, Key::Down}) {
                 keys.push_back(key);
-                auto end = _destinations[place].find(key);
-                if (end == _destinations[place].end()) return keys;
-                if (seen.insert(end->second).second) paths.emplace_back(end->second, keys);
+                auto destination = _destinations[place].find(key);
+                if (destination == _destinations[place].end()) return keys;
+                if (seen.insert(destination->second).second) paths.emplace_back(destination->second, keys);
                 keys.pop_back();
             }
         }
@@ -71,8 +71,8 @@ struct MapWalkTest : GameOnMap {
         while (!next.empty()) {
             Place place = next.back();
             next.pop_back();
-            for (const auto& [key, end] : _destinations[place]) {
-                if (reached.insert(end).second) next.push_back(end);
+            for (const auto& [key, destination] : _destinations[place]) {
+                if (reached.insert(destination).second) next.push_back(destination);
             }
         }
         return reached;

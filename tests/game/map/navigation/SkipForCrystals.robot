@@ -1,4 +1,4 @@
-# Skipping a level costs 20 crystals. Pressing the button twice pays only once.
+# Skipping a level costs 20 crystals. The player pays only once, even if he presses the button twice.
 ask returning told
 until map stage1 ready within 60
 ask earn Crystal 120

@@ -58,7 +58,7 @@ TEST_F(MapProgressModelTest, DigsStartedInTheFutureRestartNow) {
     DateTime now = DateTime::Of(2035, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
-    // The player's clock was years ahead, and is now put right.
+    // The player's clock was about five years ahead, and is now put right.
     now = now - TimeSpan::Days(1818);
     // Only the first check restarts the dig. If each one did, the dig would never end.
     for (int second = 0; second < 60; ++second) {

@@ -111,7 +111,8 @@ TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     EXPECT_EQ(medals, R"(one["gold"])");
 }
 
-// If the purse were still saved, the player would have to pay again for what he has already bought.
+// Without its progress, a map looks new, and the player may pay again for things that he already has. So the
+// purse mustn't be saved either.
 TEST_F(ProgressManagerTest, NothingIsSavedIfTheProgressCannotBeRead) {
     // A folder in place of the file makes the progress unreadable.
     std::filesystem::create_directories(Phone.DataFolder() + "/b.json");

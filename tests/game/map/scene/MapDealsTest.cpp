@@ -85,7 +85,7 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(started, 5);
 }
 
-// The disk is full during some of the four actions. Tries every combination: `fullDiskBits` has one bit per
+// The disk is full during some of the four actions. Tries every combination: `choices` has one bit per
 // action. Its fifth bit chooses whether the game is killed or closed afterwards, when the disk has room
 // again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
@@ -119,17 +119,18 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), hasAll);
         EXPECT_TRUE(!hasAll || Economy.Inventory().Deals.empty());
     };
-    for (int fullDiskBits = 0; fullDiskBits < 32; ++fullDiskBits) {
-        SCOPED_TRACE(fullDiskBits);
+    for (int choices = 0; choices < 32; ++choices) {
+        SCOPED_TRACE(choices);
         OpenMap();
         for (int moment = 0; moment < 4; ++moment) {
             std::optional<FullDisk> disk;
-            if (fullDiskBits >> moment & 1) disk.emplace();
+            if (choices >> moment & 1) disk.emplace();
             actions[moment]();
             Economy.Run(5);
         }
-        // Failed writes are retried after a while. A game that ends before then retries them as it ends.
-        if (fullDiskBits & 16) {
+        // Failed writes are retried after 10 seconds, or when the game is closed. A killed game can't retry
+        // them.
+        if (choices & 16) {
             Economy.Run(12);
             Economy.Kill();
         } else {

@@ -15,13 +15,14 @@ key Enter
 key Enter
 until speech BeforeArtifactInstallation11_1 within 10
 
-# Leaves while the ring is being put together.
+# The player leaves while the ring is being put together. When he comes back, the dialog about its last piece
+# is shown, and then the one about the complete ring.
 ask scene LoadingScene
 until map stage1 within 20
 until speech AfterArtifactInstallation18_1 within 20
 until speech PortalComplete1_3 within 10
 
-# Leaves during the last dialog.
+# He leaves again during this last dialog, which then starts over.
 ask scene LoadingScene
 until map stage1 within 20
 until speech PortalComplete1_1 within 10

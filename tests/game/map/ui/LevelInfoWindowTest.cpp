@@ -43,8 +43,7 @@ TEST_F(LevelInfoWindowTest, PanelIsShorterForLevelsWithOnlyGold) {
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
-// A skipped level stays selected on maps where the player steps from level to level. The window mustn't offer
-// to skip it again.
+// A level may stay selected after it has been skipped. The window mustn't offer to skip it again.
 TEST_F(LevelInfoWindowTest, SkippedLevelsCannotBeSkippedAgain) {
     auto& ui = Services().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);

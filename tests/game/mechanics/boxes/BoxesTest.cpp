@@ -25,7 +25,7 @@ struct BoxesTest : testing::Test {
     App Game;
     Container Services;
     MechanicsContextModel Context;
-    Disposables Owner;
+    Disposables Subscriptions;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Held<CTile> OwnTile = AddEarth();
     Held<CTile> TileBelow = AddEarth();
@@ -41,9 +41,9 @@ struct BoxesTest : testing::Test {
         floor.Add<BoxCollider>().SetSize({20, 1});
         Context.ObserveEvents<FallEvent>()
             .Subscribe([this](const auto& event) { Falls.push_back(event->Height); })
-            .AddTo(Owner);
-        Context.ObserveEvents<DropFromTileEvent>().Subscribe([this] { ++Drops; }).AddTo(Owner);
-        Context.ObserveEvents<ExplosionEvent>().Subscribe([this] { ++Explosions; }).AddTo(Owner);
+            .AddTo(Subscriptions);
+        Context.ObserveEvents<DropFromTileEvent>().Subscribe([this] { ++Drops; }).AddTo(Subscriptions);
+        Context.ObserveEvents<ExplosionEvent>().Subscribe([this] { ++Explosions; }).AddTo(Subscriptions);
     }
     static Held<CTile> AddEarth() {
         auto tile = MakeHeld<CTile>();
@@ -76,7 +76,7 @@ struct BoxesTest : testing::Test {
 }  // namespace
 
 TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
-    OwnTile->Destroy.Subscribe([this] { SetStage(*OwnTile, TileStageEnum::Digged); }).AddTo(Owner);
+    OwnTile->Destroy.Subscribe([this] { SetStage(*OwnTile, TileStageEnum::Digged); }).AddTo(Subscriptions);
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
     EXPECT_EQ(OwnTile->DigBlockers.Value(), 1);
     Run(0.5);
@@ -165,7 +165,7 @@ TEST_F(BoxesTest, DynamiteSurvivesAShortFallAndExplodesAfterALongOne) {
 
 TEST_F(BoxesTest, PushedCartRolls) {
     int emptied = 0;
-    OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Owner);
+    OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Subscriptions);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
     EXPECT_EQ(emptied, 1);
     cart.Object().SetPosition({0, -3});
@@ -182,19 +182,20 @@ TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
     auto& object = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
     object.Object().SetPosition({0, -3});
     auto& buried = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Trampoline");
-    int idles = 0;
+    int buriedSways = 0;
     // Returns the states that the cart's trampoline goes through in this time.
     auto statesWithin = [&](double seconds) {
         std::set<AnimatorKey> states;
         for (double time = 0; time < seconds; time += 0.1) {
             Run(0.1);
             states.insert(object.Object().Need<Trampoline>().Animator->State());
-            idles += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
+            buriedSways += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
         }
         return states;
     };
+    // A trampoline at rest sways about every 10 seconds (`Trampoline::IdlePeriod`), unless it is buried.
     EXPECT_TRUE(statesWithin(12).contains(sway));
-    EXPECT_EQ(idles, 0);
+    EXPECT_EQ(buriedSways, 0);
     SceneObject& jumper = Scene.AddChild("Jumper");
     jumper.SetPosition({0, -1.5f});
     jumper.Add<Rigidbody>();

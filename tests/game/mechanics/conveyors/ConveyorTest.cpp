@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// A conveyor ten cells long whose top is at 0.5.
+// A conveyor ten cells long whose top is at 0.5. It moves at the default speed, 3 cells per second.
 struct ConveyorTest : testing::Test {
     App Game;
     Container Services;
@@ -103,7 +103,7 @@ TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
     box.Object().SetPosition({3, 1.01f});
     Run(1);
     EXPECT_NEAR(box.Position().X, 3, 0.05f);
-    // Putting it on a different conveyor does.
+    // Putting it on a different conveyor does count.
     for (int x = 5; x < 10; ++x) AddTile(x, 3);
     box.Object().SetPosition({6, 4.01f});
     Run(1);

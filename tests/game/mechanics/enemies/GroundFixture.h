@@ -40,7 +40,7 @@ struct GroundFixture : testing::Test {
     void AddRow(int from, int to, float y) {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
     }
-    // Adds a marker where enemies turn back. Which of them do depends on `type`.
+    // Adds a marker that makes walkers turn back, and spiders too if `type` is `Gateway`.
     void AddPathBlocker(Vector2 position, BlockTypeEnum type) {
         SceneObject& mark = Scene.AddChild("Mark");
         mark.SetLayer(12);

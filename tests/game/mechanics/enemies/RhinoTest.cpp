@@ -85,12 +85,13 @@ TEST_F(RhinoTest, BreaksTheTileInHisWay) {
 TEST_F(RhinoTest, SoonSleepsAgainIfBumpedBesideAWall) {
     RhinoMechanicsObject& rhino = AddRhino(11);
     Run(0.1);
-    SceneObject& box = Scene.AddChild("Box");
-    box.SetPosition({11.45f, 1.2f});
-    box.Add<BoxCollider>().SetSize({0.02f, 0.02f});
+    SceneObject& pebble = Scene.AddChild("Pebble");
+    pebble.SetPosition({11.45f, 1.2f});
+    pebble.Add<BoxCollider>().SetSize({0.02f, 0.02f});
     EXPECT_TRUE(RunUntil([&] { return Hits > 0; }, 0.2));
-    box.DestroyNow();
-    // When he runs, he is already at the wall, which is the second hit.
+    pebble.DestroyNow();
+    // The pebble was the first hit. It wakes the rhino, and he runs straight into the wall beside him: the
+    // second hit.
     EXPECT_TRUE(RunUntil([&] { return Hits == 2; }, 2));
     Run(2);
     EXPECT_EQ(Hits, 2);

@@ -10,7 +10,7 @@ struct SpiderTest : GroundFixture {
 };
 
 TEST_F(SpiderTest, CrawlsAroundConnectedGround) {
-    // An island three tiles wide with one more tile on top. On his way round it, he passes inner and outer
+    // The island is three tiles wide, with one more tile on top, so the spider passes inner and outer
     // corners.
     AddRow(0, 2, 0);
     AddTile(1, 1);

@@ -122,7 +122,8 @@ TEST_F(PathPlatformTest, WaitsForObstacles) {
         Run(0.02);
         highest = std::max(highest, platform.Position().Y);
     }
-    // The platform gets no higher than the roof, which is at 2. Its own top is 0.09 above its position.
+    // The platform's top gets no higher than the underside of the roof, which is at 2. The top is 0.09 above
+    // the platform's position.
     EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
     EXPECT_GT(platform.Position().Y, 1.5f);
     roof.Object().DestroyNow();
@@ -175,7 +176,7 @@ TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     row.StartSimulation();
     // Only two of the five platforms fit: each needs a cell of the path.
     ASSERT_EQ(Platforms().size(), 2u);
-    // With an offset of two seconds, the platforms have reached the end of the path and turned back.
+    // The offset of two seconds moves the platforms 1.25 cells to the end of the path, and 0.75 back.
     EXPECT_NEAR(Platforms()[0]->Position().X, 0.5f, 0.01f);
     EXPECT_NEAR(Platforms()[1]->Position().X, 1.75f, 0.01f);
 
@@ -185,14 +186,14 @@ TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     ASSERT_EQ(Platforms().size(), 1u);
     row.Object().DestroyNow();
 
-    // On a closed path, nothing turns round.
+    // On a closed path, the platforms never turn back.
     Add({{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, "4").StartSimulation();
     Run(1);
-    const auto round = Platforms();
-    ASSERT_EQ(round.size(), 4u);
+    const auto platforms = Platforms();
+    ASSERT_EQ(platforms.size(), 4u);
     const Vector2 positions[] = {{1, 0}, {2, 1}, {1, 2}, {0, 1}};
     for (int i = 0; i < 4; ++i)
-        EXPECT_LT(Distance(round[i]->Position(), positions[i] + Vector2(0, PathHeight)), 0.06f);
+        EXPECT_LT(Distance(platforms[i]->Position(), positions[i] + Vector2(0, PathHeight)), 0.06f);
     Run(8);
-    EXPECT_LT(Distance(round[0]->Position(), Vector2(1, PathHeight)), 0.1f);
+    EXPECT_LT(Distance(platforms[0]->Position(), Vector2(1, PathHeight)), 0.1f);
 }

@@ -13,12 +13,12 @@ struct DropSpikeTest : GroundFixture {
     DropSpikeTest() : Spike(Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {0, 5}})) {
         AddRow(-1, 1, 0);
     }
-    SceneObject& AddSomebody(float x, float y) {
-        SceneObject& somebody = AddTile(x, y);
-        somebody.SetLayer(11);
-        Health = CHealth::GetOrCreate(somebody);
+    SceneObject& AddTarget(float x, float y) {
+        SceneObject& target = AddTile(x, y);
+        target.SetLayer(11);
+        Health = CHealth::GetOrCreate(target);
         Health->DamageFilter.Set({{.Type = DamageTypeEnum::SharpObstacle}});
-        return somebody;
+        return target;
     }
     Held<CHealth> Health;
 };
@@ -28,7 +28,7 @@ struct DropSpikeTest : GroundFixture {
 TEST_F(DropSpikeTest, FallsOnAnybodyBelow) {
     Run(0.5);
     EXPECT_EQ(Spike.State.Value(), State::Scanning);
-    AddSomebody(0.4f, 1);
+    AddTarget(0.4f, 1);
     Run(0.2);
     EXPECT_EQ(Spike.State.Value(), State::FallDelay);
     EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Falling; }, 0.9));
@@ -39,18 +39,18 @@ TEST_F(DropSpikeTest, FallsOnAnybodyBelow) {
 }
 
 TEST_F(DropSpikeTest, FallsOnTheGroundIfTheTargetMovesOn) {
-    SceneObject& somebody = AddSomebody(0, 1);
+    SceneObject& target = AddTarget(0, 1);
     Run(0.3);
-    somebody.SetPosition({5, 1});
+    target.SetPosition({5, 1});
     EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Broken; }, 3));
     EXPECT_FALSE(Health->IsDead.Value());
     EXPECT_NEAR(Spike.Body->Position().Y, 0.85f, 0.15f);
 }
 
 TEST_F(DropSpikeTest, SeesNobodyBehindAWallOrOverAnAbyss) {
-    AddSomebody(0, 1);
+    AddTarget(0, 1);
     auto& other = Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {9, 5}});
-    AddSomebody(9, 1);
+    AddTarget(9, 1);
     AddTile(0, 3);
     Run(1);
     EXPECT_EQ(Spike.State.Value(), State::Scanning);

@@ -1,5 +1,5 @@
-# Each of two levers opens only the door of its colour. After a pull, a lever can't be used for a second, so
-# pressing the key twice doesn't close the door again.
+# Each of two levers opens only the door of its colour. A lever can't be pulled again within one second, so
+# pressing the key twice doesn't close the door.
 ask returning
 until map stage1 ready within 20
 ask level doors

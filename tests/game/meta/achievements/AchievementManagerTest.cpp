@@ -90,6 +90,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().AchievementToShow().Value(), "");
 
+    // Only the first request pays, 20 gold. The second repeats it, and "jump-2" isn't complete yet.
     Manager().CollectReward.Execute(&Achievement("jump-1"));
     Manager().CollectReward.Execute(&Achievement("jump-1"));
     Manager().CollectReward.Execute(&Achievement("jump-2"));
@@ -162,7 +163,7 @@ TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
     Economy.Run(1);
     EXPECT_EQ(SafeFile::Read(AchievementsFile()), before);
 
-    // A folder in place of the file makes the first write fail. The next save repeats it.
+    // A folder in place of the file makes the first save fail. The next one tries again.
     SafeFile::Remove(AchievementsFile());
     std::filesystem::create_directory(AchievementsFile());
     Counters().Save.Execute(false);

@@ -50,6 +50,7 @@ int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
 TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
     TestEconomy economy;
     Corvane::SDK::Localization::TranslationManager texts;
+    // No map is loaded, so the wallet expects the stars under `None`. 36 is their limit.
     auto setStars = [&](int stars) {
         economy.Inventory().CurrenciesDict[CurrencyEnum::None].Set({CurrencyEnum::None, stars, 36});
     };

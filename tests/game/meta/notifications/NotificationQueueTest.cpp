@@ -40,6 +40,7 @@ TEST_F(NotificationQueueTest, StaysQuietAtNight) {
 TEST_F(NotificationQueueTest, LeavesThreeHoursBetweenReminders) {
     Add("a", Energy, At(10, 15));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12)), At(10, 12));
+    // The queue looks for a free time in steps of half an hour, here from 12:01 to 18:01.
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12, 1)), At(10, 18, 1));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 16)), At(10, 18));
     Queue.LastFiredNotificationTime = At(10, 16);

@@ -20,7 +20,7 @@ for language in German
     wait 1
     texts
 end
-# The first press only shows the selection.
+# The first press of Enter only highlights the selected answer. The second one chooses it.
 key Enter
 wait 0.5
 key Enter

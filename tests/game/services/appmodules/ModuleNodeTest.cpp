@@ -17,7 +17,7 @@ TEST(ModuleNodeTest, PagesAreNamedAfterTheirTypes) {
     for (auto& [type, name] : cases) EXPECT_EQ(ModuleRootNode::TrimNodeName(type), name);
 }
 
-// Editors refer to the icons by their numbers.
+// The external editor (see `IAppModuleNode`) refers to the icons by their numbers.
 TEST(ModuleNodeTest, IconsKeepTheirNumbers) {
     for (auto [icon, number] : {std::pair{NodeIcon::Clouds, 15},
                                 {NodeIcon::Link, 47},

@@ -14,7 +14,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     struct : Ping {
         bool IsReachable = true;
         int PingCount = 0;
-        Task<bool> Ask(std::string) override {
+        Task<bool> CanReach(std::string) override {
             ++PingCount;
             if (!IsReachable) co_await Delay(1000, TimeKind::Real);
             co_return true;
@@ -62,7 +62,7 @@ TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
     // Nothing listens on port 1, so the connection is refused.
     ConnectionPing ping(1);
     auto ask = [&](std::string address) {
-        Task<std::optional<bool>> answer = WithTimeLimit(ping.Ask(address), 1);
+        Task<std::optional<bool>> answer = WithTimeLimit(ping.CanReach(address), 1);
         for (int i = 0; i < 20 && !answer.IsDone(); ++i) {
             time.BeginFrame(0.1);
             time.ResumeDue();

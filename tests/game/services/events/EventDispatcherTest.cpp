@@ -25,7 +25,7 @@ struct EventDispatcherTest : testing::Test {
 
     Loop Game{Workers::Mode::Repeatable};
     EventDispatcher& Events = Game.GetWorld().System<EventDispatcher>();
-    Disposables Owner;
+    Disposables Subscriptions;
     std::string Received;
 };
 
@@ -33,17 +33,17 @@ struct EventDispatcherTest : testing::Test {
 
 TEST_F(EventDispatcherTest, ReachesActiveListenersOfTheExactClass) {
     SceneObject& roof = Game.GetWorld().Scene().AddChild("roof");
-    Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Owner);
-    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Owner);
+    Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Subscriptions);
+    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Subscriptions);
     Subscription ended = Events.Subscribe<Rain>(Record("ended"));
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
             ended.Dispose();
             if (rain.Drops == 1) Events.Call(Rain(2));
-            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Owner);
+            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Subscriptions);
         })
-        .AddTo(Owner);
-    Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Owner);
+        .AddTo(Subscriptions);
+    Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Subscriptions);
 
     Events.Call(Rain(1));
     EXPECT_EQ(std::exchange(Received, ""), "roof1 ended1 roof2 late2 late1 ");
@@ -65,10 +65,10 @@ TEST_F(EventDispatcherTest, QueuedEventsArriveAtTheEndOfAFrame) {
             Record("")(rain);
             if (rain.Drops == 1) Events.CallAsync(Rain(3));
         })
-        .AddTo(Owner);
+        .AddTo(Subscriptions);
     Events.CallAsync(Rain(1));
     Events.CallAsync(Rain(2));
-    Game.Draw.Subscribe([&] { Received += "draw "; }).AddTo(Owner);
+    Game.Draw.Subscribe([&] { Received += "draw "; }).AddTo(Subscriptions);
     Game.Step(0.01);
     EXPECT_EQ(std::exchange(Received, ""), "draw 1 2 ");
     Game.Step(0.01);

@@ -17,10 +17,11 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// Collects all translation keys in code and content, each with a file that uses it. Where only a key makes
-// sense, as in `GetTranslation("…")`, any string counts. Elsewhere, a string counts if it looks like a key,
-// such as "map.gate.open", and either other keys also begin with "map.", or the string belongs to a variable
-// or field with "Key" in its name.
+// Collects all translation keys in code and content, each with a file that uses it. A string is taken for a
+// key in three cases:
+// - Only a key makes sense there, as in `GetTranslation("…")`.
+// - It looks like a key, such as "map.gate.open", and the game has other keys that begin with "map.".
+// - It looks like a key, and is the value of a variable or field with "Key" in its name.
 class UsedKeys {
 public:
     UsedKeys() {
@@ -106,7 +107,8 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
     for (const std::string& address : content.List("", ".json")) {
         if (!address.starts_with("texts/")) keys.ReadContent(content.ReadJson(address), address);
     }
-    // The keys of dialog lines aren't written anywhere: they follow from the lines' positions.
+    // Dialog lines needn't name their keys: by default, `LineKey` makes them from the dialog's id and the
+    // line's number.
     const auto readLines = [&](const auto& dialogs) {
         for (const auto& dialog : dialogs)
             for (const auto& line : dialog->Messages)
@@ -116,16 +118,18 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
     readLines(Quarro::MessengerDialogsDatabase::Instance()->Dialogs);
     EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
 
-    UsedKeys faulty;
-    faulty.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");
+    // Test the search itself: it must find these unknown keys, and ignore strings that aren't keys.
+    UsedKeys sampleKeys;
+    sampleKeys.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");
                      MaxTranslationKey = "boosts.max"; ReadPrefsKey = "some.setting";)",
-                    "A");
-    faulty.ReadContent(
+                        "A");
+    sampleKeys.ReadContent(
         Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no",
                                      {"TitleKey": "messenger.hello", "SomeKey": "k3Y", "PrefsKey": "a.b"}])"),
         "B");
-    EXPECT_THAT(faulty.Missing(), testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A",
-                                                       "time.lost in A", "time.no in B", "x in B", "y in B"));
+    EXPECT_THAT(sampleKeys.Missing(),
+                testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A", "time.lost in A",
+                                     "time.no in B", "x in B", "y in B"));
 }
 
 TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {

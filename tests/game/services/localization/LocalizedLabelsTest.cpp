@@ -53,7 +53,7 @@ struct LocalizedLabelsTest : testing::Test {
         Services.Bind<InputModel>().To(Input);
     }
 
-    // Creates an object with two components: a label that shows `text`, and the one described by `component`.
+    // Returns the component described by `component`, on a new object with a label that shows `text`.
     template <class T>
     T& Make(const std::string& component, const std::string& text = "",
             const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {

@@ -15,6 +15,7 @@ TEST(TextPalette, ReplacesMarkupWithItsTags) {
     EXPECT_EQ(palette.FormatFullString("12", TextMarkupEnum::Key), "12");
 
     EXPECT_EQ(palette.Format("{0:Collected}/{1}", 3, 10), "<i>3</i>/10");
+    // 99 is the number of `NotEnough`, for which this palette has no tags.
     EXPECT_EQ(palette.Format("{0:collected} {1:0.0} {2:99} [{3}]", "a", 0.25, 7, nullptr),
               "<i>a</i> 0.3 7 []");
 

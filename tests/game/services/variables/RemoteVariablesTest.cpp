@@ -25,8 +25,8 @@ using Quarro::FogTypeEnum;
 
 namespace {
 
-struct Validation : Quarro::IAppValidationModel {
-    explicit Validation(ReadOnlyProperty<bool> validated) : Validated(validated) {}
+struct FakeValidation : Quarro::IAppValidationModel {
+    explicit FakeValidation(ReadOnlyProperty<bool> validated) : Validated(validated) {}
     ReadOnlyProperty<bool> Validated;
     ReadOnlyProperty<bool> IsValidated() const override { return Validated; }
     Task<void> ValidationPromise() const override {
@@ -86,7 +86,7 @@ struct GameRun {
     Property<bool> Validated;
     Preferences Prefs;
     Server Config;
-    Validation Upgrade{Validated};
+    FakeValidation Upgrade{Validated};
     FakeProfile AnalyticsProfile;
     Container Services;
     double Waited = 0;
@@ -226,6 +226,7 @@ TEST_F(RemoteVariablesTest, ValuesOfADifferentDeviceAreIgnored) {
     Start().Manager().SetToLocalStorage("GameCameraSize", 5.f);
     Phone.DeviceId = "another";
     GameRun& run = Start();
+    // 3.25 is the default in assets/Settings/Variables.
     EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
 }
 
@@ -252,7 +253,7 @@ TEST_F(RemoteVariablesTest, ReadingANameAsADifferentTypeLogsAnError) {
     Log::StopListening(listener);
 }
 
-TEST_F(RemoteVariablesTest, TheCatalogHasTheGamesVariables) {
+TEST_F(RemoteVariablesTest, CatalogVariablesCanBeReadAndSet) {
     Serve({{"SkipCutscene_intro", "true"}});
     GameRun& run = Start();
     const auto& variables = run.Catalog();
@@ -272,6 +273,7 @@ TEST_F(RemoteVariablesTest, TheCatalogHasTheGamesVariables) {
 TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     static constexpr std::string_view Pieces[] = {
         "1:3", "2:5:A", ";", ";", ":", " ", "-", "(7)", "2.5", "e9", ",", "\u00a4", "x", "9999999999", "\n"};
+    // Print nothing: thousands of these texts are invalid, and each logs an error.
     Log::PrintFrom(static_cast<LogLevel>(99));
     Json::Object texts;
     for (int i = 0; i < 10'000; ++i) {

@@ -93,15 +93,15 @@ TEST_F(CutsceneManagerTest, RemotelyDisabledCutscenesAreSkipped) {
 // A cutscene whose timeline never calls `CompleteCutscene` would keep the player in it for ever.
 TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
-        bool isEnded = false;
+        bool isCompleted = false;
         std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.Require();
         for (const auto& track : timeline->Tracks) {
             auto* calls = dynamic_cast<const CallTrack*>(track.get());
             for (std::size_t i = 0; calls && i < calls->Clips.size(); ++i)
-                isEnded |= calls->Clips[i].Call == "CutscenePlayer.CompleteCutscene" &&
-                           calls->Clips[i].Start <= timeline->Length;
+                isCompleted |= calls->Clips[i].Call == "CutscenePlayer.CompleteCutscene" &&
+                               calls->Clips[i].Start <= timeline->Length;
         }
-        EXPECT_TRUE(isEnded) << cutscene->ResourceId;
+        EXPECT_TRUE(isCompleted) << cutscene->ResourceId;
         EXPECT_TRUE(cutscene->WorldRef.Require());
     }
 }

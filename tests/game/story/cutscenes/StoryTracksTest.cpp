@@ -41,6 +41,8 @@ struct StoryTracksTest : testing::Test {
 
 TEST_F(StoryTracksTest, TimelineNeverLeavesALoop) {
     Begin<TimeLoopTrack, TimelineClip>({{.Start = 2, .Length = 1}, {.Start = 9, .Length = 1}});
+    // Frames last 0.1 seconds. The first one only shows the start, so the timeline is one frame behind. The
+    // loop lasts a second, so after another second the timeline is at the same point again.
     EXPECT_NEAR(Run(2.5), 2.4, 0.11);
     EXPECT_NEAR(Run(1), 2.4, 0.21);
     Director.SetTime(9.5);

@@ -35,7 +35,7 @@ struct DialogsManagerTest : testing::Test {
                 ReportedStates.push_back(EnumText(state.State) + " " + EnumText(state.Id) + " " +
                                          state.MessageId);
             })
-            .AddTo(Owner);
+            .AddTo(Subscriptions);
     }
     std::string CurrentLineId() {
         return Dialogs.CurrentMessage().Value() ? Dialogs.CurrentMessage().Value()->Id : "";
@@ -50,7 +50,7 @@ struct DialogsManagerTest : testing::Test {
     TutorialSettingsPromise Saved;
     DialogsManager Dialogs;
     std::vector<std::string> ReportedStates;
-    Disposables Owner;
+    Disposables Subscriptions;
 };
 
 }  // namespace

@@ -49,7 +49,7 @@ struct MessengerManagerTest : testing::Test {
 
 // When the scene changes, unread letters that explain something are removed, and can be delivered again.
 // Unread small talk counts as read. `HiddenSpaceMechanics` has three letters, `Chat13` has two.
-TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
+TEST_F(MessengerManagerTest, SceneChangeLeavesNoUnreadLetters) {
     GameRun run(Saved);
     run.Deliver(HiddenSpaceMechanics);
     run.Deliver(Chat13);

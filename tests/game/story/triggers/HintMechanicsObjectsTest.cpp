@@ -17,8 +17,9 @@ using Hint = ControlHintEnum;
 
 namespace {
 
-// Hints from the game's templates, and a dog that moves through their areas. A hint's area is one cell wide,
-// with its middle at `x`. The target of a "HintTarget" is the next cell to the right.
+// Creates hints from the game's templates, and moves `Dog`, a simple stand-in for Pelko, through their areas.
+// A hint's area is one cell wide, with its middle at `x`. The target of a "HintTarget" is the next cell to
+// the right.
 struct HintsTest : testing::Test {
     HintsTest() {
         Services.Bind<MechanicsContextModel>().To(Context);
@@ -94,6 +95,7 @@ TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
+    // The 2 is the colour of the switch. Any colour will do.
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
     EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
     EXPECT_THAT(MoveTo(5), IsEmpty());

@@ -1,5 +1,5 @@
-# The `assets` folder next to this script adds a second film that greets new players. It follows the first, even if that
-# is skipped at once. Neither is shown again.
+# The `assets` folder next to this script adds a second film for the first start. It plays after the opening film, even
+# if the player skips the opening film. Neither film is shown again.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter

@@ -50,7 +50,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     Economy.Run(1);
     Start();
     EXPECT_EQ(Model().ActiveVideo.Value(), opening);
-    // The saved redirection takes precedence.
+    // The interrupted video keeps the redirection that was saved with it.
     EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
     EXPECT_EQ(Model().ActiveVideo.Value(), opening);
     EXPECT_EQ(sceneChanges, 2);

@@ -38,8 +38,8 @@ struct VideoPlayerControllerTest : testing::Test {
         Film->VideoRef.Address = "video/TheRing";
         Film->AudioTracks.push_back({.AudioItem = Track});
     }
-    // Plays the film to its end, but for at most `seconds`. `SubtitleChanges` records when a subtitle appears
-    // and disappears.
+    // Plays the film to its end, but for at most `seconds`. Adds to `SubtitleChanges` whether a subtitle is
+    // shown: once at the start, then at every change.
     void Play(double seconds) {
         Player->LoadAndPlay(Film);
         for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
@@ -79,7 +79,7 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     Play(60);
     EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Completed);
     EXPECT_FALSE(Phone.IsScreenKeptOn);
-    // In each of the two runs, the second subtitle replaces the first without a gap.
+    // In both calls of `Play`, the second subtitle replaces the first without a gap.
     EXPECT_EQ(SubtitleChanges, (std::vector{false, true, false, true, false}));
     EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
 }

@@ -78,7 +78,7 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     EXPECT_EQ(carousel.SelectedIndex().Value(), -1);
     RunFrames(60);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
-    // Dragged slowly, and by less than half an item, the carousel goes back.
+    // After a slow drag by less than half an item, the carousel goes back.
     Drag(-0.35f, 60);
     EXPECT_FALSE(carousel.ShowNext.Execute());
     RunFrames(100);

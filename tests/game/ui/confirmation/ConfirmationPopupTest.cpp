@@ -21,13 +21,13 @@ struct ConfirmationPopupTest : WindowsFixture {
         ConfirmationSettings question = ConfirmationSettings::PositiveNegative("Sure?", "Yes", "No", isModal);
         Dialogs.Confirm.Execute(question)
             .Subscribe([this](ConfirmationResult result) { Answers.push_back(result); })
-            .AddTo(Owner);
+            .AddTo(Subscriptions);
     }
 
     Corvane::SDK::Localization::TranslationManager Texts;
     ConfirmationDialogModel Dialogs;
     std::vector<ConfirmationResult> Answers;
-    Disposables Owner;
+    Disposables Subscriptions;
 };
 
 }  // namespace

@@ -94,13 +94,13 @@ TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     EXPECT_NE(Record(), before);
 }
 
-// After an unreadable record, `IsUnknown` makes the game check whether the player has won levels. Otherwise
-// he would have to start with the tutorial again.
+// An unreadable record is kept as a separate file. `IsUnknown` then makes the game check whether the player
+// has won levels, so that he needn't repeat the tutorial.
 TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
-    const std::string laterRecord =
+    const std::string recordWithWrongType =
         R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :
-         {std::string("not a record"), CipherUtility::Encrypt(laterRecord, Phone.DeviceId)}) {
+         {std::string("not a record"), CipherUtility::Encrypt(recordWithWrongType, Phone.DeviceId)}) {
         SCOPED_TRACE(text);
         SafeFile::Write(Phone.DataFolder() + "/data7.json", text);
         GameRun game(Phone);

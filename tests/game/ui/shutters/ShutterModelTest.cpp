@@ -62,7 +62,7 @@ TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     // The next scene registers its shutter while the old one still covers the screen.
     Model.RegisterShutter(New, ShutterTypeEnum::Scene);
     Task<> hiding = showing.operator co_await().await_resume().HideAsync();
-    Task<ShutterModel::Token> again = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
+    Task<ShutterModel::Token> showingInternal = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
     EXPECT_EQ(Model.State().Value(), ShutterStateEnum::HideTransition);
     Old.Finish();
     EXPECT_TRUE(hiding.IsDone());

@@ -15,6 +15,7 @@ for level in 1 2 3 4 5 6 7 8 9 10 11 12
     wait 4
 end
 wait 8
+# With too few stars, the gate stays shut, and a message says so.
 ask earn Stage1_Star -30
 for language in German
     ask language $language
@@ -182,7 +183,8 @@ for language in German
     key Escape
     until window MainMenuWindow Opened within 8
 end
-# Reach all 24 achievements, and wait until a popup has announced each, for five seconds. Then take their rewards.
+# Reach all 24 achievements, and wait while popups announce them, one every five seconds. Then take the
+# rewards.
 for feat in jump dig nodig enemy dyn ads
     ask count {"$feat": 100000}
 end

@@ -31,7 +31,7 @@ public:
 // Can't be created, because the container lacks what `Construct` asks for.
 class FaultyWindow : public ComponentOf<FaultyWindow, UiCanvas> {
 public:
-    void Construct(struct NobodyHasIt&) {}
+    void Construct(struct UnboundService&) {}
 };
 
 // Tests the windows above in a scene. The constructor writes their templates, which a test may replace before

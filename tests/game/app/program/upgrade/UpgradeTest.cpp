@@ -170,7 +170,7 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre("early", "late", "late"));
 
-    // An older version has run in between, so all newer steps are due again.
+    // After a run of an older version, all newer steps are due again.
     ran.clear();
     GameRun(*this, "2.2.0");
     GameRun(*this, "2.4.0");
@@ -221,7 +221,7 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     EXPECT_THAT(ran, ElementsAre("step"));
 }
 
-// If the game is killed right after the upgrade, that must not undo half of it.
+// If the step counted as done first, and the game were killed then, its changes would be lost for good.
 TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     GameRun(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
@@ -266,8 +266,8 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
               R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
-    // The next run uses the variables from "data4", except for `FogType`: a step that runs after they are
-    // copied resets it.
+    // The next run uses the variables from "data4", except for `FogType`, which `Version305UpgradeHelper` has
+    // reset.
     GameRun next(*this, "1.4.1");
     auto& variables = next.Services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {

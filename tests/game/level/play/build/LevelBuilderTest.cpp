@@ -18,11 +18,11 @@ struct LevelBuilderTest : GameOnMap {
         for (const BasicObjectData& record : records) level->Static.Objects.push_back(record);
         Model = &Services().Get<LevelBuilderModel>();
         bool isBuilt = false;
-        Model->LevelBuilt.Subscribe([&isBuilt] { isBuilt = true; }).AddTo(Owner);
+        Model->LevelBuilt.Subscribe([&isBuilt] { isBuilt = true; }).AddTo(Subscriptions);
         Errors.clear();
         Model->LoadLevel.Execute({level});
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
-        Owner.Clear();
+        Subscriptions.Clear();
         ASSERT_TRUE(isBuilt);
     }
     void Add(const BasicObjectData& record) {
@@ -50,7 +50,7 @@ struct LevelBuilderTest : GameOnMap {
     CTile& TileAt(Vector2 cell) { return Services().Get<LevelBuilder>().GetTile(cell); }
 
     LevelBuilderModel* Model = nullptr;
-    Disposables Owner;
+    Disposables Subscriptions;
 };
 
 // Art can only be drawn with a window. The window must be created before the game, so this is the first base

@@ -201,7 +201,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     Game.Step(0);
     EXPECT_EQ(Log(), "simple exit;");
 
-    // The sound plays once its zone hasn't been used again for 0.3 seconds.
+    // The sound plays 0.3 seconds after its zone was last used.
     int sounds = 0;
     exit.AudioDirector->Model().Event.Subscribe([&] { ++sounds; }).AddTo(Owner);
     for (int frame = 0; frame < 10; ++frame) {

@@ -19,7 +19,7 @@ key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
 
-# Following the onion (a `Spider`) around the stones, without digging through them.
+# Following the onion (a `Spider`) around the stones, without digging up the earth between them.
 ask level 15-stay
 until hero 3 8 Idle within 12
 key Right until hero 4 8 within 3

@@ -5,7 +5,7 @@ ask returning
 until scene MapScene within 10
 until shutter open within 3
 for moment in "wait 0.5" "until Idle" "key Left until Dead" "key Left until outcome Fail" "key Right until PulledUp" "key Right until outcome Success"
-    for deed in "key Enter" "key Left" "key Right" "ask level yard" "ask scene MapScene"
+    for action in "key Enter" "key Left" "key Right" "ask level yard" "ask scene MapScene"
         ask level yard
         until entering LevelScene within 3
         until shutter open within 3
@@ -13,13 +13,13 @@ for moment in "wait 0.5" "until Idle" "key Left until Dead" "key Left until outc
         wait 0.3
         key Escape
         wait 0.4
-        $deed
+        $action
         key Enter
         wait 0.5
         until shutter open within 5
     end
 end
-for deed in "key Enter" "key Left" "key Right" "ask level yard" "ask scene MapScene"
+for action in "key Enter" "key Left" "key Right" "ask level yard" "ask scene MapScene"
     ask level yard
     until entering LevelScene within 3
     until shutter open within 3
@@ -30,7 +30,7 @@ for deed in "key Enter" "key Left" "key Right" "ask level yard" "ask scene MapSc
     key Escape
     wait 0.4
     release key Down
-    $deed
+    $action
     key Enter
     wait 0.5
     until shutter open within 5

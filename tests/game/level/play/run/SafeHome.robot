@@ -1,4 +1,4 @@
-# Seeds keep flying past the rope. Once Pelko has reached it, they can't hurt him.
+# Seeds keep flying past the exit. Once Pelko has reached it, they can't hurt him any more.
 ask returning
 until scene MapScene within 10
 until shutter open within 3
