@@ -3,7 +3,7 @@
 #include "engine/animation/TimelineDirector.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
@@ -123,8 +123,8 @@ void Shoot(const Options& options, const std::string& program) {
     Assets assets(shipped, shipped + "/../tools/films");
     Window window(Window::Kind::Offscreen, {.Size = {Width, Height}});
     AudioEngine audio(AudioEngine::Kind::None);
-    Loop loop(Beginning{});
-    Art::Current()->SetDrawsAtOnce(true);
+    Loop loop(RunStart{});
+    ArtRenderer::Current()->SetRendersAtOnce(true);
 
     SceneObject& scene = loop.GetWorld().Scene();
     auto& camera = scene.AddChild("Camera").Add<Camera>();

@@ -14,8 +14,8 @@ using namespace Quarro;
 
 namespace {
 
-// How far a very good jumper gets: rows up, and cells sideways. Each row of a fall adds one cell sideways, up
-// to `WidestFlight`.
+// How far a very good jumper gets: rows up, and cells sideways. Each row that he falls lets him go one cell
+// further sideways, at most `WidestFlight` cells from where he is.
 constexpr int JumpHeight = 1;
 constexpr int JumpWidth = 4;
 constexpr int WidestFlight = 9;
@@ -112,8 +112,8 @@ private:
 
     const LevelData& _level;
     std::set<std::pair<int, int>> _occupied;
-    // The colours of the switches, and the cells of doors that no switch opens.
     std::set<std::string> _switchColours;
+    // The cells of doors that no switch opens.
     std::set<std::pair<int, int>> _closedDoors;
     int _extraHeight = 0;
 };

@@ -3,9 +3,9 @@
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
 // Without a file, the game stays on the map for a while. The longest frames are listed, each with the lines
-// that it added to the game's `StateReport`. Frame times leave out drawing and the work of other threads. A
-// second run measures drawing, unless FILE is a pipe, which can only be read once. Memory includes textures
-// ("pictures"), as phones have no separate memory for them.
+// that it added to the game's `StateReport`. Frame times leave out drawing, and work that the game normally
+// does on other threads. A second run measures drawing, unless FILE is a pipe, which can only be read once.
+// Memory includes textures ("pictures"), as phones have no separate memory for them.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -80,9 +80,9 @@ std::size_t sum = 0;
 void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
 void StartCounting() {
-    // On its first call, a function of epoxy looks up the real one and stores it in its own pointer. If that
-    // happened later, it would undo the replacement below. Creating the window has already called
-    // `glTexImage2D`.
+    // In epoxy, each OpenGL function is a pointer that is set on the first call. Call `glDeleteTextures` now,
+    // or its first call would undo the replacement below. `glTexImage2D` was called when the window was
+    // created.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
     static const auto DeleteTextures = glDeleteTextures;
@@ -106,10 +106,10 @@ void StartCounting() {
 
 }  // namespace Textures
 
-// `Megabytes` returns the program's memory without textures: the peak since the previous call if that was the
-// highest of the whole run, otherwise the current value.
 class MemoryUse {
 public:
+    // Returns the program's memory without textures: the peak since the previous call if that was the highest
+    // of the whole run, otherwise the current value.
     double Megabytes() {
         std::size_t all = 0, pages = 0;
         std::ifstream("/proc/self/statm") >> all >> pages;
@@ -244,19 +244,19 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     if (!text) throw std::runtime_error("there is no such file");
     std::string_view rest = *text;
     bool isRecorded = file.ends_with(".play");
-    PlayFile::Header start{.Size = {1280, 720}};
-    if (isRecorded) start = PlayFile::ReadHeader(rest);
+    PlayFile::Header header{.Size = {1280, 720}};
+    if (isRecorded) header = PlayFile::ReadHeader(rest);
     std::string data = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
     if (!mkdtemp(data.data())) return false;
     bool isGood = true;
     {
         Assets assets(Assets::FolderBeside(program));
-        Window window(Window::Kind::Offscreen, {.Size = start.Size});
+        Window window(Window::Kind::Offscreen, {.Size = header.Size});
         if (!isDrawn) Textures::StartCounting();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;
-        Quarro::GameProgram game(device, start.Beginning);
+        Quarro::GameProgram game(device, header.Start);
         FrameRunner runner(window, audio, device, game.GetLoop());
         std::optional<Frames> frames;
         std::optional<DrawnFrames> drawn;
@@ -274,7 +274,8 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
 }
 
 // Runs this program again with `mode` as its first argument. Each measurement needs a process of its own,
-// because a process's peak memory never falls. Returns that peak in megabytes.
+// because a process's peak memory never falls. Returns that peak in megabytes. If the new process fails, this
+// one exits, too.
 double RunInNewProcess(const char* mode, const char* file, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();

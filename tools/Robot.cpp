@@ -148,28 +148,27 @@ DateTime AdvanceDate(const std::string& data, DateTime first) {
 }
 
 bool RunGame(const Options& options, std::string_view script, const std::string& data, const char* program) {
-    PlayFile::Header start{.Size = options.Size};
+    PlayFile::Header header{.Size = options.Size};
     std::vector<RobotStep> steps;
     if (options.IsReplay())
-        start = PlayFile::ReadHeader(script);
+        header = PlayFile::ReadHeader(script);
     else
         steps = ParseRobotScript(script);
     FolderLock folder(data, {"preferences"});
-    if (!options.Data.empty() && !folder.IsTaken())
-        start.Beginning.Date = AdvanceDate(data, start.Beginning.Date);
+    if (!options.Data.empty() && !folder.IsTaken()) header.Start.Date = AdvanceDate(data, header.Start.Date);
 
     Assets assets(Assets::FolderBeside(program), options.Assets);
     Window::Kind kind = options.OnScreen                ? Window::Kind::Screen
                         : options.PictureFolder.empty() ? Window::Kind::None
                                                         : Window::Kind::Offscreen;
-    Window window(kind, {.Size = start.Size});
+    Window window(kind, {.Size = header.Size});
     AudioEngine audio(options.OnScreen        ? AudioEngine::Kind::Speakers
                       : options.Sound.empty() ? AudioEngine::Kind::None
                                               : AudioEngine::Kind::Recorded);
     SimulatedDevice device(folder.Path());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
-    Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");
+    Quarro::GameProgram game(device, header.Start, folder.IsTaken() ? "SecondStartScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription watching = options.PrintsState ? Watch(runner, loop) : Subscription();
@@ -178,7 +177,7 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
     if (options.PictureInterval > 0 && !options.PictureFolder.empty())
         pictures = TakePictures(runner, loop, options.PictureFolder, options.PictureInterval);
     std::optional<Recorder> recorder;
-    if (!options.Record.empty()) recorder.emplace(options.Record, start.Beginning, runner, window, loop);
+    if (!options.Record.empty()) recorder.emplace(options.Record, header.Start, runner, window, loop);
 
     // Only draw frames that a picture is taken of.
     loop.SetDrawn(false);

@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Checks dependencies: the engine never includes the game, and in both, a folder only includes itself and those listed
-# above it in their README.md. Prints the includes that break this.
+# Checks dependencies: the engine never includes the game, and a folder only includes itself and the folders
+# listed above it in engine/README.md or game/README.md. Prints the includes that break this.
 cd "$(dirname "$0")/.." || exit 1
 wrong=$(grep -rnE '#include "game/' engine)
 for root in engine game; do

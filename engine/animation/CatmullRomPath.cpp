@@ -32,7 +32,8 @@ Vector3 CatmullRomPath::AtSegment(float position) const {
     int segment = std::min(static_cast<int>(position), last - 1);
     float t = position - static_cast<float>(segment);
     const Vector3 &b = _points[segment], &c = _points[segment + 1];
-    // Both ends are extended in a straight line.
+    // The curve also depends on the points before and after the segment. At the ends of the path, where one
+    // is missing, continue the segment in a straight line.
     Vector3 a = segment > 0 ? _points[segment - 1] : b + b - c;
     Vector3 d = segment + 2 <= last ? _points[segment + 2] : c + c - b;
     return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +

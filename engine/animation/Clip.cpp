@@ -13,8 +13,8 @@ REGISTER_ASSET(Clip, "animations");
 
 namespace {
 
-// Keys without tangents get ones that make the curve smooth. The curve is flat where it turns back. It is
-// also flat at its ends, unless both have the same value.
+// Keys without tangents get ones that make the curve smooth. The curve is flat at each peak and dip. It is
+// also flat at its first and last keys, unless they have the same value.
 Curve ReadNumbers(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> hasTangents;

@@ -67,6 +67,7 @@ public:
 
     // Sent when a clip ends, and at the end of each round of a looping one.
     Subject<const Clip*> Completed;
+    // Sent when a clip on one of the tracks passes an event. An `Animator` sends the events of its own clips.
     Subject<ClipEvent> Events;
 
     // For code that animates the figure in addition to its own clips, such as an `Animator`.

@@ -115,7 +115,7 @@ void Motion::Complete() {
     Finish();
 }
 
-void Motion::Due() {
+void Motion::OnDue() {
     Held<Motion> alive(this);
     if (_target && !Referable::Find(_target)) return Cut();
     Clocks& clocks = Clocks::Current();

@@ -59,7 +59,7 @@ protected:
 
 private:
     friend class Tween;
-    void Due() override;
+    void OnDue() override;
     void OnCut() override;
     void Finish();
 

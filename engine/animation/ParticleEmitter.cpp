@@ -84,7 +84,7 @@ void ParticleEmitter::Describe(Description<ParticleEmitter>& fields) {
         .Add("Burst", &ParticleEmitter::Burst)
         .Add("Duration", &ParticleEmitter::Duration)
         .Add("Limit", &ParticleEmitter::Limit)
-        .Add("PlaysAtOnce", &ParticleEmitter::PlaysAtOnce)
+        .Add("PlaysWhenEnabled", &ParticleEmitter::PlaysWhenEnabled)
         .Add("StartsFull", &ParticleEmitter::StartsFull)
         .Add("Source", &ParticleEmitter::Source)
         .Add("Shape", &ParticleEmitter::Shape)
@@ -105,12 +105,12 @@ void ParticleEmitter::Describe(Description<ParticleEmitter>& fields) {
 void ParticleEmitter::Begin() {
     Clear();
     _isPlaying = false;
-    if (PlaysAtOnce) Play();
+    if (PlaysWhenEnabled) Play();
 }
 
 void ParticleEmitter::Play() {
     _isPlaying = true;
-    _time = _due = 0;
+    _time = _pendingParticles = 0;
     _origin = _owner.Object().Position().XY();
     if (StartsFull) {
         Advance(Life.Max);
@@ -140,8 +140,8 @@ void ParticleEmitter::Advance(float seconds) {
     // Slightly below 1, so that a rounding error doesn't delay a particle by a frame.
     constexpr float AlmostOne = 0.999f;
     // Each particle is born at its own moment and position, so slow frames and fast emitters leave no gaps.
-    for (_due += Rate * playing; _due >= AlmostOne; _due -= 1) {
-        float age = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
+    for (_pendingParticles += Rate * playing; _pendingParticles >= AlmostOne; _pendingParticles -= 1) {
+        float age = std::clamp((_pendingParticles - 1) / Rate, 0.0f, playing) + seconds - playing;
         Add(Lerp(_origin, before, age / seconds), age);
     }
 }

@@ -40,8 +40,8 @@ NAMED_ENUM(ParticleShape, Rectangle, Circle)
 // Many small sprites that are born, fly and fade: dust, sparks, drips, trails. The common base of
 // `ParticleSystem`, which shows them in the world, and `UiParticles`, which shows them on a canvas.
 //
-// Every field may be changed while it plays. Lengths are in the object's own units: cells, or canvas units
-// for `UiParticles`.
+// All fields except `StaysBehind` may be changed while the emitter plays. Lengths are in the object's own
+// units: cells, or canvas units for `UiParticles`.
 class ParticleEmitter {
 public:
     static void Describe(Description<ParticleEmitter>& fields);
@@ -57,7 +57,7 @@ public:
     // The most particles there can be at a time.
     int Limit = 100;
     // Starts when the object is enabled. If false, only `Play` starts the emitter.
-    bool PlaysAtOnce = true;
+    bool PlaysWhenEnabled = true;
     // Starts with particles in the air, as if the emitter had already been playing.
     bool StartsFull = false;
 
@@ -80,13 +80,14 @@ public:
     // In degrees per second.
     RandomRange Spin;
 
-    // How particles change over their life, from 0 at birth to 1 at the end. Empty curves and lists change
-    // nothing; colours are spaced evenly.
+    // Changes over a particle's life. On the curves, time 0 is its birth and 1 its end; the colours are
+    // evenly spaced. Empty curves and lists change nothing.
     Curve SizeOverLife;
     Curve OpacityOverLife;
     std::vector<Color> ColorsOverLife;
 
-    // Particles don't move with the object once they are born. This makes trails.
+    // If true, particles don't follow the object after their birth, which makes trails. Call `Clear` before
+    // changing this, or particles already in the air would jump.
     bool StaysBehind = false;
     // Keeps playing while the game is paused.
     bool InRealTime = false;
@@ -145,7 +146,7 @@ private:
     bool _isPlaying = false;
     float _time = 0;
     // Fraction of a particle carried over to the next frame.
-    float _due = 0;
+    float _pendingParticles = 0;
     Vector2 _origin;
 };
 

@@ -199,9 +199,9 @@ void Pose::Show(float seconds) {
 }
 
 void Pose::MoveNumbers(float seconds) {
-    if (_nextBlendSeconds >= 0 || !_isShown) {
+    if (_nextBlendSeconds >= 0 || !_hasBeenShown) {
         for (Number& number : _numbers) {
-            number.BlendOffset = !_isShown        ? 0
+            number.BlendOffset = !_hasBeenShown   ? 0
                                  : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
                                                   : number.Shown - number.Goal;
         }
@@ -217,7 +217,7 @@ void Pose::MoveNumbers(float seconds) {
         }
         _blendSeconds = std::exchange(_nextBlendSeconds, -1.0f);
         _blendAge = 0;
-        _isShown = true;
+        _hasBeenShown = true;
     }
     _blendAge += seconds;
     for (Number& number : _numbers) {

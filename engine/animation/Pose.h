@@ -28,7 +28,7 @@ public:
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
 
     void SetRoot(SceneObject& root) { _root = &root; }
-    // Makes the rotation of the object at this path lag `seconds` behind the others when the pose changes.
+    // Makes the rotation of the object at this path lag `seconds` behind other values when the pose changes.
     // Call this before `Bind`.
     void SetLate(std::string_view path, float seconds);
     // Looks up the values that a clip animates. The set-up of a value is read when its first clip is bound.
@@ -40,7 +40,7 @@ public:
     // if `seconds` is 0.
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
-    void Restart() { _isShown = false; }
+    void Restart() { _hasBeenShown = false; }
     // Applies the pose to the objects. `seconds` is the time since the previous call.
     void Show(float seconds);
 
@@ -119,7 +119,7 @@ private:
     std::vector<std::pair<const SceneObject*, float>> _late;
     Replacements _replacements;
     std::vector<Replaced> _replaced;
-    bool _isShown = false;
+    bool _hasBeenShown = false;
     // Negative if no new blend is due.
     float _nextBlendSeconds = -1;
     float _blendSeconds = 0;

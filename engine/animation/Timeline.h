@@ -30,7 +30,7 @@ struct TimelineClipState {
     bool IsPlaying = false;
     // Seconds since its start.
     double LocalTime = 0;
-    // Adds up to 1 with the weights of the clips it blends with.
+    // 1, or less while the clip overlaps its neighbour: then the weights of the two add up to 1.
     float Weight = 0;
 
     static constexpr int None = -1;
@@ -38,7 +38,7 @@ struct TimelineClipState {
     static int FirstPlaying(const std::vector<TimelineClipState>& states);
 };
 
-// Applies a track to its object, once per frame. It doesn't outlive its director.
+// Applies a track to its object, once per frame. A mixer never outlives its director.
 class TimelineMixer {
 public:
     virtual ~TimelineMixer() = default;

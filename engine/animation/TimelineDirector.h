@@ -18,8 +18,8 @@ public:
     // 0 pauses the timeline.
     double Speed = 1;
 
-    // Drops the old timeline and goes back to 0. Methods that the old timeline calls mustn't do this: it
-    // would destroy the mixer that is calling them.
+    // Replaces the timeline and goes back to 0. Don't call this from a method that the timeline itself calls:
+    // the mixer that is calling the method would be destroyed.
     void SetTimeline(std::shared_ptr<const Timeline> timeline);
     // Plays on from the current time.
     void Play() { _isPlaying = true; }

@@ -18,6 +18,7 @@ namespace Engine {
 //   co_await MoveTo(object, {3, 4}, 0.5f);
 class [[nodiscard]] Tween {
 public:
+    // A tween that is a component's field stops when the component is destroyed: see `RunningFields`.
     Tween() {
         RunningFields::Report(this, [](void* self) { static_cast<Tween*>(self)->Kill(); });
     }

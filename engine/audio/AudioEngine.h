@@ -65,6 +65,7 @@ public:
         // Factors on the output's own volume and pitch.
         float Volume = 1;
         float Pitch = 1;
+        // How long to wait before the sound starts, and the position in the clip from which it then plays.
         float DelaySeconds = 0;
         float FromSeconds = 0;
     };

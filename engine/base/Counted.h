@@ -21,7 +21,7 @@ private:
     mutable std::uint32_t _holders = 0;
 };
 
-// A shared pointer to a `Counted` object. Not thread-safe.
+// A shared pointer to a `Counted` object.
 template <class T>
 class Held {
 public:

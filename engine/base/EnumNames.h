@@ -35,6 +35,7 @@ class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}
     EnumCounter(long long value);
+    // For `Alias = Gold`: a copy is one more value of the enum, with the same number.
     EnumCounter(const EnumCounter& same) : EnumCounter(same._value) {}
     operator long long() const { return _value; }
 

@@ -101,7 +101,7 @@ std::string FormatNumber(Number value, std::string_view specifier) {
         if (!std::isfinite(value)) return NumberText(value);
     }
     DecimalDigits digits(value);
-    // A letter, with or without a number of places: "F1", "N0", "D3".
+    // A letter, with or without a number of digits: "F1", "N0", "D3".
     int places = -1;
     auto [stop, error] = std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), places);
     bool standard =

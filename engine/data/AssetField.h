@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-// Reads a JSON asset, using the fields that its class describes. Unknown fields are errors. If the class has
-// virtual methods, the file may name the registered class to create: {"type":"Door",...}
+// Reads a JSON asset, using the fields that its class describes. Unknown fields are errors. For a class with
+// virtual methods, the file may name the registered class to create: {"type":"Door",...}. For an abstract
+// class, it must.
 template <Described T>
 std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);

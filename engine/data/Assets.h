@@ -15,7 +15,7 @@ namespace Engine {
 
 class Assets;
 
-// How a type of asset is loaded. To add a type, specialise this in the header that declares it:
+// How a type of asset is loaded. For a new type, specialise this in the header that declares the type:
 //     static constexpr std::string_view Extension = ".json";
 //     static std::shared_ptr<T> Load(Assets& assets, const std::string& address);
 // `Load` throws if the file is missing or faulty. For pictures and sounds, it logs that and returns a
@@ -68,8 +68,10 @@ public:
     // The path of the file for an address, even if there is no such file. For an address that is derived from
     // another (see `Likeness`), the path of the original file.
     std::string PathOf(std::string_view address, std::string_view extension) const;
-    // All files with this extension below a folder, as addresses in alphabetical order.
+    // The addresses of all files with this extension below a folder, in alphabetical order. Includes
+    // addresses without files of their own (see `Likeness`).
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
+    // Reads a JSON file together with everything that it takes from other files (see `Likeness`).
     Json ReadJson(std::string_view address) const;
     // The address of a loaded asset. Empty if `asset` isn't a loaded asset.
     std::string AddressOf(const void* asset) const;

@@ -23,15 +23,15 @@ struct FileWriter::State {
         // The numbers of the newest change, of the newest one that we tried to save, and of the newest one on
         // disk.
         std::uint64_t Last = 0;
-        std::uint64_t Tried = 0;
-        std::uint64_t Saved = 0;
+        std::uint64_t LastTried = 0;
+        std::uint64_t LastSaved = 0;
         // Whether the last attempt failed.
         bool HasFailed = false;
     };
 
     std::uint64_t Change(Files files, bool isSaved);
     bool IsDue(const Entry& entry) const {
-        return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.Saved : entry.Tried);
+        return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.LastSaved : entry.LastTried);
     }
     std::vector<Entry> FindDue();
     void SaveAll();
@@ -121,7 +121,7 @@ std::uint64_t FileWriter::State::Change(Files files, bool isSaved) {
     entry.KeepsOldFile |= files.front().KeepsOldFile;
     entry.Newest = std::make_shared<const Files>(std::move(files));
     entry.Last = ++LastChange;
-    if (isSaved) entry.Saved = entry.Tried = entry.Last;
+    if (isSaved) entry.LastSaved = entry.LastTried = entry.Last;
     return entry.Last;
 }
 
@@ -136,7 +136,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
         const File& file = entry.Newest->front();
         // A saved file that has vanished from the disk is written again.
         const bool shouldExist = OnFailure == FailurePolicy::Retry && file.Text;
-        if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
+        if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.LastSaved = 0;
         return !IsDue(entry);
     });
     std::ranges::sort(due, {}, &Entry::Last);
@@ -155,8 +155,8 @@ void FileWriter::State::SaveAll() {
     for (const Entry& tried : due) {
         // Keep `Newest` and `Last`: the file may have changed again meanwhile.
         Entry& entry = Entries[tried.Newest->front().Path];
-        entry.Tried = tried.Last;
-        entry.Saved = tried.Saved;
+        entry.LastTried = tried.Last;
+        entry.LastSaved = tried.LastSaved;
         entry.HasFailed = tried.HasFailed;
         if (!tried.HasFailed) entry.KeepsOldFile = false;
     }
@@ -188,7 +188,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.KeepsOldFile); });
         entry.HasFailed = !isDone;
         if (isDone) {
-            entry.Saved = entry.Last;
+            entry.LastSaved = entry.Last;
         } else {
             Discard(*entry.Newest);
         }
@@ -200,8 +200,8 @@ bool FileWriter::State::Save(const std::string& path, std::uint64_t change) {
         std::lock_guard guard(Lock);
         return Entries[path];
     };
-    if (find().Tried < change) SaveAll();
-    return find().Saved >= change;
+    if (find().LastTried < change) SaveAll();
+    return find().LastSaved >= change;
 }
 
 bool FileWriter::State::HasFailedWrites() {

@@ -12,7 +12,8 @@ public:
     // The path of the lock file. It is beside the folder, so that it survives if the folder is deleted.
     static std::string LockFileOf(const std::string& folder);
 
-    // If another process has the folder, this one gets a new folder with copies of the files in `copied`.
+    // If another process has reserved the folder, creates a new one for this process, with copies of the
+    // files named in `copied`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

@@ -209,7 +209,7 @@ std::string Json::Write(int indentation) const {
     return text;
 }
 
-bool Json::IsNumber() const { return IsWhole() || Holds<float>() || Holds<double>(); }
+bool Json::IsNumber() const { return IsInteger() || Holds<float>() || Holds<double>(); }
 
 std::string_view Json::KindName() const {
     if (IsNumber()) return "a number";

@@ -54,7 +54,7 @@ public:
     bool IsObject() const { return Holds<Object>(); }
     bool IsNumber() const;
     // Whether this is a number written without a decimal point or exponent.
-    bool IsWhole() const { return Holds<long long>() || Holds<unsigned long long>(); }
+    bool IsInteger() const { return Holds<long long>() || Holds<unsigned long long>(); }
     // "null", "a number", "text" and so on, for messages.
     std::string_view KindName() const;
 

@@ -40,7 +40,7 @@ public:
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // How to derive the file at an address that has none of its own.
+    // How to derive the content of an address that has no file of its own.
     struct Copy {
         // The address of the original file.
         std::string Original;

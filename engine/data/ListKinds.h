@@ -180,7 +180,7 @@ struct FieldKind<std::set<T>> : SetKind<std::set<T>> {};
 template <class T>
 struct FieldKind<std::unordered_set<T>> : SetKind<std::unordered_set<T>> {};
 
-// {"Item1":...,"Item2":...}
+// A pair is an object in JSON: {"Item1":...,"Item2":...}
 template <class A, class B>
 struct FieldKind<std::pair<A, B>> {
     static constexpr std::string_view Name = "pair";

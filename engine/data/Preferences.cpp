@@ -52,7 +52,7 @@ Preferences::~Preferences() {
 
 int Preferences::GetInt(std::string_view name, int otherwise) const {
     auto found = _values.find(name);
-    if (found == _values.end() || !found->second.IsWhole()) return otherwise;
+    if (found == _values.end() || !found->second.IsInteger()) return otherwise;
     double value = found->second.AsNumber();
     bool fits = value >= std::numeric_limits<int>::min() && value <= std::numeric_limits<int>::max();
     return fits ? static_cast<int>(value) : otherwise;

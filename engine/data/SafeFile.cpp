@@ -108,8 +108,8 @@ bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0
 // Returns false if the check itself fails, as the file may exist.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
-// Finishes an interrupted write: if the file is missing, but its ".new" file exists, renames that. Only takes
-// the lock if the file is missing, so that reading a file doesn't wait for writes to others.
+// Finishes an interrupted write: if only the ".new" file exists, renames it to the real name. Takes the lock
+// only if the real file is missing, so that reading a file doesn't wait for writes to other files.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     WriteLock lock(path);

@@ -12,9 +12,9 @@ namespace Engine::SafeFile {
 // Replaces the whole file, or creates it together with missing folders.
 void Write(const std::string& path, std::string_view content);
 
-// `Prepare` and `Replace` do the work of `Write` in two steps, through a temporary file named by the caller,
-// so that several files can change together. If the game is killed, the temporary file may be left behind,
-// complete or not.
+// `Prepare` and `Replace` do the work of `Write` in two steps, through a temporary file named by the caller.
+// To change several files, prepare them all before replacing the first. Then a full disk leaves all of them
+// unchanged. If the game is killed, the temporary file may be left behind, complete or not.
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 

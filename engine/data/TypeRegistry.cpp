@@ -19,7 +19,7 @@ const TypeTable::Entry& TypeTable::Find(std::string_view name) const {
     return *found;
 }
 
-const TypeTable::Entry& TypeTable::Of(const std::type_info& type) const {
+const TypeTable::Entry& TypeTable::FindByType(const std::type_info& type) const {
     auto found = std::ranges::find_if(_entries, [&](const Entry& entry) { return *entry.Type == type; });
     if (found == _entries.end()) throw std::logic_error(std::string(type.name()) + " is not registered");
     return *found;
@@ -33,14 +33,14 @@ void* TypeTable::Read(const Json& json, FieldContext& context, void (*drop)(void
 }
 
 void TypeTable::Write(void* base, const std::type_info& type, Json& json, FieldContext& context) const {
-    const Entry& entry = Of(type);
+    const Entry& entry = FindByType(type);
     json.Add("type", entry.Name);
     entry.Fields().Write(entry.ToConcrete(base), json, context);
 }
 
 void* TypeTable::Copy(void* base, const std::type_info& type, FieldContext& context,
                       void (*drop)(void* base)) const {
-    const Entry& entry = Of(type);
+    const Entry& entry = FindByType(type);
     std::unique_ptr<void, void (*)(void*)> copy(entry.Make(), drop);
     entry.Fields().Copy(entry.ToConcrete(copy.get()), entry.ToConcrete(base), context);
     return copy.release();

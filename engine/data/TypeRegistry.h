@@ -28,7 +28,7 @@ public:
     // Throws a `DataError` if there is no type of that name.
     const Entry& Find(std::string_view name) const;
     // Throws a `std::logic_error` if the type was never registered.
-    const Entry& Of(const std::type_info& type) const;
+    const Entry& FindByType(const std::type_info& type) const;
 
     // `Read` and `Copy` return a new object, as a pointer to the base class. The caller must delete it.
     // `drop` deletes it if reading or copying fails.

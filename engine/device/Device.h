@@ -45,7 +45,7 @@ public:
     virtual bool OpenLink(const std::string& link) = 0;
     // Lets the player send a file to others, by mail or any other app. Returns false if that isn't possible.
     virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
-    // Keeps the screen from going dark while the player touches nothing, or allows that again.
+    // If true, the screen stays on even while the player touches nothing. False restores the usual behaviour.
     virtual void KeepScreenOn(bool isOn) = 0;
     // Whether the mouse pointer is visible over our window. The game hides it while the mouse is idle; set
     // this to true to show it again.

@@ -10,8 +10,8 @@ namespace Engine {
 // Reads the texts from a file, which stands in for the server:
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
 // Each fetch reads the file again. An empty file is an answer without texts. A missing file means that there
-// is no network, so the server never answers. Each answer is copied into the player's folder, so that the
-// next run has its texts before the server answers again.
+// is no network, so the server never answers. Each answer is copied into the player's folder, and the
+// next run uses the copy until the server answers.
 class StandInRemoteConfig : public RemoteConfig {
 public:
     StandInRemoteConfig(std::string serverFile, std::string copyFile)

@@ -41,11 +41,11 @@ void Audience::SendEnd(AnyObserver& observer) {
 
 void Audience::OnLinkCut() {
     ++_cutCount;
-    if (_depth == 0 && _cutCount * 2 > _observers.size()) Sweep();
+    if (_openBroadcasts == 0 && _cutCount * 2 > _observers.size()) Sweep();
 }
 
 void Audience::Sweep() {
-    // Release the observers last: their destructors may use this list, so it must be consistent again.
+    // Release the observers last: their destructors may use this list, so it must be consistent by then.
     std::vector<Held<AnyObserver>> removed;
     if (_ended) {
         removed.swap(_observers);

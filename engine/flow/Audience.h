@@ -14,7 +14,7 @@ public:
     bool HasEnded() const { return _ended; }
 
 protected:
-    // Goes through the observers that had joined when a value was sent.
+    // Visits the observers, to send them a value or the end. Skips observers that join meanwhile.
     class Broadcast {
     public:
         // The audience is part of `owner`, which is kept alive until the value has reached everyone.
@@ -23,17 +23,17 @@ protected:
               _owner(&owner),
               _generation(audience._generation),
               _count(audience._observers.size()) {
-            ++_audience._depth;
+            ++_audience._openBroadcasts;
         }
         // Removes the observers that have left, unless this broadcast is nested in another.
         ~Broadcast() {
-            if (--_audience._depth == 0 && (_audience._cutCount > 0 || _audience._ended)) _audience.Sweep();
+            if (--_audience._openBroadcasts == 0 && (_audience._cutCount > 0 || _audience._ended))
+                _audience.Sweep();
         }
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
 
-        // Returns the next observer to send the value to. Null after the last one, or after a call of
-        // `Supersede`.
+        // Returns the next observer. Null after the last one, or once `Supersede` has been called.
         AnyObserver* Next() {
             while (_next < _count && _audience._generation == _generation) {
                 AnyObserver* observer = _audience._observers[_next++].Get();
@@ -68,7 +68,7 @@ private:
     std::vector<Held<AnyObserver>> _observers;
     std::size_t _cutCount = 0;
     unsigned _generation = 0;
-    int _depth = 0;
+    int _openBroadcasts = 0;
     bool _ended = false;
     std::exception_ptr _error;
 };

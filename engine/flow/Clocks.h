@@ -99,7 +99,7 @@ public:
     void await_resume() const {}
 
 private:
-    void Due() override { _waiting.resume(); }
+    void OnDue() override { _waiting.resume(); }
 
     double _time;
     TimeKind _kind;

@@ -115,11 +115,12 @@ public:
     void Take() {}
 };
 
-// An operation that runs over time, written as a coroutine. It runs at once up to its first real wait;
-// awaiting something finished costs no frame. Dropping the task cancels it and destroys its locals.
+// An operation that runs over time, written as a coroutine. It starts immediately and runs until it has to
+// wait. Awaiting something that has already finished doesn't interrupt it. Dropping the task cancels it and
+// destroys its locals.
 //
-// A lambda that captures must not itself be a coroutine: its captures die before the coroutine does. Pass
-// what the coroutine needs as parameters, by value.
+// Don't write a coroutine as a lambda with captures. The captures are destroyed with the lambda, usually
+// while the coroutine is still running. Use parameters instead, passed by value.
 template <class T = void>
 class [[nodiscard]] Task {
 public:

@@ -14,7 +14,7 @@ TimerQueue::~TimerQueue() {
     while (!_heap.empty()) {
         TimerNode* node = _heap.back().Node;
         Remove(static_cast<std::uint32_t>(_heap.size() - 1));
-        node->Lost();
+        node->OnQueueDestroyed();
     }
 }
 
@@ -33,7 +33,7 @@ void TimerQueue::Run(double now) {
         TimerNode* node = _heap.front().Node;
         Remove(0);
         try {
-            node->Due();
+            node->OnDue();
         } catch (...) {
             Log::Exception("timer", std::current_exception());
         }

@@ -21,9 +21,9 @@ public:
 
 protected:
     // Called when the time has come. May destroy the node.
-    virtual void Due() = 0;
+    virtual void OnDue() = 0;
     // Called if the queue is destroyed before the time comes. May destroy the node.
-    virtual void Lost() {}
+    virtual void OnQueueDestroyed() {}
 
 private:
     friend class TimerQueue;
@@ -41,8 +41,8 @@ public:
 
     // A node that is already waiting moves to the new time.
     void Add(TimerNode& node, double time);
-    // Calls `Due` for all nodes whose time has come, and logs exceptions. Nodes added meanwhile have to wait
-    // for the next run.
+    // Calls `OnDue` for all nodes whose time has come, and logs exceptions. Nodes added meanwhile have to
+    // wait for the next run.
     void Run(double now);
 
 private:

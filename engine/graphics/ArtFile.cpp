@@ -51,7 +51,7 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
         file->IsSvg = true;
         fault = ReadSvg(*file);
     } else {
-        Bitmap bitmap = file->Draw(0, 0);
+        Bitmap bitmap = file->Render(0, 0);
         file->Size = {static_cast<float>(bitmap.Width), static_cast<float>(bitmap.Height)};
         if (!bitmap.Width) fault = "is damaged";
     }
@@ -65,7 +65,7 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
     return Read(std::filesystem::exists(path) ? path : assets.PathOf(address, ".svg"));
 }
 
-Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
+Bitmap ArtFile::Render(int width, int height, const Recolouring& colors) const {
     // The size is written into the SVG itself, so that the picture fills the bitmap right up to all four
     // edges.
     std::string sized;

@@ -12,27 +12,27 @@ namespace Engine {
 
 class Assets;
 
-// A picture file, read but not yet drawn: an SVG, which is drawn again for each size, or a PNG.
+// A picture file, read but not yet rendered: an SVG, which is rendered again for each size, or a PNG.
 //
 // An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
-//   data-soft="yes"              for art without sharp edges: never drawn larger than its own size in pixels
+//   data-soft="yes"              for art without sharp edges: never larger than its own size in pixels
 //   data-detail="0.5"            for distant art: half the screen's pixels along each side are enough
-// Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text, images,
-// patterns, filters, clipping, masks and <use> aren't.
+// Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are rendered; text,
+// images, patterns, filters, clipping, masks and <use> aren't.
 struct ArtFile {
     // Returns null and logs an error if the file is missing or damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);
     // Reads the PNG at an address, or the SVG if there is no PNG.
     static std::shared_ptr<const ArtFile> Read(const Assets& assets, const std::string& address);
 
-    // Draws an SVG at this size in pixels; a PNG keeps its own size. Any thread may call this. Returns an
+    // Renders an SVG at this size in pixels; a PNG keeps its own size. Any thread may call this. Returns an
     // empty bitmap if the file is damaged.
-    Bitmap Draw(int width, int height, const Recolouring& colors = {}) const;
+    Bitmap Render(int width, int height, const Recolouring& colors = {}) const;
 
     std::string Path;
-    // The file's contents. For an SVG, they start within the root element: `Draw` adds the beginning, which
+    // The file's contents. For an SVG, they start within the root element: `Render` adds the beginning, which
     // depends on the size.
     std::string Data;
     // The part of an SVG that is shown: "0 0 100 50".

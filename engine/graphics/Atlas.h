@@ -38,6 +38,7 @@ public:
         Rect Uv;
     };
 
+    // Adds a picture. Its space is only freed when you pass the returned place to `Remove`.
     Place Add(const Bitmap& bitmap);
     static void Remove(Place& place);
     // Moves a picture to another page with room for it. Returns false if there is none.

@@ -24,7 +24,8 @@ struct GlyphImage {
     float Height = 0;
 };
 
-// Draws each glyph once for each size at which it is shown, in white, and keeps the images on a few textures.
+// Draws glyphs in white and keeps the images on a few textures. A glyph has one image for each size, outline
+// and style in which it is shown.
 class GlyphAtlas {
 public:
     static constexpr int PageSize = 1024;

@@ -27,7 +27,7 @@ void OcclusionGrid::Begin(const Rect& seen) {
 }
 
 // Returns the bits of one word of a row that lie between two columns.
-std::uint64_t OcclusionGrid::Between(int word, int left, int right) {
+std::uint64_t OcclusionGrid::BitsBetween(int word, int left, int right) {
     std::uint64_t bits = ~std::uint64_t{0};
     if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
     if (word == right / 64) bits &= ~(~std::uint64_t{0} << right % 64);
@@ -47,14 +47,14 @@ void OcclusionGrid::Add(const Rect& solid) {
     const int right = last(solid.Max().X, _seen.Max().X, _corner.X, _columns);
     const int top = last(solid.Max().Y, _seen.Max().Y, _corner.Y, rows);
     for (int word = left / 64; word * 64 < right; ++word) {
-        const std::uint64_t bits = Between(word, left, right);
+        const std::uint64_t bits = BitsBetween(word, left, right);
         for (int row = bottom; row < top; ++row)
             _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)] |= bits;
     }
 }
 
-// Returns the first square from `column` on that is hidden or, if `isHidden` is false, visible; `MaxSquares`
-// if there is none.
+// Returns the first hidden square from `column` on or, if `isHidden` is false, the first visible one. Returns
+// `MaxSquares` if there is none.
 int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
     for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
         std::uint64_t bits = row[static_cast<std::size_t>(word)];
@@ -96,7 +96,7 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     // First the quick test: most drawings are hidden completely or not at all.
     bool isAnyHidden = false, isAllHidden = true;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
-        const std::uint64_t all = Between(word, area.Left, area.Right);
+        const std::uint64_t all = BitsBetween(word, area.Left, area.Right);
         for (int row = area.Bottom; row < area.Top; ++row) {
             const std::uint64_t hidden = HiddenIn(row, word) & all;
             isAnyHidden |= hidden != 0;
@@ -107,7 +107,7 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     if (!isAnyHidden) return Hidden::Little;
     int squares = 0;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
-        const std::uint64_t all = Between(word, area.Left, area.Right);
+        const std::uint64_t all = BitsBetween(word, area.Left, area.Right);
         for (int row = area.Bottom; row < area.Top && squares < SquaresPerPart; ++row)
             squares += std::popcount(HiddenIn(row, word) & all);
     }
@@ -136,7 +136,8 @@ bool OcclusionGrid::Cut(const Rect& rect, std::vector<Rect>& parts) {
     };
     auto isLikeBelow = [&](int row) {
         for (int word = left / 64; word * 64 < right; ++word) {
-            if ((HiddenIn(row, word) ^ HiddenIn(row - 1, word)) & Between(word, left, right)) return false;
+            if ((HiddenIn(row, word) ^ HiddenIn(row - 1, word)) & BitsBetween(word, left, right))
+                return false;
         }
         return true;
     };

@@ -37,7 +37,7 @@ private:
 
     Area AreaOf(const Rect& rect) const;
     Hidden HiddenOf(const Area& area) const;
-    static std::uint64_t Between(int word, int left, int right);
+    static std::uint64_t BitsBetween(int word, int left, int right);
     std::uint64_t HiddenIn(int row, int word) const {
         return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)];
     }

@@ -341,7 +341,8 @@ void RenderQueue::DrawMask(int mask) {
 }
 
 RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
-    // In pixels: above this, choosing between textures takes longer than another draw call.
+    // The largest total area, in pixels, for which different textures share a draw call. Beyond it, another
+    // call is cheaper.
     constexpr float MaxSharedArea = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
@@ -351,8 +352,8 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
             const bool isSmall = last.Area + area <= MaxSharedArea;
-            // Slots above 0 change the texture coordinates of an item's vertices. Shapes may be drawn several
-            // times, so they only use slot 0.
+            // Using a slot above 0 shifts the texture coordinates of the item's vertices. Mask shapes may be
+            // drawn several times and would be shifted each time, so they only use slot 0.
             int slots =
                 UsesPlainShader(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
             if (last.Textures[1] && !isSmall) slots = 0;

@@ -86,6 +86,13 @@ public:
 private:
     friend class Renderer;
 
+    // How drawings become draw calls:
+    //  1. Each drawing adds its vertices to `_vertices`, and an item to `_items` or, for masks, to `_shapes`.
+    //  2. `EndGroup` tints a group's vertices and moves its items to `_sorted`. `Draw` then moves the rest.
+    //  3. `HideCovered` removes the hidden parts of sorted items, from front to back.
+    //  4. `Collect` fills `_indices` and `_batches`, from back to front. It may change texture coordinates.
+    //  5. The `Renderer` draws the batches. It changes nothing in the queue.
+
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
     // One entry in the drawing order. `First` and `Count` are a range in `_vertices`; for a mesh, in

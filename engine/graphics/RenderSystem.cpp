@@ -1,6 +1,6 @@
 #include "engine/graphics/RenderSystem.h"
 
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/GraphicsContext.h"
@@ -53,14 +53,15 @@ void RenderSystem::PrepareCameras() {
 void RenderSystem::Draw() {
     _drawCalls = _drawnItems = 0;
     GlyphAtlas::Shared().ClearIfFull();
-    if (Art* art = Art::Current()) art->BeginFrame();
+    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->BeginFrame();
     for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
 }
 
 void RenderSystem::Draw(Camera& camera) {
     if (!GraphicsContext::Current()) return;
     _queue.Begin(camera.View());
-    // An empty mask, so that drawings that only show inside a mask stay hidden if there is none.
+    // Start with an empty mask, so that drawings that are only visible inside a mask stay hidden if the world
+    // has no masks.
     _ungrouped.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);

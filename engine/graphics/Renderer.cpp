@@ -20,7 +20,7 @@ constexpr std::string_view PlainText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return uv.x < -8.0 ? tint : texture(Picture, uv) * tint; }
 )";
 
-constexpr std::string_view PlainManyText = R"(
+constexpr std::string_view PlainManyTexturesText = R"(
 uniform sampler2D Picture1, Picture2, Picture3;
 vec4 Shade(vec2 uv, vec4 tint) {
     if (uv.x < -8.0) return tint;
@@ -122,14 +122,14 @@ void SetBlend(Blend blend) {
 
 Renderer::Renderer()
     : _plain("plain", PlainText),
-      _plainMany("plain", PlainManyText),
+      _plainManyTextures("plain", PlainManyTexturesText),
       _shape("mask", ShapeText),
       _layer("layer", LayerText),
       _enlarged("enlarged", EnlargedText),
       _overdraw("overdraw", OverdrawText) {
     if (!GraphicsContext::Current()) return;
     // Compiled now, or the first frame would wait for them.
-    for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer, &_enlarged}) shader->Use();
+    for (Shader* shader : {&_plain, &_plainManyTextures, &_shape, &_layer, &_enlarged}) shader->Use();
 }
 
 Renderer::~Renderer() {
@@ -271,7 +271,7 @@ void Renderer::BindFramebuffer() const {
 }
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
-    Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainMany : &_plain;
+    Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainManyTextures : &_plain;
     // If the material's shader is faulty, the plain one at least keeps the drawing visible.
     if (!material || !material->HasShader() || !material->_shader->Use())
         return plain->Use() ? plain : nullptr;

@@ -68,7 +68,7 @@ private:
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;
-    Shader _plainMany;
+    Shader _plainManyTextures;
     Shader _shape;
     Shader _layer;
     Shader _enlarged;

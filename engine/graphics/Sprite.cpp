@@ -1,8 +1,8 @@
 #include "engine/graphics/Sprite.h"
 
 #include "engine/data/AssetType.h"
-#include "engine/graphics/Art.h"
 #include "engine/graphics/ArtFile.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
@@ -19,9 +19,9 @@ namespace {
 // An image can be enlarged by this factor without looking blurred.
 constexpr float MaxImageScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
-// drawn once the size has stayed the same for a few frames, or when the old image would have to be enlarged
-// by `BlurredImageScale`. A smaller image is drawn once the sprite has been shown many times at a much
-// smaller size.
+// rendered once the size has stayed the same for a few frames, or when the old image would have to be
+// enlarged by `BlurredImageScale`. A smaller image is rendered once the sprite has been shown many times at a
+// much smaller size.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
 constexpr float BlurredImageScale = 1.5f;
@@ -66,28 +66,28 @@ Sprite::~Sprite() {
 
 const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUnit) {
     if (!_isFromFile) return &_images.front();
-    Art* art = Art::Current();
-    if (!art) return nullptr;
+    ArtRenderer* artRenderer = ArtRenderer::Current();
+    if (!artRenderer) return nullptr;
     if (_context != GraphicsContext::Current()) {
         _context = GraphicsContext::Current();
         _images.clear();
-        _isBeingDrawn = false;
+        _isBeingRendered = false;
     }
-    if (_images.empty() && (!_isBeingDrawn || art->_drawsAtOnce))
-        art->Draw(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
+    if (_images.empty() && (!_isBeingRendered || artRenderer->_rendersAtOnce))
+        artRenderer->Render(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
     Image* best = BestImage(_images, pixelsPerUnit);
     if (!best) return nullptr;
-    best->LastUsedFrame = art->_frame;
-    if (_isBeingDrawn || !_file || !_file->IsSvg) return best;
+    best->LastUsedFrame = artRenderer->_frame;
+    if (_isBeingRendered || !_file || !_file->IsSvg) return best;
     if (best->PixelsPerUnit * MaxImageScale < pixelsPerUnit) {
-        if (HasStoppedGrowing(pixelsPerUnit, art->_frame) ||
+        if (HasStoppedGrowing(pixelsPerUnit, artRenderer->_frame) ||
             best->PixelsPerUnit * BlurredImageScale < pixelsPerUnit)
-            art->Draw(*this, pixelsPerUnit, false);
+            artRenderer->Render(*this, pixelsPerUnit, false);
     } else if (best->PixelsPerUnit * MinImageScale > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
         _timesTooLarge = 0;
-        art->Draw(*this, pixelsPerUnit, false);
+        artRenderer->Render(*this, pixelsPerUnit, false);
     }
-    // `Draw` may have added a new image at once.
+    // `Render` may have added a new image at once.
     return BestImage(_images, pixelsPerUnit);
 }
 
@@ -104,7 +104,7 @@ bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
     auto sprite = std::make_shared<Sprite>(ArtFile::Read(assets, address));
-    if (Art* art = Art::Current()) art->Preload(sprite);
+    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->Preload(sprite);
     return sprite;
 }
 

@@ -19,7 +19,7 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
 public:
     static constexpr float DefaultPixelsPerUnit = 100;
 
-    // The sprite drawn at one size, for use at similar sizes.
+    // The sprite rendered at one size, for use at similar sizes.
     struct Image {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Uv;
@@ -32,7 +32,7 @@ public:
     // Shows a whole texture, the same at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
                     float pixelsPerUnit = DefaultPixelsPerUnit, const Vector4& border = {});
-    // Shows a file, drawn at each size that is needed. Null shows the checkered square for missing art.
+    // Shows a file, rendered at each size that is needed. Null shows the checkered square for missing art.
     explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
     Sprite(const Sprite&) = delete;
@@ -44,13 +44,13 @@ public:
     // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
-    // Returns the best image available for this many pixels per unit, or null if none has been drawn yet. May
-    // start drawing a better one. The first image is drawn for at least `minPixelsPerUnit`, even if the
-    // sprite first appears smaller. The returned pointer is only valid until the next call or frame.
+    // Returns the best image available for this many pixels per unit, or null if none has been rendered yet.
+    // May start rendering a better one. The first image is rendered for at least `minPixelsPerUnit`, even if
+    // the sprite first appears smaller. The returned pointer is only valid until the next call or frame.
     const Image* ImageFor(float pixelsPerUnit, float minPixelsPerUnit);
 
 private:
-    friend class Art;
+    friend class ArtRenderer;
     // A sprite that often appears smaller than this fraction of its image gets a new, smaller image.
     static constexpr float MinImageScale = 0.6f;
 
@@ -62,15 +62,17 @@ private:
     std::vector<Image> _images;
     std::shared_ptr<const ArtFile> _file;
     bool _isFromFile = false;
-    bool _isBeingDrawn = false;
+    bool _isBeingRendered = false;
     int _timesTooLarge = 0;
-    // For `HasStoppedGrowing`: the largest scale needed in a frame, in pixels per unit, while all images are
-    // too small. `Now` is from the latest such frame, `Before` from the one before it. `SteadyFrames` counts
-    // frames without a change.
+    // The state of `HasStoppedGrowing`. Scales are in pixels per unit.
     struct {
+        // The largest scale in the frame of the latest call.
         float Now = 0;
+        // The largest scale in the previous frame with a call.
         float Before = 0;
+        // The frame of the latest call.
         std::uint32_t Frame = 0;
+        // For how many frames in a row the scale has stayed about the same.
         int SteadyFrames = 0;
     } _growth;
     std::uint32_t _context = 0;

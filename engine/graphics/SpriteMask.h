@@ -9,8 +9,8 @@ namespace Engine {
 class Sprite;
 
 // Clips drawings along the outline of a sprite, as their `MaskInteraction` says. A mask in a `SortingGroup`
-// or `SortingRoot` affects only that group's or root's drawings; any other mask affects all drawings in the
-// world.
+// or `SortingRoot` affects only that group's or root's drawings. Any other mask affects all drawings in the
+// world, except those in a `SortingRoot`.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }

@@ -26,8 +26,8 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     transform.X = onScreen.X;
     transform.Y = onScreen.Y;
     bool isFirst = _drawsInSamePlace == 0;
-    _drawsInSamePlace = transform == _shownAt ? std::min(_drawsInSamePlace + 1, RestingDraws) : 1;
-    _shownAt = transform;
+    _drawsInSamePlace = transform == _lastTransform ? std::min(_drawsInSamePlace + 1, RestingDraws) : 1;
+    _lastTransform = transform;
 
     bool isAtRest = isFirst || _drawsInSamePlace >= RestingDraws;
     float stretch = scale / _pixelsPerUnit;

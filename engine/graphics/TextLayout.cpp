@@ -10,8 +10,8 @@ namespace Engine {
 
 namespace {
 
-// Pictures are centred on the middle of capital letters. This is its height above the baseline, as a fraction
-// of the text's size.
+// Pictures are centred at this height above the baseline, as a fraction of the text's size: on the middle of
+// capital letters.
 constexpr float PictureMiddle = 0.36f;
 // Letters up to this size in pixels are placed in steps of a quarter pixel horizontally, so that small text
 // is spaced evenly.
@@ -191,8 +191,8 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     character.FirstQuad = static_cast<std::uint32_t>(first);
     character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
-    // The whole character is scaled around the middle of its last quad. That is always a letter, as outlines
-    // and shadows come first.
+    // The whole character is scaled around the middle of its last quad. That quad is part of the letter
+    // itself, as shadows and outlines come first.
     const Vector2 middle = _placed.back().Area.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
         Rect& area = _placed[i].Area;

@@ -77,8 +77,8 @@ public:
 
     // --- For callers that draw the text themselves ---
 
-    // Sets the number of screen pixels per unit of the box. Letters are aligned to whole pixels, assuming
-    // that (0, 0) is drawn at a pixel's corner.
+    // Sets the number of screen pixels per unit of the box. Letter images are aligned to whole pixels,
+    // assuming that (0, 0) is drawn at a pixel's corner.
     void SetPixelsPerUnit(float pixels);
     // Draw the meshes first, then the pictures.
     std::span<const TextMesh> Meshes();
@@ -87,7 +87,10 @@ public:
     // brings them up to date.
     std::uint32_t Version() const { return _version; }
 
-    // Returns the size of the text without shrinking it, in lines at most `width` wide.
+    // --- Measurements ---
+
+    // Returns the size that the text needs if it isn't shrunk. If its style wraps, lines are at most `width`
+    // wide.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
     Vector2 Size();
     // The area that the text covers, with some room for outlines, shadows and high accents.
@@ -100,8 +103,8 @@ public:
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. The effects last
-    // until the text or its font changes.
+    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. The effects are
+    // lost when the text changes, or a part of its style that affects the letters' shapes, such as the font.
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
@@ -159,7 +162,7 @@ private:
 
     // Where the text was last drawn, in screen pixels, and for how many draws in a row. The count stops at
     // `RestingDraws`.
-    Matrix _shownAt;
+    Matrix _lastTransform;
     int _drawsInSamePlace = 0;
 };
 

@@ -29,7 +29,7 @@ class TextLines {
 public:
     // If the text doesn't fit, shrinks it or cuts it off, as far as the style allows.
     void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // Only breaks the text into lines of this width, without shrinking it or limiting its height.
+    // Only breaks the text into lines at most `width` wide, without shrinking it or limiting its height.
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// A glyph of a shaped text. All lengths in this file are fractions of the text's size, so a text needn't be
-// shaped again when its size changes.
+// A glyph of a shaped text. Except for `TextShaper::SizeOf`, all lengths in this file are fractions of the
+// text's size, so a text needn't be shaped again when its size changes.
 struct TextGlyph {
     Font::Choice Source;
     std::uint32_t Glyph = 0;

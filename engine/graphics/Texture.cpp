@@ -58,7 +58,7 @@ Texture::~Texture() {
 std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::string& address) {
     std::shared_ptr<const ArtFile> file = ArtFile::Read(assets, address);
     Bitmap bitmap;
-    if (file) bitmap = file->Draw(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
+    if (file) bitmap = file->Render(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
     if (!bitmap.Width) bitmap = Bitmap::Checkered();
     return Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
 }

@@ -1,7 +1,7 @@
 #include "engine/graphics/Window.h"
 
 #include "engine/base/Log.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/RenderTarget.h"
 
@@ -101,14 +101,14 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
             ListenForDisplayLoss();
         }
         GraphicsContext::Begin();
-        _art = std::make_unique<Art>();
+        _artRenderer = std::make_unique<ArtRenderer>();
     }
     currentWindow = this;
     RefreshSize();
 }
 
 Window::~Window() {
-    _art.reset();
+    _artRenderer.reset();
     _target.reset();
     GraphicsContext::End();
     currentWindow = nullptr;

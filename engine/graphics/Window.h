@@ -15,7 +15,7 @@ union SDL_Event;
 
 namespace Engine {
 
-class Art;
+class ArtRenderer;
 class RenderTarget;
 
 // The game's window. Only one exists at a time.
@@ -78,7 +78,7 @@ private:
     Kind _kind;
     std::unique_ptr<System> _system;
     std::unique_ptr<RenderTarget> _target;
-    std::unique_ptr<Art> _art;
+    std::unique_ptr<ArtRenderer> _artRenderer;
     Property<Vector2Int> _size;
     Property<bool> _focus{true};
     float _density = 1;

@@ -64,9 +64,10 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
-// `HasUsableConstruct` is false for a class whose `Construct` would never be called, because it isn't public
-// or there are several. To detect that, the probe inherits a second member of that name, which makes the name
-// ambiguous if the class has a `Construct` at all, even a private one.
+// `HasUsableConstruct` is true for a class with one public `Construct`, or with none at all. If `Construct`
+// is private or overloaded, it would never be called, and the concept is false. To notice such a `Construct`,
+// the probe inherits another one, which makes the name ambiguous. Final classes can't be probed, so they
+// always pass.
 struct OtherConstruct {
     int Construct;
 };

@@ -14,8 +14,8 @@ namespace Engine {
 
 class Container;
 
-// Thrown if an object can't be provided, because its type isn't bound to one or because it depends on itself.
-// The message names the type, and the bound types that need it.
+// Thrown if an object can't be provided: nothing is bound as its type, the binding leads to no object, or the
+// object depends on itself. The message names the type, and the bound types that need it.
 class InjectError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -26,7 +26,7 @@ struct Binding {
     std::string_view TypeName;
     std::string Id;
     TypeKey OnlyFor = nullptr;
-    // Returns the object. Called once.
+    // Returns the object. Called when it is first needed.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;

@@ -52,7 +52,7 @@ void InputState::ForgetChanges(Since since) {
 }
 
 void InputState::BeginStep() {
-    // If this isn't the frame's first step, the previous step has already seen these changes.
+    // From the frame's second step on, drop the changes that the previous step has already seen.
     if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
     ReportSince(Since::LastStep);
 }

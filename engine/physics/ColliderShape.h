@@ -12,9 +12,9 @@ struct ColliderShape {
 
     KindEnum Kind = KindEnum::Box;
     Vector2 Offset;
-    // For boxes and capsules. A capsule is round at the ends of its longer side.
+    // For boxes and capsules. A capsule's shorter sides are rounded into half circles.
     Vector2 Size = {1, 1};
-    // The radius of a circle. A box grows by it on all sides, and gets round corners.
+    // A circle's radius. For a box, how far its rounded edges reach beyond `Size`.
     float Radius = 0;
     // For polygons, in either winding order. They may be concave, but no side may cross another.
     std::vector<Vector2> Points;

@@ -10,7 +10,7 @@ class Rigidbody;
 
 // Connects its object's body to another body, or to the world. Each anchor is relative to its own body. The
 // objects' scales are applied to the anchors when the joint is created or gets new settings; later changes of
-// scale are ignored.
+// scale are ignored. A `ScenicBody` can't have joints, as it moves in a physics world of its own.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }

@@ -46,7 +46,7 @@ void Physics::SetTakesPartInSteps(Rigidbody& body, bool takesPart) {
     if (std::exchange(body._takesPartInSteps, takesPart) == takesPart) return;
     if (!takesPart) {
         std::erase(_rigidbodies, &body);
-        body._isNew = true;
+        body._awaitsFirstStep = true;
         return;
     }
     _rigidbodies.push_back(&body);

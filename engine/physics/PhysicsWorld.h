@@ -35,8 +35,8 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// A recorded query, for display. A ray runs from `From` to `To`: its nearest hit or, if there was none, its
-// end. For a circle, both are the centre.
+// A recorded query, for display. For a ray, `To` is the nearest hit, or the ray's end if it hit nothing. For
+// a circle, `From` and `To` are both its centre.
 struct PhysicsQuery {
     Vector2 From;
     Vector2 To;
@@ -74,7 +74,8 @@ public:
     // The two halves of `Step`, for callers with something to do in between.
     void Move();
     void ReportTouches();
-    // Reports only the touches that have ended since the last report. Called when a collider is disabled.
+    // Reports only the touches that have ended since the last report. `Collider` calls this when it is
+    // disabled.
     void ReportEnds();
     // Called for every touch that is reported. It may change the world in any way, but not step it.
     std::function<void(const Touch&)> OnTouch;

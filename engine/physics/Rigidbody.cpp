@@ -52,7 +52,7 @@ void Rigidbody::OnCreated() {
 }
 
 void Rigidbody::OnEnabled() {
-    _isNew = true;
+    _awaitsFirstStep = true;
     FollowObject();
     ApplySettings();
 }
@@ -130,7 +130,7 @@ void Rigidbody::FollowObject() {
     bool isTurned =
         takeOver(pose.Angle, _knownObjectPose.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
-    if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacingObjects() &&
+    if (IsKinematic() && _sim->IsSimulated() && !_awaitsFirstStep && !_physics->IsPlacingObjects() &&
         Distance(_current.Position, _sim->Position()) < MaxTravelUnits) {
         _secondsLeft = _physics->SecondsToFollow();
         _isFollowingPosition |= isMoved;
@@ -154,7 +154,7 @@ void Rigidbody::BeginStep() {
 }
 
 void Rigidbody::EndStep() {
-    _isNew = false;
+    _awaitsFirstStep = false;
     _previous = _current;
     if (!_isFollowingPosition) _current.Position = _sim->Position();
     if (!_isFollowingAngle) _current.Angle = _sim->Angle();

@@ -15,7 +15,7 @@ namespace Engine {
 //
 // A kinematic body instead travels to its object within about a frame, so that it carries whatever stands on
 // it and pushes whatever is in the way. It only jumps if its object is a unit or more away, or if the body
-// hasn't taken a step since it was enabled.
+// isn't simulated or hasn't taken a step since it was enabled.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     const BodySettings& Settings() const { return _settings; }
@@ -94,7 +94,7 @@ private:
     // Whether the body takes part in fixed steps: see `Physics::TakesPartInSteps`.
     bool _takesPartInSteps = false;
     // The body hasn't taken a step since it was enabled.
-    bool _isNew = true;
+    bool _awaitsFirstStep = true;
     // The object was moved along with a parent, while `Physics` placed objects.
     bool _wasMovedByParent = false;
 };

@@ -54,7 +54,7 @@ void SimBody::SetSettings(const BodySettings& settings) {
     if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
     bool hasNewType = settings.BodyType != before.BodyType, hasNewFreeze = settings.Freeze != before.Freeze;
     if (hasNewType) _body->SetType(ToBox2D(settings.BodyType));
-    // Colliders need new solver shapes: they have a skin only on bodies that can move.
+    // The solver's shapes have a skin only on bodies that can move, so build them again.
     if (hasNewType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
     if (hasNewFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));

@@ -26,8 +26,8 @@ struct JointSettings {
     Vector2 Anchor;
     // Relative to the connected body, or in the world if there is none.
     Vector2 ConnectedAnchor;
-    // If true, the bodies are connected as they are at that moment: the joint measures `ConnectedAnchor` and
-    // the offsets itself, and ignores the given values.
+    // If true, the joint holds the bodies as they are placed when it connects them: it measures
+    // `ConnectedAnchor` and the offsets itself, and ignores the given values.
     bool ConnectsInPlace = true;
     // Whether the two bodies collide with each other.
     bool CollidesConnected = false;

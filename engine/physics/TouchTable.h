@@ -14,10 +14,9 @@ class PhysicsWorld;
 class SimCollider;
 struct Touch;
 
-// Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table itself
-// finds what is inside triggers, since the solver never compares two bodies that it doesn't move. After the
-// step, the table reports what differs from its last report, so that a listener may change, disable or remove
-// anything.
+// Keeps track of which colliders touch. The solver reports solid contacts. It never compares two static or
+// kinematic bodies, so the table looks for touches with triggers itself. Listeners are called after the step,
+// so they may change or remove anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}

@@ -2,7 +2,7 @@
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/device/Device.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
 #include "engine/run/ShapeView.h"
@@ -27,7 +27,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     FrameBegan.Next();
     _window.PollEvents();
-    // Otherwise the previous frame would still show wherever nothing is drawn.
+    // Without this, the previous frame would still show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
@@ -38,11 +38,11 @@ void FrameRunner::Frame(double seconds) {
 }
 
 Bitmap FrameRunner::Screenshot() {
-    Art* art = Art::Current();
-    if (art) art->SetDrawsAtOnce(true);
+    ArtRenderer* artRenderer = ArtRenderer::Current();
+    if (artRenderer) artRenderer->SetRendersAtOnce(true);
     _window.Clear(Color::Black());
     _loop.DrawAgain();
-    if (art) art->SetDrawsAtOnce(false);
+    if (artRenderer) artRenderer->SetRendersAtOnce(false);
     return _window.Read();
 }
 

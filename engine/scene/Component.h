@@ -21,8 +21,8 @@ enum class Beat { FixedStep, Frame, LateFrame };
 //
 // Life cycle: its object is placed in the tree; then the container calls the component's `Construct`, if it
 // has one. The rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its
-// first fixed step or frame, `OnStarted`. If one of these hooks throws, the error is logged and the
-// later hooks still run.
+// first fixed step or frame, `OnStarted`. If the component is disabled, `OnEnabled` and `OnStarted` wait
+// until it is enabled. If one of these hooks throws, the error is logged and the later hooks still run.
 //
 // When you override a hook, don't call the base's: the engine calls both, as it does with `Construct`.
 class Component : public Referable {
@@ -66,9 +66,9 @@ public:
     // Called before the component is copied. Only the fields listed in `Describe` are copied, so bring them
     // up to date here.
     virtual void OnCopying() {}
-    // Called after the physics step, when a collider of this object or of its `Rigidbody` has started or
-    // stopped touching another collider. If a collider is disabled, the end of its touches is reported at
-    // once. Disabled components are called, too.
+    // Called after the physics step, when a collider on this object, or one that belongs to a `Rigidbody` on
+    // this object, has started or stopped touching another collider. If a collider is disabled, the end of
+    // its touches is reported at once. Disabled components are called, too.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
     virtual void OnTriggerEnter(Collider& /*own*/, Collider& /*other*/) {}

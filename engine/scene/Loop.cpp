@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-Loop::Loop(const Beginning& beginning) : _workers(beginning.Mode), _world(*this) {
-    Random::Shared().SetSeed(beginning.Seed);
-    Random::Visual().SetSeed(beginning.Seed);
+Loop::Loop(const RunStart& start) : _workers(start.Mode), _world(*this) {
+    Random::Shared().SetSeed(start.Seed);
+    Random::Visual().SetSeed(start.Seed);
     if (!_workers.IsRepeatable()) return;
-    DateTime::SetClock([this, date = beginning.Date] {
+    DateTime::SetClock([this, date = start.Date] {
         return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _skippedSeconds);
     });
     _clockOverride = Subscription::Of([] { DateTime::SetClock({}); });

@@ -3,7 +3,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Subject.h"
 #include "engine/flow/Workers.h"
-#include "engine/scene/Beginning.h"
+#include "engine/scene/RunStart.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -42,7 +42,7 @@ public:
     // next frame would be long as well.
     static constexpr double LongestGameFrameSeconds = 0.25;
 
-    explicit Loop(const Beginning& beginning = {});
+    explicit Loop(const RunStart& start = {});
     ~Loop();
 
     void Step(double realSeconds);

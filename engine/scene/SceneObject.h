@@ -99,7 +99,7 @@ public:
         ThrowMissing(TypeName<T>());
     }
     // Returns the first component of this class on this object or below, in tree order, or null. By default,
-    // skips objects that are switched off, and everything below them.
+    // skips objects that are switched off, and those below one that is.
     template <class T>
     T* GetBelow(bool includeInactive = false) const {
         return includeInactive || IsSwitchedOn() ? FindBelow<T>(includeInactive) : nullptr;
@@ -112,8 +112,9 @@ public:
         }
         return nullptr;
     }
-    // Calls `call` with each component of this class on this object and below, in tree order. Unlike
-    // `GetBelow`, this doesn't check whether an object above is inactive.
+    // Calls `call` with each component of this class on this object and below, in tree order. Unless
+    // `includeInactive` is true, skips objects that are switched off, and everything below them. Unlike
+    // `GetBelow`, this doesn't check the objects above.
     template <class T, class F>
     void ForEach(bool includeInactive, F&& call) const {
         if (!includeInactive && !_activeSelf) return;
@@ -192,7 +193,8 @@ private:
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
-    // The container that has wired the object, and wires whatever is added to it.
+    // The container that wires components added to this object; null until there is one. `AddChild` passes it
+    // on to the child.
     Container* _container = nullptr;
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;

@@ -40,7 +40,7 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
 }
 
 // How long to blend between two clips, in seconds. If the figure's animator has a transition between states
-// with the clips' names, returns the length of that. Otherwise returns the figure's `MixSeconds`.
+// with the clips' names, returns its duration. Otherwise returns the figure's `MixSeconds`.
 float MixSecondsBetween(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;

@@ -11,8 +11,9 @@ class PointerTarget;
 class Window;
 class World;
 
-// Makes up random steps for the robot, as if a child had found the phone: taps, drags and keys, mostly on
-// things that can be touched. If the game starts in the same state, the same seed leads to the same steps.
+// Makes up random steps for the robot, as if a child had found the phone: taps, drags, keys and pauses. Most
+// taps and drags begin on something that reacts to touch. If the game starts in the same state, the same seed
+// leads to the same steps.
 class Fumbler {
 public:
     Fumbler(World& world, const Window& window, int seed);

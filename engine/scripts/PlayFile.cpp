@@ -128,18 +128,18 @@ std::string_view TakeWord(std::string_view& line) {
 }
 
 std::string HeaderText(const Header& header) {
-    return "play " + NumberText(Version) + "\nseed " + NumberText(header.Beginning.Seed) + "\ndate " +
-           header.Beginning.Date.ToText() + "\nsize " + NumberText(header.Size.X) + " " +
+    return "play " + NumberText(Version) + "\nseed " + NumberText(header.Start.Seed) + "\ndate " +
+           header.Start.Date.ToText() + "\nsize " + NumberText(header.Size.X) + " " +
            NumberText(header.Size.Y) + "\n";
 }
 
 Header ReadHeader(std::string_view& text) {
     if (ReadNumber<int>(Expect(text, "play")) != Version) throw Error("it has a different version");
     Header header;
-    header.Beginning.Seed = ReadNumber<std::uint64_t>(Expect(text, "seed"));
+    header.Start.Seed = ReadNumber<std::uint64_t>(Expect(text, "seed"));
     std::optional<DateTime> date = DateTime::Parse(Expect(text, "date"));
     if (!date) throw Error("its date makes no sense");
-    header.Beginning.Date = *date;
+    header.Start.Date = *date;
     std::string_view size = Expect(text, "size");
     header.Size.X = ReadNumber<int>(TakeWord(size));
     header.Size.Y = ReadNumber<int>(size);

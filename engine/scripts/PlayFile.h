@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector2Int.h"
 #include "engine/input/InputEvent.h"
-#include "engine/scene/Beginning.h"
+#include "engine/scene/RunStart.h"
 
 #include <charconv>
 #include <functional>
@@ -23,8 +23,8 @@ namespace Engine {
 //   ask REQUEST                  a request that only scripts can make
 //   size WIDTH HEIGHT            the window changes size
 //   state HASH                   the hash of the run's state; then the changes since the previous `state`:
-//     + NAME = VALUE
-//     - NAME
+//     + NAME = VALUE           a value that is new or has changed
+//     - NAME                   a value that is gone
 namespace PlayFile {
 
 constexpr int Version = 1;
@@ -36,7 +36,7 @@ public:
 };
 
 struct Header {
-    Engine::Beginning Beginning;
+    RunStart Start;
     Vector2Int Size;
 };
 std::string HeaderText(const Header& header);

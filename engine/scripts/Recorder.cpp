@@ -10,12 +10,12 @@ namespace Engine {
 
 using PlayFile::NumberText;
 
-Recorder::Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,
+Recorder::Recorder(const std::string& path, const RunStart& start, FrameRunner& runner, Window& window,
                    Loop& loop)
     : _world(loop.GetWorld()), _file(path, std::ios::binary) {
     if (!_file) throw std::runtime_error(path + ": cannot be written");
     Vector2Int size = window.Size().Value();
-    _file << PlayFile::HeaderText({beginning, size});
+    _file << PlayFile::HeaderText({start, size});
     window.Size()
         .Subscribe([this, size](Vector2Int now) mutable {
             if (std::exchange(size, now) != now) Write("size " + NumberText(now.X) + " " + NumberText(now.Y));

@@ -19,8 +19,7 @@ public:
     static constexpr double SecondsBetweenStates = 1;
 
     // Throws if the file can't be written.
-    Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,
-             Loop& loop);
+    Recorder(const std::string& path, const RunStart& start, FrameRunner& runner, Window& window, Loop& loop);
     // Ends the recording with the final state.
     ~Recorder();
 

@@ -15,7 +15,7 @@ std::optional<double> ToNumber(const ScriptWord& word) {
     double number = 0;
     const char* end = word.Text.data() + word.Text.size();
     auto [stopped, error] = std::from_chars(word.Text.data(), end, number);
-    if (word.Quoted || error != std::errc() || stopped != end) return std::nullopt;
+    if (word.IsQuoted || error != std::errc() || stopped != end) return std::nullopt;
     return number;
 }
 
@@ -43,7 +43,7 @@ public:
     // number at the line's end. If the first word is a text in quotes, returns only that.
     std::string Phrase(const char* name, std::string_view end = {}, bool mayEndInNumber = false) {
         std::string phrase = Text(name);
-        if (_words[_next - 1].Quoted) return phrase;
+        if (_words[_next - 1].IsQuoted) return phrase;
         while (_next < _words.size()) {
             const ScriptWord& word = _words[_next];
             if (!end.empty() && word.Text == end) break;

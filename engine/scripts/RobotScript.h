@@ -36,7 +36,8 @@ struct RobotStep {
 
     Kind What = Kind::Wait;
     int Line = 0;
-    // The text to wait for or to type, the key, the button, the stick, the picture's name or the request.
+    // Depends on `What`: the text to expect, wait for or type, the names of keys or buttons, the stick, the
+    // picture's name or the request.
     std::string Text;
     // Keys and buttons are held until a line of the `StateReport` has these words, for `Seconds` at most. If
     // empty, they are simply held for `Seconds`.

@@ -8,7 +8,7 @@ namespace Engine {
 
 struct ScriptWord {
     std::string Text;
-    bool Quoted = false;
+    bool IsQuoted = false;
 };
 
 // Splits a line into words. A text in quotes is one word, and everything after a # is left out.

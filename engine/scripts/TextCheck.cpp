@@ -117,14 +117,14 @@ std::string FaultAround(const ShownText& text) {
     const Canvas* canvas = text.Label->OnCanvas();
     const SceneObject& object = text.Label->Object();
     const UiImage *overflowed = nullptr, *cover = nullptr;
-    bool isDrawn = false, isBacked = false;
+    bool isTextDrawn = false, isBacked = false;
     canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
-        if (&graphic == text.Label) isDrawn = true;
+        if (&graphic == text.Label) isTextDrawn = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
         if (!image || image->OnCanvas() != canvas || IsTransparent(*image)) return;
         Rect common = Intersection(ink, image->Area().BoundsOnCanvas());
         bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
-        if (isDrawn) {
+        if (isTextDrawn) {
             bool isOver = common.Width > Tolerance && common.Height > Tolerance;
             if (isOver && !IsSameOrBelow(image->Object(), object) && !IsFocusMark(image->Object()))
                 cover = image;

@@ -55,7 +55,7 @@ private:
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
     // Chooses the element to select in a window or an open list. If the window already had the focus, returns
     // the element nearest to the previously selected one, which may have vanished. If the window only now
-    // gets the focus, returns the element that was last selected in it, or else its first.
+    // gets the focus, returns the element remembered for it, or else its first.
     Selectable* ChooseWithin(SceneObject& within);
     void Remember(Selectable& selectable);
 

@@ -14,7 +14,9 @@ public:
 
     void OnResized() override { InvalidateLayout(); }
 
-    // The lengths that an object's elements want, combined; its current length if none wants any.
+    // For each kind of length, the largest that any of the object's elements wants, unless a `LayoutElement`
+    // sets it. If none has a preferred length, the object's current length is used instead. `Preferred` is
+    // never below `Min`.
     static UiLengths Wanted(const SceneObject& object, UiAxis axis);
     // Whether groups leave the object alone: it is hidden, has no rectangle, or has `IgnoresLayout` set.
     static bool IsIgnored(const SceneObject& object);

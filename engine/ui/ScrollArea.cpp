@@ -19,7 +19,7 @@ constexpr float SpeedKeptPerSecond = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
 constexpr float GlideSeconds = 0.07f;
 constexpr float MinCoastingSpeed = 5;
-// A finger that goes down on content moving faster than this only stops it.
+// A finger that goes down on content moving faster than this only stops it. In canvas units per second.
 constexpr float FastestTappableSpeed = 150;
 
 }  // namespace

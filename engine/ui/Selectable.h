@@ -32,7 +32,8 @@ public:
     // For each state, a colour by which the graphic's own is multiplied.
     std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
                                Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
-    // For each state, a sprite that replaces the graphic's own, unless null. Used with `ColorTint`, too.
+    // For each state, a sprite that replaces the graphic's own, unless null. Used with `SpriteSwap` and
+    // `ColorTint`.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;

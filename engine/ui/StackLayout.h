@@ -32,8 +32,9 @@ private:
     // Where the children are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
     // Whether the layout sets the children's widths and heights; if not, they keep their own. Along the
-    // stack, it gives them their preferred length, and divides the remaining space by their `Flexible`
-    // values. Across the stack, it makes them fill the space, unless their `LayoutElement` prefers a length.
+    // stack, each child gets its preferred length, and a share of the remaining space in proportion to its
+    // `Flexible` value. Across the stack, children fill the space, unless their `LayoutElement` prefers a
+    // length.
     bool _sizesWidth = false;
     bool _sizesHeight = false;
 };

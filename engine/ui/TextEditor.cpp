@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-// Everything beyond ASCII counts as a letter, so that this works for all scripts.
+// Everything beyond ASCII counts as a letter, so that this works in all languages.
 bool IsInWord(char byte) {
     auto code = static_cast<unsigned char>(byte);
     return code >= 0x80 || std::isalnum(code) || code == '_' || code == '\'';

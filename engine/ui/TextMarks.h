@@ -14,7 +14,7 @@ public:
 
     TextMarks() { CatchesPointer = false; }
 
-    // The graphic's own colour is that of the selection.
+    // For the caret only: the selection is drawn in the graphic's own `Color`.
     Engine::Color CaretColor;
     // One rectangle for each selected line. These and `Caret` are in the object's own coordinates.
     std::vector<Rect> Selection;

@@ -36,7 +36,7 @@ public:
     void SetPivot(Vector2 pivot);
     void SetSizeDelta(Vector2 delta);
     void SetAnchoredPosition(Vector2 position);
-    // Fills its parent, minus these margins: left, bottom, right, top. Resets its scale and its depth.
+    // Makes the object fill its parent, minus these margins, and resets the object's scale and depth.
     void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
 
     // The current size. Setting it keeps the anchors and changes `SizeDelta`.

@@ -53,7 +53,7 @@ public:
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }
     webm::Status OnInfo(const webm::ElementMetadata&, const webm::Info& info) override {
-        _tick = static_cast<double>(info.timecode_scale.value()) / 1e9;
+        _secondsPerTick = static_cast<double>(info.timecode_scale.value()) / 1e9;
         return Ok();
     }
     webm::Status OnTrackEntry(const webm::ElementMetadata&, const webm::TrackEntry& track) override {
@@ -103,13 +103,13 @@ private:
 
     webm::Status BeginBlock(const webm::Block& block, webm::Action* action) {
         *action = _track && block.track_number == _track ? webm::Action::kRead : webm::Action::kSkip;
-        _seconds = (_clusterTicks + block.timecode) * _tick;
+        _seconds = (_clusterTicks + block.timecode) * _secondsPerTick;
         return Ok();
     }
 
     VideoClip& _clip;
     std::uint64_t _track = 0;
-    double _tick = 0.001;
+    double _secondsPerTick = 0.001;
     double _clusterTicks = 0;
     double _seconds = 0;
 };

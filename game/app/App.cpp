@@ -33,9 +33,9 @@ Engine::PhysicsLayers SceneryLayers() {
 
 }  // namespace
 
-App::App(const Engine::Beginning& beginning) {
+App::App(const Engine::RunStart& start) {
     if (currentApp) throw std::logic_error("a second app root");
-    _loop.emplace(beginning);
+    _loop.emplace(start);
     currentApp = this;
     _loop->GetWorld().System<Engine::Physics>().SetLayers(GameplayLayers());
     _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(SceneryLayers());

@@ -17,7 +17,7 @@ class App {
 public:
     using Pass = Corvane::Pure::RManualScheduler;
 
-    explicit App(const Engine::Beginning& beginning = {});
+    explicit App(const Engine::RunStart& start = {});
     ~App();
     App(const App&) = delete;
     App& operator=(const App&) = delete;

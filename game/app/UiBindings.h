@@ -26,7 +26,7 @@ Subscription SubscribeToText(const S& stream, UiLabel& label) {
 
 inline Stream<Unit> ClicksOf(Button& button) { return button.Clicked; }
 
-// For buttons that cost the player something: two quick taps count as one.
+// For buttons that buy something: two quick taps count as one.
 inline auto FirstOfQuickTaps() {
     constexpr double DoubleTapSeconds = 0.4;
     return ThrottleFirst(DoubleTapSeconds, TimeKind::Real);

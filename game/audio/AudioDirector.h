@@ -30,7 +30,7 @@ public:
     // Sending false stops the clips that are playing, except those of `RandomSingle`. `RandomInfinite` later
     // continues with its next clip. Sending true does nothing.
     Subject<bool> Enable;
-    // Plays an event's sound once. Not for `RandomInfinite`.
+    // Plays an event's sound once, or in a loop if `AudioSourceData::Loop` is set. Not for `RandomInfinite`.
     Subject<AudioEventEnum> Event;
     // Switches an event's sound on or off. Not for `RandomSingle`.
     Subject<Toggle> ToggleEvent;
@@ -40,11 +40,11 @@ public:
 };
 
 NAMED_ENUM(AudioSourceClipTypeEnum,
-           // The first clip.
+           // Plays the source's own clip, or else the first of `Clips`.
            Predefined = 0,
-           // A random clip. None repeats until all have been played.
+           // Plays a random clip. None repeats until all have been played.
            RandomSingle = 1,
-           // Random clips, one after another, until the event is switched off. The events `Music` and
+           // Plays random clips, one after another, until the event is switched off. The events `Music` and
            // `Ambient` are on from the start.
            RandomInfinite = 2,
            // Not implemented.

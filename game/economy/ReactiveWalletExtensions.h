@@ -5,9 +5,9 @@
 
 namespace Quarro::ReactiveWalletExtensions {
 
-// Passes on only the values that the player has paid for. `price` returns the price of a value, as an amount
-// or a list of amounts. If a new value arrives while the player is still deciding about an older one, the
-// older one is dropped.
+// Makes the player pay for each value, and passes on only those that he has paid for. `price` returns the
+// price of a value, as an amount or a list of amounts. If a new value arrives while the player is still
+// deciding about an older one, the older one is dropped.
 template <class F>
 auto WhereWithdrawn(F price, IWalletToolset& wallet) {
     return [price, &wallet]<class T>(const Stream<T>& requests) {

@@ -167,7 +167,7 @@ Task<> BasicEditor::StartEditing(BasicObjectData data, ObjectRef original) {
     }
     _isSpawning = false;
     if (copy) {
-        // Remove the original only now: it would be lost if the copy couldn't be made.
+        // Don't remove the original until the copy exists: if copying fails, the original must stay.
         if (original)
             Remove(original);
         else

@@ -35,7 +35,7 @@ std::string EditorWord(std::string_view name) {
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     const std::string file = FileNames::OfAsset(&item);
     if (key.empty()) return EditorWord(file);
-    // The parts of one object, such as the portal's ring, share its name, so add their numbered file names.
+    // The pieces of the portal's ring all have the same name, so add their file names, which are numbered.
     // The file name comes first because long names are cut off.
     const bool isPart = !file.empty() && std::isdigit(static_cast<unsigned char>(file.back()));
     const std::string part = isPart ? EditorWord(file) + ": " : "";

@@ -86,7 +86,8 @@ public:
     ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}
 };
 
-// Sent by swipes to the left, to the right and down.
+// Sent by swipes to the left, to the right and down. They don't make Pelko do anything, but like any command,
+// they can interrupt a `CollectIngameCutscene`.
 class LeftInputCommand final : public InputCommand {
 public:
     LeftInputCommand() : InputCommand(KeyOf<LeftInputCommand>(), 0) {}

@@ -21,7 +21,8 @@ namespace Quarro {
 
 class InputSource;
 
-// How far a stick must be pushed to count as a direction: the higher the sensitivity, the shorter the push.
+// How far a stick, or a thumb on the on-screen controls, must be pushed to give a direction. The higher the
+// sensitivity, the shorter the push.
 NAMED_ENUM(SensitivityEnum, Low, Medium, High)
 
 // What the `RichAction` button of a remote control currently does.
@@ -76,7 +77,7 @@ private:
 
     Property<int> _upDirectionUsageCount;
     ReadOnlyProperty<bool> _isUpDirectionUsed;
-    // In the order in which they were bound.
+    // In the order in which they were bound, which is also their priority for directions and commands.
     std::vector<const InputSource*> _sources;
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class CHealth;
 
-// The state of a `MechanicsSceneObject`, shared with its other components.
+// The state of a `MechanicsSceneObject`, shared with the other components of its scene object.
 class CMechanics : public RContract<CMechanics> {
 public:
     // True from the start of the level until the object is removed.

@@ -79,9 +79,10 @@ private:
     Subject<DialogIdEnum> _showDialog;
     // The dialogs that were already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;
-    // What the running tutorial has started. Cleared when it is completed, reset or resumed.
+    // The subscriptions and tasks of the running tutorial. Cleared when the tutorial is completed, reset or
+    // resumed.
     Disposables _flowDisposables;
-    // Cleared at the end of the scene.
+    // The task that greets the player on the map. Cancelled when he leaves the map.
     Disposables _greeting;
     Disposables _disposables;
 };

@@ -8,8 +8,7 @@
 
 namespace Quarro {
 
-// What Pelko is thinking of. Only the newest thought is shown. When it ends, the one before it is shown
-// again.
+// What Pelko is thinking of. Of the thoughts that haven't ended, only the newest is shown.
 class CharacterMindModel {
 public:
     ~CharacterMindModel();
@@ -22,7 +21,7 @@ public:
     // Adds a thought that lasts `ThinkPeriod` seconds.
     void ThinkForAMoment(CharacterThoughtsEnum thought);
     float ThinkPeriod() const { return _thinkPeriod; }
-    // Periods shorter than 0.1 seconds are raised to that.
+    // The shortest possible period is 0.1 seconds. Lower values are raised to it.
     void SetThinkPeriod(float seconds);
 
 private:

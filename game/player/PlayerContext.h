@@ -26,8 +26,8 @@ public:
     Property<Quarro::LookDirection> LookDirection{Quarro::LookDirection::Right};
     // His physics layer. Until this is set, his objects keep their own.
     Property<int> Layer;
-    // Unless `None`, `StateEnum` reports this instead of his real state. For cutscenes in which a rope pulls
-    // him.
+    // The state that `StateEnum` reports instead of his real one, for cutscenes in which a rope pulls him.
+    // While this is `None`, the real one is reported.
     Property<PlayerStateEnum> OverrideState;
     Subject<std::shared_ptr<const ICharacterEvent>> CharacterEvent;
     // Emits when he has been teleported, so that cameras jump there instead of travelling.

@@ -25,7 +25,7 @@ void PurseReport::Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvid
                        "reporting the purse");
 }
 
-static bool FindItem(ICollectionsToolset& collections, const std::string& itemId) {
+static bool GiveItem(ICollectionsToolset& collections, const std::string& itemId) {
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         std::shared_ptr<const CollectableItem> item = world->GetCollectable(itemId);
         if (!item) continue;
@@ -79,7 +79,7 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> walletPromise, Promise<IBoost
     GetWorld()
         .System<ScriptRequests>()
         .Add("find",
-             [collections](std::string_view item) { return FindItem(*collections, std::string(item)); })
+             [collections](std::string_view item) { return GiveItem(*collections, std::string(item)); })
         .AddTo(UntilDestroyed);
     auto addCommand = [&](const char* name, CurrencyAmount amount) {
         console.Register(name, [wallet, amount] { wallet->Add(amount, false); }).AddTo(UntilDestroyed);

@@ -23,7 +23,7 @@ void Draw(const AssetType& type, const std::shared_ptr<void>& asset, const std::
     queue.Begin({});
     if (type.Name == TypeName<Sprite>()) {
         std::shared_ptr<const ArtFile> art = ArtFile::Read(file);
-        if (art && art->Draw(100, 100).Width == 0) throw std::runtime_error("it can't be drawn");
+        if (art && art->Render(100, 100).Width == 0) throw std::runtime_error("it can't be drawn");
     } else if (type.Name == TypeName<Material>()) {
         queue.AddQuads({.Material = static_cast<Material*>(asset.get())}, 1);
     }

@@ -15,8 +15,7 @@ using Cell = std::pair<int, int>;
 
 namespace {
 
-// Plays a map without showing it. `Done` holds the cells of completed levels, gates and ruins, `Seen` all
-// open cells, and `Reached` those of levels and other objects that the player can get to.
+// Plays a map without showing it.
 class PlayedMap : MapOpening::Host {
 public:
     PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {
@@ -37,8 +36,11 @@ public:
         _opening.ShowAll();
     }
 
+    // The cells of completed levels, gates and ruins.
     std::set<Cell> Done;
+    // All open cells.
     std::set<Cell> Seen;
+    // The cells of levels and other objects that the player can get to.
     std::set<Cell> Reached;
 
 private:

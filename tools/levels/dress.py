@@ -1,7 +1,9 @@
 #!/usr/bin/env python3
-"""Adds lamps and plants to levels, where they aren't in the way.
+"""Adds lamps, plants and other decoration to levels, where they aren't in the way.
 
     tools/levels/dress.py assets/levels/*.txt     rewrites the block `Decor`; run it again after every change
+
+In the block `Exactly`, it only adds a skin to decoration that has none.
 """
 import hashlib
 import math
@@ -72,7 +74,7 @@ class Dresser:
             return min(same, default=math.inf), self.chance("look", x, y, skin)
         return max(range(max(1, SKINS.get(item, 0))), key=distance)
 
-    def keep_placed(self, line):
+    def register_placed(self, line):
         """Takes decoration placed by hand into account. Returns its line, with a skin added if it has none."""
         item, place, *more = line.split()
         x, y = map(float, place.split(","))
@@ -222,7 +224,7 @@ for path in sys.argv[1:]:
     dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), solid_letters, has_trampolines)
     for i, part in enumerate(parts):
         if part.startswith("Exactly\n"):
-            parts[i] = "\n".join(["Exactly", *map(dresser.keep_placed, part.split("\n")[1:])])
+            parts[i] = "\n".join(["Exactly", *map(dresser.register_placed, part.split("\n")[1:])])
     decor = dresser.dress()
     if "\n" in decor:
         # `Decor` goes before the notes for people, which the game ignores.

@@ -5,7 +5,7 @@
 """
 import sys
 
-SMALLEST = 3  # smaller patches stay rock
+SMALLEST = 3  # cells; smaller patches stay rock
 
 
 def fill(rows):

@@ -14,7 +14,7 @@ COLOURS = ["rose", "cream", "leaf", "sky", "lilac"]
 BURIED = {"box", "ball", "dynamite", "trampoline"}  # lie in soil
 ON_WHEELS = {"cart", "dynamite-cart", "trampoline-cart", "log"}
 HARD = {"belt", "breakable", "ice"}  # fill their cell like a tile
-THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # carry Pelko in the cell above
+THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # floors in open cells
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",
           "drop-spike", "turret", "spitter", "timed-spikes", "half-tile", "half-button"}
 
@@ -35,7 +35,7 @@ class Level:
         self.doors = {}  # cell of the leaf: (colour, open at the start)
         self.legend = {}
         names = parts[0].split("\npieces: ")[1]
-        self.names = [] if names == "none" else names.split(", ")  # of toy and ring pieces, row by row
+        self.piece_names = [] if names == "none" else names.split(", ")  # of toy and ring pieces, row by row
         for line in parts[2].splitlines() if parts[2][1] == " " else []:
             letter, kind, *parameters = line.split()
             if kind not in BURIED | ON_WHEELS | HARD | THIN | OTHERS:
@@ -53,8 +53,8 @@ class Level:
                 self.things.append((kind, dict(p.split("=", 1) for p in parameters), y * self.w + x))
                 if kind in BURIED:
                     self.tile[y * self.w + x] = SOIL
-        if len(self.names) != len(self.pieces):
-            sys.exit(f"{self.name}: {len(self.pieces)} old pieces in the grid, {len(self.names)} names for them")
+        if len(self.piece_names) != len(self.pieces):
+            sys.exit(f"{self.name}: {len(self.pieces)} old pieces in the grid, {len(self.piece_names)} names for them")
         self._build_doors()
         for gate in (self.start, self.exit):
             if any(self.tile[gate + i * self.w] != AIR for i in range(ROPE)):

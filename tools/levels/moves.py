@@ -113,7 +113,8 @@ class Moves:
         self.start = self.settle(self.start)  # boxes over air fall at once
 
     def _path(self, cell, path, cells_wide=1):
-        """All cells that something this wide covers on a path, whose points are relative to `cell`."""
+        """All cells along a path that are covered by something `cells_wide` cells wide. The path's points are
+        relative to `cell`."""
         points = [tuple(map(float, point.split(","))) for point in path.split(";")]
         cells = set()
         for (x, y), (to_x, to_y) in zip(points, points[1:] or points):
@@ -231,8 +232,8 @@ class Moves:
             self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, reach)
 
     def within(self, world, seconds, digs=False):
-        """The states that he can reach in this many seconds, each (world, seconds). He doesn't change the
-        level, but may dig if `digs`."""
+        """The states that he can reach in this many seconds, each (world, seconds). He only moves,
+        and digs if `digs` is true."""
         reached, todo = {}, [(0.0, world)]
         while todo:
             time, here = heappop(todo)
@@ -320,8 +321,8 @@ class Moves:
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. It slides on over belts and ice. Boxes count as smooth too,
-        since one may fill a gap there. A ball rolls and falls until something stops it. Nothing gets onto
+        """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as a box may
+        fill a gap in a belt or in ice. A ball rolls and falls until something stops it. Nothing gets onto
         half a tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.width) and self.is_free_beside(world, cell, side):

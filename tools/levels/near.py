@@ -12,7 +12,7 @@ RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
 SPRING = 8.2  # cells per second, upwards from a trampoline
 # A jump can be this many cells shorter than the gap, as his feet can stick out over the edge at both ends.
 FEET = 0.56
-NEARLY = 0.5
+LARGEST_NEAR_MISS = 0.5
 
 
 def height(velocity):
@@ -42,7 +42,7 @@ def near_misses(solver):
             if across == 0 or rise < -DEEPEST_FALL:
                 continue
             short = shortfall(across - 1, rise, velocity)
-            if 0 < short < min(NEARLY, found.get(to, (0, 9))[1]) and is_gap(solver, start, to, velocity):
+            if 0 < short < min(LARGEST_NEAR_MISS, found.get(to, (0, 9))[1]) and is_gap(solver, start, to, velocity):
                 found[to] = start, short
     return [(start, to, short) for to, (start, short) in sorted(found.items())]
 

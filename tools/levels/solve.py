@@ -198,9 +198,9 @@ def report(level):
     way = solver.find_way(solver.all_gold)
     print(f"{level.name}: {level.w} x {level.h}, {len(level.gold)} gold")
     print("  way:", "NONE FOUND" if way is None else "; ".join(way) or "just run")
-    if level.names:
+    if level.piece_names:
         found = solver.find_way(solver.everything) is not None
-        print(f"  {' and '.join(level.names)} in the same run:", "yes" if found else "no")
+        print(f"  {' and '.join(level.piece_names)} in the same run:", "yes" if found else "no")
     hurried = solver.hurry()
     print("  in a hurry:", "too many ways to count" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
     for start, to, short in near_misses(solver):

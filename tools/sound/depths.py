@@ -1,4 +1,4 @@
-"""Music for caves: a marimba keeps time below distant bells. Near the end, a clarinet plays a tune."""
+"""Music for caves: a marimba keeps time below distant bells. Later, a clarinet plays a tune."""
 
 from instruments import bass, bell, bowed, clarinet, marimba
 from score import Song, arrange_chords, pattern, read

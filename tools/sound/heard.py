@@ -11,12 +11,12 @@ from blocks import RATE, size
 from loud import decibels, overall, power
 
 
-def list_loudest(loud, apart=1.0):
-    """Lists the eight loudest moments, at least `apart` seconds apart. `loud` has one level per 0.01 s."""
+def list_loudest(levels, apart=1.0):
+    """Lists the eight loudest moments, at least `apart` seconds apart. `levels` has one level per 0.01 s."""
     found = []
-    for at in np.argsort(-loud):
+    for at in np.argsort(-levels):
         if all(abs(at - other) * 0.01 >= apart for other, _ in found):
-            found.append((at, loud[at]))
+            found.append((at, levels[at]))
         if len(found) == 8:
             break
     return ", ".join(f"{at * 0.01:.1f} s ({level:.0f})" for at, level in found)

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes all sounds, into assets/sound: python3 make.py
+"""Makes all sounds and saves them in assets/sound: python3 make.py
 
 To make only those whose names start with DigEarth or Music: python3 make.py DigEarth Music
 

@@ -1,4 +1,5 @@
-"""Music for caves in the second garden: a round over a ground bass. Each voice repeats the one before."""
+"""Music for caves in the second garden: a round over a ground bass, in which the
+instruments take over each other's tunes."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
 from score import Song, arrange_chords, pattern, read

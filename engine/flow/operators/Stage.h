@@ -36,8 +36,8 @@ protected:
         }
     }
 
-    // Where to send results. Before sending another for the same input, check `IsCut`: the previous one may
-    // have made the observer leave.
+    // The observer that receives the results. A stage that sends several results in a row must check `IsCut`
+    // before each further one, as the observer may have left.
     const Held<Observer<Out>> Below;
 
 private:

@@ -28,11 +28,11 @@ protected:
     }
 
 private:
-    void Due() override {
+    void OnDue() override {
         Held<TimedStage> alive = std::move(_self);
         Wake();
     }
-    void Lost() override { Held<TimedStage> last = std::move(_self); }
+    void OnQueueDestroyed() override { Held<TimedStage> last = std::move(_self); }
 
     const TimeKind _kind;
     Held<TimedStage> _self;

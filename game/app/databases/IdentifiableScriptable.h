@@ -19,7 +19,7 @@ struct IdentifiableScriptable {
     // The text keys of its name and description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
-    // Loaded when it is first shown: a level needs only a few of its world's icons.
+    // Only loaded when it is shown, because a level needs few of these icons.
     AssetRef<Sprite> Icon;
 };
 

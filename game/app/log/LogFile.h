@@ -13,8 +13,8 @@ class Device;
 namespace Corvane::SDK::Core {
 
 // Copies the engine's log to "application.log" in the device's data folder, with a stack trace for each
-// error. Starts when a logger in `game/app/log/Log.h` is first used; a run that uses none leaves the previous
-// run's file alone. Only one `LogFile` can exist at a time.
+// error. Copying starts when a logger in `game/app/log/Log.h` is first used, and stops if a write fails. A
+// run that uses no logger leaves the previous run's file alone. Only one `LogFile` can exist at a time.
 class LogFile {
 public:
     ~LogFile();

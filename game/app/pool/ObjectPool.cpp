@@ -77,7 +77,7 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     _idle.pop_front();
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
-    // Moved while still inactive, so that it wakes up where a new one would.
+    // Placed while still inactive, so that `OnEnabled` finds the object where a new one would be.
     if (object.Parent() != &newParent) object.SetParent(newParent, false);
     const SceneObject& pattern = _settings.Template->Pattern();
     object.SetLocalPosition(pattern.LocalPosition());

@@ -25,9 +25,9 @@ public:
     PoolPriorityEnum Priority = PoolPriorityEnum::Medium;
     std::vector<PoolSettings> Pools;
 
-    // Returns the group's manager. If there is none, creates it with its pools. The manager ends with the
-    // scene, whose container wires the pooled objects. With `doNotDestroyOnLoad` it outlives the scene, and
-    // the game's container wires them.
+    // Returns the group's manager. If there is none, creates it with its pools. A new manager ends with the
+    // current scene. With `doNotDestroyOnLoad`, it outlives the scene, but its objects can only use app-wide
+    // services.
     PoolGroupManager& GetOrCreateManager(World& world, bool doNotDestroyOnLoad = false);
 
 private:

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::string& scene)
-    : _device(device), _app(beginning) {
+GameProgram::GameProgram(Device& device, const RunStart& start, const std::string& scene)
+    : _device(device), _app(start) {
     World& world = GetLoop().GetWorld();
     _appContainer.Bind<Device>().To(device);
     _appContainer.Bind<World>().To(world);

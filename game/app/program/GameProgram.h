@@ -14,7 +14,7 @@ namespace Quarro {
 // The whole game on a given device: the `App`, the app-wide container and the first scene.
 class GameProgram {
 public:
-    GameProgram(Device& device, const Beginning& beginning, const std::string& scene = "StartScene");
+    GameProgram(Device& device, const RunStart& start, const std::string& scene = "StartScene");
     ~GameProgram();
 
     Loop& GetLoop() { return _app.GetLoop(); }

@@ -6,7 +6,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
@@ -76,11 +76,11 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     _audio->SetState(AudioSnapshotEnum::Shutter, 1);
     ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
     _isEntering = true;
-    if (Art::Current()) Art::Current()->SetGameHidden(true);
+    if (ArtRenderer::Current()) ArtRenderer::Current()->SetGameHidden(true);
     bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
     // If the scene couldn't be opened, or a different one has been requested meanwhile, open the next scene
-    // before the shutter opens.
+    // before the shutter opens. After `MaxFurtherScenes` of them, the shutter opens anyway.
     for (int further = 0; (!isOpen || !_sceneChangeQueue.empty()) && further < MaxFurtherScenes; ++further) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
@@ -92,7 +92,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
         }
         isOpen = co_await TryEnter(*_transition);
     }
-    if (Art::Current()) Art::Current()->SetGameHidden(false);
+    if (ArtRenderer::Current()) ArtRenderer::Current()->SetGameHidden(false);
     _isEntering = false;
     _audio->SetState(AudioSnapshotEnum::Normal, 2);
     co_await shutter.HideAsync();
@@ -130,7 +130,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     std::string address = AddressOf(scene);
     auto pattern = Assets::Current().Load<Template>("scenes/" + address);
     Assets::Current().ReleaseUnused();
-    if (Art* art = Art::Current()) art->Compact();
+    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->Compact();
     OpenScene(*_world, *_appContainer, address);
 
     Held<Scenes::SceneModel> model = _appModel->CurrentScene.Value();
@@ -143,10 +143,10 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     pattern.reset();
     Assets::Current().ReleaseUnused();
     // The shutter stays closed over the first frames, which take longer than others, and until the scene's
-    // art is drawn.
+    // art is rendered.
     constexpr int MaxArtFrames = 120;
     co_await Frames(2);
-    co_await Art::WhenDrawn(MaxArtFrames);
+    co_await ArtRenderer::WhenRendered(MaxArtFrames);
 }
 
 }  // namespace Quarro

@@ -8,9 +8,9 @@
 #include <string_view>
 #include <vector>
 
-// Encrypts text with a pass phrase. The result is a random salt and a random initialisation vector of 32
-// bytes each, then the text in Rijndael blocks; it differs each time. Can be called from any thread.
-// Decryption throws on invalid data. A wrong pass phrase nearly always throws too, but may return nonsense.
+// Encrypts text with a pass phrase, using `Rijndael256`. The result begins with a random salt and a random
+// initialisation vector of 32 bytes each, so it differs each time. Can be called from any thread. Decryption
+// throws on invalid data. A wrong pass phrase nearly always throws too, but may return nonsense.
 namespace Quarro::CipherUtility {
 
 // The size of the key and of a block.

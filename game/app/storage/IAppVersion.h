@@ -13,8 +13,8 @@ namespace VersionControl {
 // Which version of the app runs, and which one ran before on this device.
 class IAppVersion : public Counted {
 public:
-    // The version that ran before. None at the very first start, or if the record of versions can't be read
-    // but may be intact.
+    // The version at the previous start, which may be the current one. None at the very first start, or if
+    // the record of versions is temporarily unreadable.
     virtual const std::optional<Version>& PreviousVersion() const = 0;
     // None if the device reports a version that can't be parsed.
     virtual const std::optional<Version>& CurrentVersion() const = 0;

@@ -29,8 +29,8 @@ using Words = std::array<std::uint32_t, 256>;
 struct Tables {
     Bytes SBox{};
     Bytes InverseSBox{};
-    // For each value of a byte in the top row: what it adds to the four bytes of its column, after
-    // substitution and mixing. For lower rows, `RoundInput::Mixed` rotates the entries.
+    // Lookup tables for substitution and mixing in one step. An entry is the column that a byte in the top
+    // row contributes to the result. For lower rows, `RoundInput::Mixed` rotates the entry.
     Words Mix{};
     Words InverseMix{};
 };

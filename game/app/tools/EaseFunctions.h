@@ -5,7 +5,7 @@
 #include <cmath>
 
 // Eased values, for code that moves things without a tween. They go from `start` to `end` as `value` goes
-// from 0 to 1; `value` isn't clamped. Tweens have their own eases.
+// from 0 to 1; `value` isn't clamped. Unused in the game: tweens have their own eases.
 namespace Corvane::SDK::Utils::EaseFunctions {
 
 constexpr float HalfPi = 1.5707964f;

@@ -18,7 +18,7 @@ constexpr DirectionEnum operator&(DirectionEnum a, DirectionEnum b) {
 // Whether `direction` includes all sides of `part`.
 constexpr bool Contains(DirectionEnum direction, DirectionEnum part) { return (direction & part) == part; }
 
-// Right, left or none. Both at once count as right.
+// Returns only the horizontal side of `direction`: right if it includes both, none if it includes neither.
 constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
     if (Contains(direction, DirectionEnum::Right)) return DirectionEnum::Right;
     return direction & DirectionEnum::Left;

@@ -13,7 +13,7 @@ struct InputDevicesMapData {
     bool HasGamepad = false;
     bool HasTvRemote = false;
     bool HasKeyboard = false;
-    // The one to mention in hints comes first.
+    // The controller to mention in hints comes first.
     std::vector<std::shared_ptr<const IControllerMap>> OrderedControllers;
 
     bool IsRemoteControl() const { return HasGamepad || HasTvRemote; }

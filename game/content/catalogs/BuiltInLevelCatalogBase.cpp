@@ -61,7 +61,7 @@ Task<std::vector<LevelMeta>> BuiltInLevelCatalogBase::GetListAsync(std::string s
 
 template <class T>
 static Task<T> ThrowReadOnly() {
-    throw std::logic_error(ILevelCatalog::EditorOnly);
+    throw std::logic_error(ILevelCatalog::ReadOnlyError);
     co_return T();
 }
 

@@ -37,7 +37,7 @@ public:
     using LevelPointer = std::shared_ptr<const LevelData>;
     using MapPointer = std::shared_ptr<const MapData>;
     // The error when saving to a read-only catalog or deleting from it.
-    static constexpr const char* EditorOnly = "Available in editor only!";
+    static constexpr const char* ReadOnlyError = "Available in editor only!";
 
     virtual ~ILevelCatalog() = default;
 

@@ -14,7 +14,7 @@ struct ExplosiveSettings {
     // below, left and right of the centre.
     float DamageDistance = 1;
     // How hard an explosion pushes objects. The curve's `Time` is the distance in cells from the explosion's
-    // centre to the object's nearest edge. Its `Value`, times the distance between the two centres, is the
+    // centre to the object's nearest edge. Its `Value`, times the distance to the object's centre, is the
     // speed that the object gains, in cells per second. Beyond the curve's end, nothing is pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };

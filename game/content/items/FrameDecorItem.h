@@ -19,7 +19,8 @@ struct FrameDecorItem : IdentifiableScriptable {
     static void Describe(Description<FrameDecorItem>& fields);
 
     AssetRef<Engine::Template> Template;
-    // The sides on which the decoration can be attached to rock. For example, `Up` is for hanging roots.
+    // The directions, seen from the decoration, in which the rock that holds it can be: `Up` for hanging
+    // roots, for example.
     DirectionEnum DirectionLimit = DirectionEnum::All;
     // Each copy of the decoration is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;
@@ -29,7 +30,7 @@ struct FrameDecorItem : IdentifiableScriptable {
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // Returns the items that can be attached to rock on this side. Add all items before the first call: the
+    // Returns the items that can be held by rock in this direction. Add all items before the first call: the
     // results are cached until `Clear`.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;

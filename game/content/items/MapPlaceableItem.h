@@ -13,7 +13,7 @@ struct MapPlaceableItem : PlaceableItem {
     // A `StaticObstacle` blocks its cell for good.
     MapItemTypeEnum DecorType = MapItemTypeEnum::None;
 
-    // Whether the player can interact with it.
+    // Whether the player can interact with objects of this item.
     virtual bool NotDecor() const { return false; }
 };
 

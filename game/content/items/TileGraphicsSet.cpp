@@ -1,7 +1,7 @@
 #include "game/content/items/TileGraphicsSet.h"
 
 #include "engine/data/AssetType.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 
 namespace Quarro {
 
@@ -61,7 +61,7 @@ void TileGraphicsSet::AfterRead(const Json&) {
     auto recolour = [&](const Sprites& sprites) {
         Sprites recoloured;
         for (const std::shared_ptr<Sprite>& sprite : sprites)
-            recoloured.push_back(Art::RecolouredCopy(*sprite, colors));
+            recoloured.push_back(ArtRenderer::RecolouredCopy(*sprite, colors));
         return recoloured;
     };
     QuietTiles = recolour(Tiles);

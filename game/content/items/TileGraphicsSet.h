@@ -11,16 +11,18 @@ namespace Quarro {
 struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
-    // Continuous ground: each tile is made of four quarters, whose shapes depend on the neighbouring tiles.
-    // The sprites are for the left quarters and are mirrored for the right ones. Each sprite's pivot is
-    // placed on the tile's corner, with one exception: lower quarters use `Full` too, with its pivot halfway
-    // up the tile's side.
+    // Continuous ground: tiles at its edge are made of four quarters, whose shapes depend on the neighbouring
+    // tiles. The sprites are for the left quarters and are mirrored for the right ones. Each sprite's pivot
+    // is placed on the tile's corner.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // For quarters with solid tiles beside them and above them (lower quarters: below them).
+        // For quarters with solid tiles beside them and above them (lower quarters: below them). In lower
+        // quarters, the pivot is placed halfway up the tile's side instead of on the corner. A tile that
+        // touches no open cell is a single `Full` sprite at double size.
         Sprites Full;
-        // Like `Full`, but without a diagonal neighbour. `Low…` sprites are for lower quarters.
+        // With the same neighbours as `Full`, but an open cell diagonally. `Low…` sprites are for lower
+        // quarters.
         Sprites Inner, LowInner;
         // `Top`: without a neighbour above. `Under`: without one below.
         Sprites Top, Under;
@@ -62,11 +64,14 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // `Platforms` are the floors on top of tiles, `Decals` small details on the tiles. The ground always
-    // looks the same, since each tile picks its sprites by its `Visual` number. Objects such as ice pick
-    // theirs at random.
+    // Each tile of the ground picks its sprites by its `Visual` number, so a level always looks the same.
+    // Objects such as ice pick theirs at random.
+
+    // Whole tiles. Ground that has `Quarters` doesn't use them.
     Sprites Tiles;
+    // The floors on top of tiles.
     Sprites Platforms;
+    // Small details on the tiles.
     Sprites Decals;
     // The left end of a floor.
     Sprites PlatformEnds;
@@ -81,9 +86,11 @@ struct TileGraphicsSet {
     // Fills the gap where four tiles meet, since blocks of stone have cut-off corners.
     std::shared_ptr<Sprite> Joint;
 
-    // For tiles under the open sky. If all three are empty, `Quarters`, `Platforms` and `PlatformEnds` are
-    // used there too.
+    // For tiles under the open sky. Only `Inner`, `Top` and `Outer` are used; for each that is empty, the one
+    // in `Quarters` is used instead.
     QuarterSprites LawnQuarters;
+    // The floors under the open sky, and their left ends. Without `LawnPlatforms`, `Platforms` and
+    // `PlatformEnds` are used there too.
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 

@@ -79,8 +79,8 @@ public:
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
     // Returns the art for a tile type, valid until `Unload`. A type without its own uses that of
-    // `DefaultDiggable`, `DefaultDestructible` or `DefaultIndestructible`, whichever is closest. Throws if
-    // there is none.
+    // `DefaultDiggable`, `DefaultDestructible` or `DefaultIndestructible`, whichever can be removed in the
+    // same way. `Empty` uses that of `DefaultDiggable`. Throws if there is none.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
     // `hash` is the tile's `Visual` number. Both functions throw if the type has no such sprites.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;

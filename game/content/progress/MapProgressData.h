@@ -13,7 +13,8 @@ namespace Quarro {
 
 // The player's progress on one stage's map.
 struct MapProgressData {
-    // The size, in cells, of the zone that is open from the start. Its lower left cell is (0, 0).
+    // The size, in cells, of the zone that is open from the start. The zone begins at (0, 0), the cell at the
+    // bottom of the map.
     static constexpr Vector2Int StartingZoneSize{2, 3};
 
     static void Describe(Description<MapProgressData>& fields);
@@ -28,7 +29,8 @@ struct MapProgressData {
     std::string ProgressId;
     // Whether the player may go to this stage.
     bool Unlocked = false;
-    // In the order in which they were opened.
+    // The starting zone, then any cells that the player has bought, in that order. Land that grows by itself
+    // isn't recorded.
     std::vector<Vector2Int> OpenedCells = StartingZone();
     std::vector<LevelProgressData> Levels;
     std::vector<GateProgressData> Gates;

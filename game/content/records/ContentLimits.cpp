@@ -30,7 +30,7 @@ std::string ShortenName(std::string name) {
     auto startsCharacter = [](char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; };
     int characters = 0;
     const auto end = std::ranges::find_if(
-        name, [&](char byte) { return startsCharacter(byte) && ++characters > MaxName; });
+        name, [&](char byte) { return startsCharacter(byte) && ++characters > MaxNameLength; });
     name.erase(end, name.end());
     return name;
 }

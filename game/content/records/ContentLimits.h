@@ -9,19 +9,20 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// Limits for levels and maps, which the editors enforce. When the game loads a player's file, it leaves out
-// objects beyond these limits and shortens long names. Built-in levels and maps are usually rejected instead.
+// Limits for levels and maps, which the editors enforce. When the game loads a level or map, it shortens long
+// names and leaves out objects beyond these limits. Built-in levels with such objects fail to load, and so do
+// built-in maps larger than `MaxMapSize`.
 namespace Quarro::ContentLimits {
 
-// Width and height, in cells. For levels, see `LevelMeta`.
+// The largest width and height of a map, in cells. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
 // The most objects in a level or on a map: more than players will need, but few enough for the game to run.
 constexpr int MaxLevelObjects = 1000;
 constexpr int MaxMapObjects = 5000;
 // In characters.
-constexpr int MaxName = 40;
+constexpr int MaxNameLength = 40;
 
-// Cuts a name off after `MaxName` characters.
+// Cuts a name off after `MaxNameLength` characters.
 std::string ShortenName(std::string name);
 
 // Clamps a point of an object's area or path, relative to the object, to `LevelMeta::MaxSize` cells in each

@@ -15,9 +15,9 @@ namespace Quarro {
 
 struct TileData;
 
-// The tile in a cell of the level, as seen by objects that stand on it, dig it or blow it up. For the ground,
-// the component `Tile` shows it, carries out its commands and advances its state. Objects can supply tiles of
-// their own: see `MechanicsTile`.
+// The tile in a cell of the level, as seen by objects that stand on it, dig it or blow it up. The level's own
+// tiles are shown by the component `Tile`, which carries out their commands and advances their state. Objects
+// can supply other tiles: see `MechanicsTile`.
 class CTile : public RContract<CTile> {
 public:
     // Stand-ins for an empty cell, and for all cells outside the level. They must never be changed.

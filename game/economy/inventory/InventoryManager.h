@@ -35,11 +35,11 @@ public:
     // mustn't lose what he paid for, or get a reward twice. So `OpenDeal` saves the inventory at once, with a
     // note of the deal, and returns whether that worked. Once the second record is saved, call `FinishDeal`
     // to remove the note. If the note is still there at the next start, only the change to the second record
-    // must be repeated. All of these need a loaded inventory.
+    // must be repeated. Use deals only once the inventory is loaded.
     Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
-    // Finishes the deal once `isSaved` is set. If that is false, the second record wasn't saved, and the note
-    // stays.
+    // Waits until the second record is saved, then finishes the deal. If saving fails, `isSaved` gives false,
+    // and the note stays.
     void FinishDeal(const std::string& deal, Promise<bool> isSaved);
     const std::set<std::string>& Deals() const { return _model->Deals; }
 

@@ -66,7 +66,7 @@ private:
     ReadOnlyCurrencyCollection _currencies;
     ReadOnlyProperty<DateTime> _nextEnergy;
     Command<> _requestExtraCrystals{false};
-    // The currency of the current stage's stars; none before the first map.
+    // The currency of the current stage's stars. `NoCurrency` until a map has been loaded.
     CurrencyEnum _stageCurrency = NoCurrency;
     // The result of the request that is waiting for the player's choice. Null if there is none.
     std::shared_ptr<ReplaySubject<bool>> _pending;

@@ -8,8 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the bag that Pelko takes into a level. Once it has run out, the player can buy a new one for
-// crystals, unless the boost is locked.
+// The button for a type of boost in the bag that Pelko takes into a level. Once he has none left, the player
+// can buy one for crystals, unless the type is locked.
 class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
 public:
     static void Describe(Description<BoostInfoButton>& fields);

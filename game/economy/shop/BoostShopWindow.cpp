@@ -87,7 +87,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWa
 }
 
 void BoostShopWindow::BindSelection() {
-    // Moving along the shelf with keys selects a boost; merely hovering with a pointer doesn't.
+    // Moving along the shelf with keys or a gamepad selects a boost. Hovering over it with the mouse doesn't.
     _listView->Selection
         .Subscribe([this](const SelectionInfo& selection) {
             auto index = static_cast<std::size_t>(selection.Index);

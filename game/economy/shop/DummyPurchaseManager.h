@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// For builds without a store: nothing has a price, and nothing can be bought.
+// For builds without a store: nothing has a price, and nothing can be bought. Nothing uses this class.
 class DummyPurchaseManager : public IPurchaseManager {
 public:
     void Begin(Deliver) override {}

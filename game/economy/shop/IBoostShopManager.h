@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Sells boosts one at a time: select a type, then buy. Each scene with a boost shop has its own manager.
+// Sells boosts one at a time: select a type, then buy. While a purchase is in progress, no other can begin.
+// Each scene with a boost shop has its own manager.
 class IBoostShopManager {
 public:
     virtual ~IBoostShopManager() = default;
@@ -21,7 +22,7 @@ public:
     // Asks the player to confirm, then buys the selected boost for crystals. Disabled if the boost is locked,
     // or if the bag can't hold another.
     virtual Command<>& BuyForCrystals() = 0;
-    // Gives the player the selected boost for free, for testing.
+    // Gives the player the selected boost for free, for testing. Does nothing if the bag can't hold another.
     virtual Command<>& TEST_Buy() = 0;
     // Asks the player whether he agrees to a price in crystals. `BoostPurchasePopup` supplies the answer.
     virtual ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() = 0;

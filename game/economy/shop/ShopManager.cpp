@@ -128,8 +128,8 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _delayedSave->Request();
-    // If the shop couldn't be saved, the inventory still lists deals for the old offers. Finish them, or they
-    // would mark new offers as sold at the next start.
+    // If an earlier attempt to save the shop failed, the inventory still has notes of old sales (see
+    // `InventoryManager::OpenDeal`). Remove them, or the next start would mark new offers as sold.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDealPrefix)) _inventory->FinishDeal(deal);
@@ -186,7 +186,7 @@ void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
-        // A deal is only opened for offers that can be bought once, so this one is sold out.
+        // `CompleteSale` only handles offers that can be bought once, so this offer is sold out.
         _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDealPrefix.size()), 0));
     }
 }

@@ -46,8 +46,8 @@ private:
     // Drops saved offers whose section, template or price no longer exists, and recalculates all other
     // prices.
     void Validate();
-    // If the game ended between saving a reward and saving the shop, the offer still looks unsold. Marks it
-    // as sold out. See `InventoryManager::OpenDeal`.
+    // Marks offers as sold out if the player got their reward, but the game ended before the shop was saved.
+    // See `InventoryManager::OpenDeal`.
     void FinishOldDeals();
     void BindTimes();
     // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
@@ -59,14 +59,14 @@ private:
     void RefreshList();
     ShopSegmentData GenerateSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Sets how many times an offer can still be bought, if the shop still has it. Saves the shop in any case,
-    // and returns whether that worked.
+    // Sets how many times an offer can still be bought, if the shop still has it. Then saves the shop in any
+    // case. Returns whether it was saved.
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
-    // While a purchase is in progress, no other can begin. Ends this block for the purchase with the given
-    // number. If a newer purchase has begun, does nothing: the block is now for that one.
+    // Lets the player buy something again after the purchase with this number. Does nothing if a newer
+    // purchase has begun, which may still be in progress.
     void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.

@@ -50,7 +50,7 @@ void CollectionAssemblySlot::SetToySelected(bool isSelected) { _isSelected.Set(i
 void CollectionAssemblySlot::Show(StateEnum state) {
     constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, PulseSeconds = 0.2, DecorSeconds = 0.2;
     constexpr float PulseScale = 1.2f;
-    bool isFirst = !std::exchange(_isShown, true);
+    bool isFirst = !std::exchange(_hasBeenShown, true);
     if (!isFirst && state == _state.Value()) return;
     _state.Set(state);
     _moving.Clear();
@@ -72,8 +72,8 @@ void CollectionAssemblySlot::Show(StateEnum state) {
         return;
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // Don't add this to `_moving`, which the next `Show` clears: the toy starts to put itself together before
-    // the last piece has finished its pulse.
+    // Don't add the pulse to `_moving`, which the next `Show` clears: the last piece is still pulsing when
+    // the toy starts to put itself together.
     Sequence pulse;
     pulse.Append(ScaleTo(Object(), PulseScale, PulseSeconds)).Append(ScaleTo(Object(), 1, PulseSeconds));
     _pulsing = std::move(pulse);

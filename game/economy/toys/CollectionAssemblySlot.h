@@ -63,7 +63,7 @@ private:
     Pose _disassembled;
 
     Property<StateEnum> _state{StateEnum::NotCollected};
-    bool _isShown = false;
+    bool _hasBeenShown = false;
     Property<bool> _isSelected;
     Property<bool> _canReveal;
     Command<> _reveal{_canReveal.AsReadOnly()};

@@ -35,7 +35,8 @@ void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const
 }
 
 void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const CollectionData& data) {
-    bool wasShown = std::exchange(_isShown, true), wasWhole = std::exchange(_isWhole, data.IsFullyRevealed());
+    bool wasShown = std::exchange(_hasBeenShown, true);
+    bool wasWhole = std::exchange(_isWhole, data.IsFullyRevealed());
     _piecesToUncover.clear();
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
         bool isFound = toolset.IsItemCollected(slot->ItemId());

@@ -44,7 +44,7 @@ private:
 
     std::vector<Ref<CollectionAssemblySlot>> _piecesToUncover;
     bool _isWhole = false;
-    bool _isShown = false;
+    bool _hasBeenShown = false;
     Property<bool> _isAnimationPlaying;
 };
 

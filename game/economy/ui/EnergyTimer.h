@@ -22,7 +22,8 @@ private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
     Ref<UiLabel> _text;
-    // Set when the timer is first enabled. `Bind` waits for that.
+    // Set when the timer is first enabled. `Bind` waits for this, or it would switch on a timer that starts
+    // switched off.
     Promise<Unit> _enabled;
 };
 

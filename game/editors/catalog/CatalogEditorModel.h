@@ -11,7 +11,7 @@ namespace Quarro {
 // A row in the list of levels.
 struct LevelPresentationData {
     LevelMeta Meta;
-    // False if the catalog is a variant, and its base catalog provides this level.
+    // False if a `BuiltInLevelCatalogVariant` takes this level unchanged from its base catalog.
     bool IsOriginalLevel = true;
 };
 

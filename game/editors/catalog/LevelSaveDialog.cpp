@@ -23,7 +23,7 @@ void LevelSaveDialog::Describe(Description<LevelSaveDialog>& fields) {
 
 void LevelSaveDialog::Construct(LevelSaveModel& model) {
     _model = &model;
-    _labelInput->MaxCharacters = ContentLimits::MaxName;
+    _labelInput->MaxCharacters = ContentLimits::MaxNameLength;
     model.Label.Subscribe([this](const std::string& label) { _hasName.Set(!label.empty()); })
         .AddTo(UntilDestroyed);
     _copy.Subscribe([this] { Close(ResultEnum::SaveCopy); }).AddTo(UntilDestroyed);

@@ -261,9 +261,9 @@ void LevelEditor::GuessGround() {
 
 // Returns the number of objects and non-empty cells.
 static std::ptrdiff_t CountContents(const LevelData& level) {
-    auto isFree = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
+    auto isEmpty = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
     return std::ssize(level.Static.Objects) + std::ssize(level.Static.Tiles) -
-           std::ranges::count_if(level.Static.Tiles, isFree);
+           std::ranges::count_if(level.Static.Tiles, isEmpty);
 }
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {

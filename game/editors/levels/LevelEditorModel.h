@@ -7,10 +7,11 @@
 
 namespace Quarro {
 
-// How many columns (X) and rows (Y) to add to a level. `BottomLeft.X` columns are added on the left and
-// `BottomLeft.Y` rows at the bottom; `TopRight` is for the right and the top. Negative numbers remove cells.
+// How many columns (X) and rows (Y) to add on each side of a level. Negative numbers remove them.
 struct LevelGrowth {
+    // X: on the left. Y: at the bottom.
     Vector2Int BottomLeft;
+    // X: on the right. Y: at the top.
     Vector2Int TopRight;
 };
 

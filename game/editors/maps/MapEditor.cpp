@@ -65,7 +65,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _holder = holder;
     _catalog = holder->Catalog;
     Model().CanSave.Set(CanWrite(_catalog->Options()));
-    std::shared_ptr<const MapData> map = co_await FindDraft(holder->MapData);
+    std::shared_ptr<const MapData> map = co_await DraftOrSaved(holder->MapData);
     co_await map->Stage()->Load();
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
@@ -78,7 +78,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 
 std::string MapEditor::DraftSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
 
-Task<std::shared_ptr<const MapData>> MapEditor::FindDraft(std::shared_ptr<const MapData> saved) {
+Task<std::shared_ptr<const MapData>> MapEditor::DraftOrSaved(std::shared_ptr<const MapData> saved) {
     if (!Model().CanSave.Value()) co_return saved;
     auto work = co_await Storage().ReadAsync<std::optional<MapData>>(DraftSlot(*saved->Stage()));
     if (!work || work->Stage() != saved->Stage()) co_return saved;

@@ -44,7 +44,7 @@ protected:
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
     // Returns the draft that was left when the game last ended, or else the saved map.
-    Task<std::shared_ptr<const MapData>> FindDraft(std::shared_ptr<const MapData> saved);
+    Task<std::shared_ptr<const MapData>> DraftOrSaved(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
     // Set the levels or ruins that can be chosen for an object: the unused ones and its own, since each can

@@ -99,7 +99,7 @@ void CurveParameterOverlayEditor::ShowPoint(std::size_t index) {
     gizmo.CanRemove.Set(isOpenEnd && count > _minPoints);
 }
 
-bool CurveParameterOverlayEditor::CheckPoint(std::size_t index) const {
+bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
     const std::size_t count = _curve->Value().GetPoints().size();
     if (index >= count) {
         Log::Error(Format("Curve gizmo index {0} is out of range! Curve contains {1} points.", index, count));
@@ -108,21 +108,21 @@ bool CurveParameterOverlayEditor::CheckPoint(std::size_t index) const {
 }
 
 void CurveParameterOverlayEditor::OnGizmoAdd(std::size_t index) {
-    if (!CheckPoint(index)) return;
+    if (!HasPoint(index)) return;
     Paths::Curve longer = _curve->Value();
     index == 0 && longer.GetPoints().size() > 1 ? longer.ExtendStart() : longer.ExtendEnd();
     _curve->Set(std::move(longer));
 }
 
 void CurveParameterOverlayEditor::OnGizmoRemove(std::size_t index) {
-    if (!CheckPoint(index)) return;
+    if (!HasPoint(index)) return;
     std::vector<Vector2> points = _curve->Value().GetPoints();
     points.erase(points.begin() + static_cast<std::ptrdiff_t>(index));
     _curve->Set(Paths::Curve(std::move(points)));
 }
 
 void CurveParameterOverlayEditor::OnGizmoDrag(std::size_t index, Vector2 wanted) {
-    if (!CheckPoint(index)) return;
+    if (!HasPoint(index)) return;
     std::vector<Vector2> points = _curve->Value().GetPoints();
     points[index] = Snap(wanted, _step);
     _curve->Set(Paths::Curve(std::move(points)));

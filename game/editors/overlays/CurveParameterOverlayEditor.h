@@ -28,7 +28,7 @@ private:
     void PlaceButtons(const std::vector<Vector2>& points);
     // Returns whether the curve has this point, and logs an error if not: it may have been removed while a
     // finger held it.
-    bool CheckPoint(std::size_t index) const;
+    bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);
     void OnGizmoRemove(std::size_t index);
     void OnGizmoDrag(std::size_t index, Vector2 wanted);

@@ -34,8 +34,8 @@ Editor* FindEditorTemplate(const std::vector<EditorEntry<Editor>>& entries,
     return nullptr;
 }
 
-// Reads a constraint into `value`, which stays unchanged if there is no such constraint of that type. The
-// parameter must have constraints.
+// Reads the constraint `name` into `value`. Leaves `value` unchanged if the constraint is missing or can't be
+// read as a `T`. The parameter must have constraints.
 template <class T>
 void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value) {
     T found{};
@@ -48,8 +48,8 @@ void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& accepted);
 void LogInvalidConstraints(const ObjectParameter& parameter);
 
-// Returns the parameter cast to `Kind`, which the editor needs. If it has a different type, logs an error and
-// returns null.
+// Returns the parameter cast to `Kind`, the only type that the editor accepts. If the parameter has a
+// different type, logs an error and returns null.
 template <class Kind>
 Kind* CastParameter(ObjectParameter& parameter, std::string_view editor) {
     auto* expected = dynamic_cast<Kind*>(&parameter);

@@ -16,7 +16,8 @@ class PlaceableSelectorTab : public ComponentOf<PlaceableSelectorTab, ToggleButt
 public:
     static void Describe(Description<PlaceableSelectorTab>& fields);
 
-    // The tab is on while `selected` equals `value`. A click sets `selected`, which must outlive the tab.
+    // The tab is on while `selected` equals `value`. A click sets `selected` to `value`. `selected` must
+    // outlive the tab.
     template <class T>
     void Setup(const T& value, Property<T>& selected, const std::string& text) {
         ShowText(text);

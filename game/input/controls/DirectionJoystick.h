@@ -17,7 +17,7 @@ enum class SensitivityEnum;
 // thumb.
 class DirectionJoystick : public ComponentOf<DirectionJoystick, UiElement> {
 public:
-    // How far a thumb must push the stick for it to count, as a fraction of `JoystickSize`.
+    // How far a thumb must push the stick to give a direction, as a fraction of `JoystickSize`.
     static constexpr float HighSensitiveThreshold = 0.05f;
     static constexpr float MediumSensitiveThreshold = 0.2f;
     static constexpr float LowSensitiveThreshold = 0.8f;

@@ -54,8 +54,8 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
         .Subscribe([this](const ScreenTouch& finger) {
-            std::erase_if(_ignoredFingers,
-                          [&](const ScreenTouch& ignored) { return ignored.Finger == finger.Finger; });
+            std::erase_if(_waitingFingers,
+                          [&](const ScreenTouch& waiting) { return waiting.Finger == finger.Finger; });
             if (finger.Finger == _activeFinger) Release();
         })
         .AddTo(UntilDestroyed);
@@ -74,19 +74,19 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
 void DirectionPad::SetAcceptingTouches(bool isAccepting) {
     if (isAccepting == std::exchange(_isAcceptingTouches, isAccepting)) return;
     if (isAccepting) {
-        const std::vector<ScreenTouch> ignored = std::exchange(_ignoredFingers, {});
-        for (const ScreenTouch& touch : ignored | std::views::reverse)
+        const std::vector<ScreenTouch> waiting = std::exchange(_waitingFingers, {});
+        for (const ScreenTouch& touch : waiting | std::views::reverse)
             if (_activeFinger == TouchFingerEnum::None) Steer(touch.Finger, touch.Screen);
     } else {
         if (_activeFinger != TouchFingerEnum::None)
-            _ignoredFingers.push_back({.Finger = _activeFinger, .Screen = _lastPoint});
+            _waitingFingers.push_back({.Finger = _activeFinger, .Screen = _lastPoint});
         Release();
     }
 }
 
 void DirectionPad::TouchDown(const ScreenTouch& touch) {
     if (!_isAcceptingTouches) {
-        _ignoredFingers.push_back(touch);
+        _waitingFingers.push_back(touch);
     } else if (_activeFinger == TouchFingerEnum::None) {
         Steer(touch.Finger, touch.Screen);
         _initialArrow = _primaryDir.Value();
@@ -95,8 +95,8 @@ void DirectionPad::TouchDown(const ScreenTouch& touch) {
 }
 
 void DirectionPad::Drag(const DragEvent& drag) {
-    for (ScreenTouch& ignored : _ignoredFingers)
-        if (ignored.Finger == drag.Finger) ignored.Screen = drag.Cur;
+    for (ScreenTouch& waiting : _waitingFingers)
+        if (waiting.Finger == drag.Finger) waiting.Screen = drag.Cur;
     bool isSteering = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                              : drag.Finger == _activeFinger;
     if (!_isAcceptingTouches || !isSteering) return;

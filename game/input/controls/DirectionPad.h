@@ -37,7 +37,7 @@ public:
 
     // How far the thumb pushes along each axis, from -1 to 1. 0 if no arrow on that axis is pressed.
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
-    // The pressed arrow, or `None`. If the thumb presses two at once, the one it is closer to.
+    // The pressed arrow, or `None`. If the thumb presses two arrows at once, the one closer to the thumb.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
     // Reports the arrow that a thumb comes down on, and cancels the press once the thumb has slid on to
     // another.
@@ -69,7 +69,7 @@ private:
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
     // Fingers that could steer once the pad accepts touches again, newest last. Of those that are on the pad
     // at that moment, the newest one steers. Others may be elsewhere, such as on the jump button.
-    std::vector<ScreenTouch> _ignoredFingers;
+    std::vector<ScreenTouch> _waitingFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
     // The active finger's position relative to the middle of the pad, in canvas units. Zero without a finger.

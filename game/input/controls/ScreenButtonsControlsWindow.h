@@ -27,7 +27,7 @@ enum class ControlHintEnum;
 enum class JetpackControlType;
 
 // Steers Pelko with on-screen buttons: a direction pad for the left thumb, jump and action for the right one.
-// They fade out while another device steers him.
+// The buttons fade out while the player uses keys, a gamepad or a remote control instead.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
     // How far up a stick would have to be pushed to do the same as the jetpack button, from 0 to 1.

@@ -26,7 +26,7 @@ public:
         }
         return DirectionEnum::None;
     }
-    // Until the stick is back in the middle, its movement doesn't count as a flick.
+    // Ignores the stick until it is back in the middle.
     void Ignore() { _direction = NotAFlick; }
 
 private:

@@ -22,7 +22,8 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // The first of these that a device has a button for is shown: see `InputGlyphsManager::ObserveGlyphs`.
+    // Alternatives: the hint shows the first action that a device has a button for. See
+    // `InputGlyphsManager::ObserveGlyphs`.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
     float _pixelsPerIconUnit = 30;
     Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;

@@ -29,7 +29,7 @@ struct GlyphContent {
     bool FlipY = false;
     // In degrees, counter-clockwise.
     float Rotation = 0;
-    // How far the icon is moved, in canvas units. Scaled along with the icon.
+    // How far the icon is moved, in canvas units. Multiplied by the icon's scale.
     Vector2 Offset;
 };
 

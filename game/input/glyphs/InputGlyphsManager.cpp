@@ -7,7 +7,8 @@ namespace Quarro {
 
 namespace {
 
-// Returns where the controller has these buttons, as flags, or `None` if one is missing.
+// Returns the controls that stand for these inputs on this controller, combined as flags. `None` if one is
+// missing.
 template <class Position>
 Position Combine(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
     int all = 0;
@@ -19,7 +20,7 @@ Position Combine(const ControllerMap<Position>& map, const std::vector<SystemInp
     return static_cast<Position>(all);
 }
 
-// Doesn't own the glyph: it belongs to the catalog, which lives as long as the app.
+// Returns a pointer that doesn't own the glyph. The catalog owns it, and lives as long as the app.
 InputGlyphsManager::Glyph Borrow(const GlyphContent* glyph) { return {std::shared_ptr<void>(), glyph}; }
 
 }  // namespace

@@ -19,7 +19,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
     return isOver ? PointerUp : Moved;
 }
 
-// Returns how far a finger must move to start a drag, in pixels. It may move less than this by accident.
+// Returns how far a finger must move to start a drag, in pixels. Smaller movements may be accidental.
 static float MinDrag() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;
@@ -83,7 +83,7 @@ void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
     bool begins = std::exchange(finger->Number, touch.Finger) == -1;
-    if (begins) finger->BeganOnShutter = touch.Phase != FingerPhase::Began;
+    if (begins) finger->BeganOnVanishedUi = touch.Phase != FingerPhase::Began;
     finger->TouchedThisFrame = true;
     finger->Touch = {finger->Touch.Finger, begins ? PointerDown : PhaseOf(touch.Phase), touch.Position,
                      touch.Pressure};
@@ -162,7 +162,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
     finger.LastClickTime = now;
-    bool isClick = !finger.BeganOnShutter && Distance(finger.PointerDownPosition, position) < MinDrag() &&
+    bool isClick = !finger.BeganOnVanishedUi && Distance(finger.PointerDownPosition, position) < MinDrag() &&
                    now - finger.PointerDownTime <= LongestClick;
     if (!isClick) {
         finger.ClickSerie = 0;

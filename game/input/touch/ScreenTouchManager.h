@@ -48,8 +48,8 @@ private:
         double LastClickTime = 0;
         // The number of taps in a row, for double taps.
         int ClickSerie = 0;
-        // Whether the finger came down on a shutter that has opened since. It can drag, but not tap.
-        bool BeganOnShutter = false;
+        // Whether the finger came down on UI that has vanished since. Such a finger can drag, but not tap.
+        bool BeganOnVanishedUi = false;
         Vector2 LastClickPoint;
     };
 

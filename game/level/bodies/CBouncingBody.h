@@ -10,7 +10,8 @@ class CBouncingBody : public RContract<CBouncingBody> {
     Property<float> _verticalVelocity;
 
 public:
-    // Makes the body bounce upwards at this speed, in cells per second. A `BouncingBody` scales it first.
+    // Makes the body bounce upwards at this speed, in cells per second. A `BouncingBody` scales the speed
+    // first.
     Command<float> Bounce;
     const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
 

@@ -22,7 +22,7 @@ public:
     Property<AxisFlags> ManualVelocityControl;
     // 0 keeps the mass that the body already has.
     Property<float> Mass;
-    // `NormalizedVelocityRelative` is a fraction of this velocity. Neither component may be 0.
+    // `NormalizedVelocityRelative` is the relative velocity divided by this. Neither component may be 0.
     Property<Vector2> RelativeVelocityLimit{{1, 1}};
     // In cells per second, relative to the platform below.
     Property<Vector2> TargetVelocityRelative;

@@ -9,8 +9,8 @@
 namespace Quarro {
 
 // Why the camera target was moved. `FocusingOnNextPoint`: to show the player something. `SolvingBorder`: to
-// bring the target back inside the frame or, on a map, back to the part of the map that is visible. `Move`:
-// for any other reason.
+// bring the target back inside the frame or, on a map, to the nearest visible cell. `Move`: for any other
+// reason.
 NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
 NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
 

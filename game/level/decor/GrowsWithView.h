@@ -8,8 +8,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Scales up the distant background of a level once the camera sees more than its `Height`, as on tablets and
-// in the editor.
+// Scales up the distant background of a level while the camera's view is higher than `Height`, as on tablets
+// and in the editor.
 class GrowsWithView : public ComponentOf<GrowsWithView> {
 public:
     static void Describe(Description<GrowsWithView>& fields);

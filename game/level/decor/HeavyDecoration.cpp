@@ -34,7 +34,8 @@ void HeavyDecoration::StartFalling() {
     if (!_isFixed) SetLoose(true);
 }
 
-// Also switches the component's updates on or off: a decoration at rest needs none.
+// Lets the decoration move, or holds it in place. While it is held, the component is disabled, since it needs
+// no updates.
 void HeavyDecoration::SetLoose(bool isLoose) {
     Body->SetKinematic(!isLoose);
     SetEnabled(isLoose);

@@ -23,6 +23,7 @@ void WheelVisuals::OnFrame() {
     const float angle = std::atan2(velocity.X * ContactDir.Y - velocity.Y * ContactDir.X,
                                    velocity.X * ContactDir.X + velocity.Y * ContactDir.Y) *
                         DegreesPerRadian;
+    // 180 and -180 degrees are the same direction, so both must turn the wheel the same way.
     const float rollSign = angle >= 0 && angle < 179 ? 1.0f : -1.0f;
     const float turn = Clocks::Current().Delta() * rollSign * velocity.Length() / Radius * DegreesPerRadian;
     Object().SetLocalRotation(Object().LocalRotation() + turn);

@@ -1,7 +1,7 @@
 #include "game/level/fog/UndergroundFogManager.h"
 
 #include "engine/data/Assets.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/World.h"
@@ -86,7 +86,7 @@ void UndergroundFogManager::AdaptToLevel() {
     const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
                              : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
                                                                 : FogTypeEnum::Default;
-    const Color color = Art::Recoloured(FogColorPalette::Instance()->Pick(world, type));
+    const Color color = ArtRenderer::Recoloured(FogColorPalette::Instance()->Pick(world, type));
     _fogMaterial->Set(_colorSlot, Vector4{color.R, color.G, color.B, color.A});
 
     const GroundMap& ground = _builder->Ground;

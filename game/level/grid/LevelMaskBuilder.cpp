@@ -3,7 +3,7 @@
 #include "engine/base/Hash.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
@@ -90,7 +90,7 @@ private:
     }
 
     void Show(const Engine::Color& color) {
-        _tiles->Color = Art::Recoloured(color);
+        _tiles->Color = ArtRenderer::Recoloured(color);
         for (const Ref<SceneObject>& decoration : _decorations) Show(*decoration, color.A);
     }
     static void Show(SceneObject& decoration, float alpha) {

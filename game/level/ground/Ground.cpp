@@ -11,15 +11,15 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _map.Build(grid, size, std::move(isSolidObject));
     _blocks.Lay(_map);
     _world = std::move(world);
-    _cutter.emplace(_map, _blocks, *_world, std::move(objects));
+    _tiler.emplace(_map, _blocks, *_world, std::move(objects));
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // `Cut` leaves the old tile in open cells, since it may still be visible while being dug. Border
-            // cells are never dug, so their old tiles are removed at once.
+            // On a rebuild, a border cell may have become air. `TileCell` would keep its old tile, as it does
+            // while a tile is being dug, so clear the cell first.
             Mosaic* border = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (border) border->Clear();
-            Cut({x, y});
+            TileCell({x, y});
         }
     }
 }
@@ -27,12 +27,12 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
 void Ground::BuildBeyond(SceneObject& root) const {
     // How many cells a phone with a very wide screen shows side by side.
     constexpr int ScreenWidth = 16;
-    constexpr int Far = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
+    constexpr int FrameWidth = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
     if (!_map.HasSky()) return;
     const Vector2Int size = _map.Size();
     auto& ground = root.AddChild("Cell").Add<Mosaic>();
-    for (int beyond = 1; beyond <= Far; ++beyond) {
+    for (int beyond = 1; beyond <= FrameWidth; ++beyond) {
         const bool isNear = size.X + 2 * beyond <= ScreenWidth;
         for (int x : {-1 - beyond, size.X + beyond}) {
             // One object per column, since columns out of view cost next to nothing.
@@ -47,7 +47,7 @@ void Ground::BuildBeyond(SceneObject& root) const {
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;
                 ground.Clear();
-                _cutter->Cut({x, y}, ground);
+                _tiler->TileCell({x, y}, ground);
                 for (Mosaic::Piece piece : ground.Pieces()) {
                     piece.Position.Y += static_cast<float>(y);
                     column.Add(std::move(piece));
@@ -59,21 +59,21 @@ void Ground::BuildBeyond(SceneObject& root) const {
 }
 
 void Ground::Clear() {
-    _cutter.reset();
+    _tiler.reset();
     _mosaics.clear();
 }
 
 void Ground::UpdateCell(const TileState& state) {
-    if (!_cutter) return;
+    if (!_tiler) return;
     if (state.Stage == TileStageEnum::Digging) KeepOldEdges(state.Cell);
     if (!_map.Change(state)) return;
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int near = state.Cell + Vector2Int(x, y);
-            Cut(near);
+            TileCell(near);
             // Redraws large stones as a whole.
             if (_map.At(near) == Matter::Rock && _blocks.UpperLeftAt(near) != near)
-                Cut(_blocks.UpperLeftAt(near));
+                TileCell(_blocks.UpperLeftAt(near));
         }
     }
 }
@@ -84,12 +84,12 @@ Mosaic* Ground::MosaicAt(Vector2Int cell) const {
     return _mosaics[static_cast<std::size_t>((cell.Y + 1) * (size.X + 2) + cell.X + 1)].Get();
 }
 
-void Ground::Cut(Vector2Int cell) {
-    if (Mosaic* mosaic = MosaicAt(cell)) _cutter->Cut(cell, *mosaic);
+void Ground::TileCell(Vector2Int cell) {
+    if (Mosaic* mosaic = MosaicAt(cell)) _tiler->TileCell(cell, *mosaic);
 }
 
-// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches them, the tile
-// covers them with a copy of what was there before.
+// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches these edges,
+// the tile hides them behind copies of the old ones.
 void Ground::KeepOldEdges(Vector2Int cell) {
     Mosaic* mosaic = MosaicAt(cell);
     if (!mosaic) return;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/ground/GroundCutter.h"
+#include "game/level/ground/GroundTiler.h"
 
 #include <optional>
 
@@ -29,13 +29,13 @@ public:
 private:
     // Returns null for cells without a mosaic, and beyond the border cells.
     Mosaic* MosaicAt(Vector2Int cell) const;
-    void Cut(Vector2Int cell);
+    void TileCell(Vector2Int cell);
     void KeepOldEdges(Vector2Int cell);
 
     GroundMap& _map;
     StoneBlocks _blocks;
     std::shared_ptr<const WorldItem> _world;
-    std::optional<GroundCutter> _cutter;
+    std::optional<GroundTiler> _tiler;
     std::vector<Ref<Mosaic>> _mosaics;
 };
 

@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// Draws many sprites as one object: a tile made of four quarters, or a wall of rock. The mosaic's sorting
-// order is added to that of each piece, except for the part `Behind`. The object's rotation and scale are
-// ignored.
+// Draws many sprites as one object, such as the four quarters of a tile. The mosaic's sorting order is added
+// to that of each piece, except for the part `Behind`. The object's rotation and scale are ignored.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
-    // Groups of pieces that can be hidden separately. `Behind` is the wall behind a tile. It doesn't
-    // change while the tile fades or a hole is cut out of the tile.
+    // Groups of pieces that can be hidden separately: the tile itself, the floor on top of it, details such
+    // as roots and stones, and the wall behind the tile. The wall doesn't change while the tile fades or a
+    // hole is cut out of the tile.
     enum class Part : std::uint8_t { Body, Floor, Detail, Behind };
     struct Piece {
         std::shared_ptr<Engine::Sprite> Sprite;

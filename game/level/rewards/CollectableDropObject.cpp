@@ -50,8 +50,9 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            // While the tile around a buried object is being dug, the growing hole is also cut out of the
-            // earth that covers the object. Holes in neighbouring tiles aren't.
+            // While a buried object's tile is being dug, the growing hole is also cut out of the earth that
+            // covers the object. At other times, that earth ignores masks, or holes in neighbouring tiles
+            // would show in it.
             const bool isBeingDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);

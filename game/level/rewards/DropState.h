@@ -75,14 +75,15 @@ public:
     bool IsObjectCollected(const std::string& objectId) const;
     // Whether at least one object of this item was collected.
     bool IsItemCollected(const CollectableItem& item) const;
-    // Whether everything except gold was collected. True even if there is nothing else.
+    // Whether everything except gold was collected. True even if there is nothing else. See `GetGoldData` for
+    // the parameter.
     bool ItemsCompleted(bool includeCurrentSession = true) const;
     // Whether all gold was collected. True even if there is none.
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
     // Whether anything was collected in this attempt.
     bool IsDirty() const;
-    // `includeCurrentSession`: whether to count gold from this attempt. Pass false if the attempt was lost.
+    // `includeCurrentSession`: whether finds from this attempt count. Pass false if the attempt was lost.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

@@ -20,7 +20,7 @@ public:
     // Empties the bar at once, so that the next `SetValue` fills it from the start.
     void ResetView();
 
-    // Sent when a star is won, with its number, starting at 0.
+    // Sent when a star lights up as the bar fills, with the star's index from 0 to 2.
     Subject<int>& OnStar() { return _progressBar->OnGradeReached; }
 
 private:

@@ -12,7 +12,7 @@ class LevelResultModel {
 public:
     // Null until a level is started. Stays set after the player has left the level.
     Property<std::shared_ptr<const LevelMeta>> Meta;
-    // Sent once the win is stored; its result is shown a little later.
+    // Sent when a win has been stored, before the player sees the result.
     Subject<> Won;
     // Sends every result, even if it equals the previous one.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};

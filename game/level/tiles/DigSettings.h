@@ -10,7 +10,7 @@ class DigSettings : public Corvane::SDK::Core::ScriptableSettingsModule<DigSetti
 public:
     static void Describe(Description<DigSettings>& fields);
 
-    // Tiles per second.
+    // Tiles per second, not counting the delays below.
     float DigVelocity = 0.85f;
     // Seconds before a tile below Pelko starts to break.
     float DigPreparationDelay = 0.25f;

@@ -14,8 +14,8 @@ REGISTER_COMPONENT(Tile);
 
 using Part = Mosaic::Part;
 
-// Added to the drawing order of a tile that is being dug. Its remains lie in front of the earth around it,
-// which already has its new edges, but behind rock.
+// Added to the drawing order of a tile that is being dug. The earth around it is already drawn as if the tile
+// were gone, so the remains of the tile are drawn in front of that earth, but still behind rock.
 constexpr int DugTileOrder = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
@@ -69,6 +69,7 @@ void Tile::Show(const TileState& state) {
 }
 
 Task<> Tile::PlayDig(DigParameters parameters) {
+    // The tile is gone after three quarters of the time that Pelko takes to dig.
     const float digSeconds = 0.75f * parameters.Duration, fadeSeconds = 0.25f * digSeconds;
     _contract->CanCancelDig.Set(true);
     co_await Delay(parameters.Delay);

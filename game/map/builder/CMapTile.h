@@ -27,7 +27,7 @@ public:
     Command<> Click;
     // Sets what the tile shows from now on.
     Subject<MapTileSettings> Settings;
-    // The state that the tile shows. The cell's actual state may already have changed: cells show theirs one
+    // The state that the tile shows. The cell's actual state may be newer, since a map's tiles change one
     // after another.
     const ReadOnlyProperty<MapTileStateEnum> State =
         Settings | Select([](const MapTileSettings& settings) { return settings.State; }) |

@@ -87,8 +87,8 @@ private:
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
-    // The object that the camera moves to when land hasn't reached another one for a moment: the last
-    // unfinished level that land has reached or, if there is none, the last unfinished gate or ruin.
+    // The object that the camera moves to after the map has grown: the last unfinished level that land has
+    // reached or, if there is none, the last unfinished gate or ruin.
     Ref<MapObject> _nextObject;
     // Whether land has reached an unfinished level since it last started spreading.
     bool _hasReachedLevel = false;

@@ -214,7 +214,7 @@ Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
 Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
     // In units: the least distance from a burrow to the view's edges. The burrow's board and an arrow are
     // above it, and `MapSign` is at the bottom of the screen.
-    constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
+    constexpr float SideMargin = 0.85f, BottomMargin = 0.7f, TopMargin = 1.3f;
     // In units: half the widths of the board and the arrow, and how far the arrow reaches above the burrow.
     constexpr float HalfBoard = 0.4f, HalfArrow = 0.2f, ArrowTop = 1.1f;
 
@@ -222,8 +222,8 @@ Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
     const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
     const Rect buttons = CoveredBy(_model->ExitButton, safe.Max());
     const Rect burrowArea =
-        Rect::MinMax(safe.Min() + Vector2(Beside, Below),
-                     {std::min(safe.Max().X - Beside, buttons.X - HalfBoard), safe.Max().Y - Above});
+        Rect::MinMax(safe.Min() + Vector2(SideMargin, BottomMargin),
+                     {std::min(safe.Max().X - SideMargin, buttons.X - HalfBoard), safe.Max().Y - TopMargin});
     // The arrow fits either beside the purse or below it.
     const Rect beside = Rect::MinMax({purse.Max().X + HalfArrow, burrowArea.Y}, burrowArea.Max());
     const Rect below = Rect::MinMax(burrowArea.Min(), {burrowArea.Max().X, purse.Y - ArrowTop});

@@ -19,8 +19,8 @@ void MapDusk::OnStarted() {
 }
 
 void MapDusk::Follow() {
-    // The sprite is large enough to cover the view even if its bright middle is this far from the view's
-    // centre, as a fraction of half the view's size.
+    // The greatest usual distance from the view's centre to the sprite's bright middle, as a fraction of half
+    // the view's size. The sprite is scaled to cover the whole view even then.
     constexpr float FarthestLight = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;

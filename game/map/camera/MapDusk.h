@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Darkens the edges of the view, but not the place that a keyboard or gamepad would select.
+// Darkens the edges of the view. The bright middle is on the object that the camera follows, which may be off
+// the view's centre (see `VirtualCamera::Offset`).
 class MapDusk : public ComponentOf<MapDusk> {
 public:
     static void Describe(Description<MapDusk>& fields);

@@ -18,7 +18,7 @@ void MapInvitation::OnEnabled() {
     if (!_map) return;
     constexpr double Seconds = 0.25;
     Object().SetLocalScale({});
-    (_map->IsListening() | Where([](bool isListening) { return isListening; }) | First())
+    (_map->AcceptsTaps() | Where([](bool acceptsTaps) { return acceptsTaps; }) | First())
         .Subscribe([this] { _growing = ScaleTo(Object(), _fullScale, Seconds).Eased(Ease::OutBack); })
         .AddTo(UntilDisabled);
 }

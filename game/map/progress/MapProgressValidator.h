@@ -21,8 +21,8 @@ private:
     Promise<ICollectionsToolset*> _collections;
 };
 
-// Restarts digs whose start time is in the future, because the player's clock was ahead when they began.
-// Otherwise, such a dig could take years.
+// Restarts digs whose start time is in the future. That happens if the device's clock was ahead when a dig
+// began, and has been corrected since. Without a restart, such a dig could take years.
 void RestartFutureDigs(MapProgressModel& progress);
 
 }  // namespace Quarro

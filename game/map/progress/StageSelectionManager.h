@@ -18,7 +18,7 @@ namespace Quarro {
 class ProgressManager;
 class StageItem;
 
-// The choice of a stage, shared by the window where the player makes it and the scene around it.
+// Connects the window where the player chooses a stage with the rest of the scene.
 class StageSelectionModel {
 public:
     Property<std::shared_ptr<const StageItem>> SelectedStage;

@@ -88,7 +88,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
                           return hasShownResult && isEnabled && !hasNewPart;
                       }) |
                       ToProperty(false);
-    _isListening = CombineLatest(_isInteractable, builder.IsGrowing) |
+    _acceptsTaps = CombineLatest(_isInteractable, builder.IsGrowing) |
                    Select([](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; }) |
                    ToProperty(false);
     // Time runs faster while land grows, since the player wants to move on.
@@ -143,7 +143,7 @@ Task<> MapManager::CommitResult() {
 
 void MapManager::ChooseWhenReady() {
     _earlyPress =
-        (_isListening | Where([](bool isListening) { return isListening; }) | First()).Subscribe([this] {
+        (_acceptsTaps | Where([](bool acceptsTaps) { return acceptsTaps; }) | First()).Subscribe([this] {
             Choose(_navigation->InterestingCell.Value());
         });
 }

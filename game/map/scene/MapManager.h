@@ -41,7 +41,7 @@ public:
     // is blocked, or while a new part of the artifact is waiting to be put into the portal.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
     // Whether taps on the map select objects: `IsInteractable` is true, and no land is growing.
-    const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
+    const ReadOnlyProperty<bool>& AcceptsTaps() const { return _acceptsTaps; }
 
 private:
     Task<> TryLoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
@@ -61,7 +61,7 @@ private:
     std::shared_ptr<const StageItem> _stage;
     Property<bool> _hasShownResult;
     ReadOnlyProperty<bool> _isInteractable{false};
-    ReadOnlyProperty<bool> _isListening{false};
+    ReadOnlyProperty<bool> _acceptsTaps{false};
     Subscription _earlyPress;
     TimeTools::TimeManagerModel::ControlToken _fastTime;
     Disposables _disposables;

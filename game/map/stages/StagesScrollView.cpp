@@ -62,9 +62,10 @@ Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
     constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
     RawPosition()
         .Subscribe([this, view, index](float position) {
-            float away = std::abs(GetSignedDistance(NormalizePosition(position), static_cast<float>(index)));
-            if (away < ShownNearerThan) view->IsVisible.Set(true);
-            if (away >= HiddenFrom) view->IsVisible.Set(false);
+            float distance =
+                std::abs(GetSignedDistance(NormalizePosition(position), static_cast<float>(index)));
+            if (distance < ShownNearerThan) view->IsVisible.Set(true);
+            if (distance >= HiddenFrom) view->IsVisible.Set(false);
         })
         .AddTo(UntilDestroyed);
     co_return view;

@@ -52,7 +52,8 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
         .AddTo(UntilDestroyed);
     CombineLatest(Contract->State, ui.SkipLevelOptions, ui.SkipPrice)
         .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option, const CurrencyAmount& price) {
-            // A window that closes after a skip mustn't lose its skip button while it can still be seen.
+            // Keep the skip button while the window closes after a skip. Otherwise the player would see the
+            // button vanish.
             if (stage != CanvasStage::Closing) OfferSkip(option, price);
         })
         .AddTo(UntilDestroyed);

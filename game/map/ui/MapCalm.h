@@ -16,7 +16,7 @@ class SceneModel;
 
 // Emits whether the map is calm: the player can navigate it, it isn't growing, no window or dialog is open,
 // and no scene is starting or ending. Emits again whenever any of these changes, even if the result stays the
-// same. So windows that open by themselves can use `Debounce` to wait until it has been calm for a while.
+// same. So a window that opens by itself can use `Debounce` to wait until the map has been calm for a while.
 Stream<bool> ObserveMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
                             IDialogs& dialogs, const Scenes::SceneModel& sceneModel,
                             const ShutterModel& shutters);

@@ -37,7 +37,7 @@ const char* MapSign::FindActionText() const {
 void MapSign::OnFrame() {
     // The text stays while the selection moves across the empty cells between two objects.
     constexpr float MaxSecondsWithoutText = 0.25f;
-    bool acceptsOk = _map->IsListening().Value() && _navigation->IsPointing.Value();
+    bool acceptsOk = _map->AcceptsTaps().Value() && _navigation->IsPointing.Value();
     const char* text = acceptsOk ? FindActionText() : nullptr;
     bool lacksText = acceptsOk && !text;
     _secondsWithoutText = lacksText ? _secondsWithoutText + Clocks::Current().Delta(TimeKind::Real) : 0;

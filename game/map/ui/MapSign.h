@@ -14,7 +14,8 @@ class MapNavigationModel;
 class MapObjectSelector;
 
 // Shows the Ok button with what it would do to the object that the player has selected by keys or a gamepad.
-// Hidden if it would do nothing, if a panel already shows the object, and while the map doesn't accept taps.
+// The sign is hidden if Ok would do nothing, if a panel already shows the object, and while the map doesn't
+// accept taps.
 class MapSign : public ComponentOf<MapSign> {
 public:
     static void Describe(Description<MapSign>& fields);

@@ -24,7 +24,8 @@ public:
     // False if no level is chosen, or if the player has already completed it or lacks the crystals to skip
     // it.
     Property<bool> CanSkip;
-    // Skips the level. Emits false if that is refused, and nothing if it succeeds.
+    // Skips the level. Emits false if the level wasn't skipped, for instance because the player left the
+    // video early. On success, emits nothing.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
     // Takes the ruin's price from the wallet, then starts the dig.

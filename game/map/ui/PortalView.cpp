@@ -39,8 +39,8 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     bool isOpen = parts.Amount >= parts.Limit;
     if (_viewThroughRing) _viewThroughRing->SetActive(isOpen);
     // Shows the finished ring without its moss, as on the map.
-    auto cleared = isOpen ? stage.GetPlaceable("portal") : nullptr;
-    if (_ring) _ring->SetSprite((cleared ? cleared->Icon : stage.Icon).Load());
+    auto finishedPortal = isOpen ? stage.GetPlaceable("portal") : nullptr;
+    if (_ring) _ring->SetSprite((finishedPortal ? finishedPortal->Icon : stage.Icon).Load());
     if (!_icon) return;
     std::shared_ptr<Sprite> picture = PictureOfPart(stage);
     _icon->Object().SetActive(picture != nullptr);

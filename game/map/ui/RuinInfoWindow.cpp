@@ -77,8 +77,8 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     if (isRunning) {
         _progressView->Setup(ruin);
         focus.SetFirstSelected(_speedupByCrystalsButton->Button());
-        // Also checked every second, since the clock may jump: after a phone has slept, or when the player
-        // sets it.
+        // A timer alone could be late, since the clock may jump: after a phone has slept, or when the player
+        // sets it. So check every second, too.
         Stream<Unit> isOver =
             Interval(1, TimeKind::Real) | Where([this] { return !Interactive(*_selected); });
         _closeTimer =

@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// Base of enemies who walk on the ground, and some of them on walls and ceilings, too. Moves their body, and
-// makes their view (the animated figure) follow it. Subclasses decide where they go.
+// Base of enemies who walk on the ground or, like spiders, on walls and ceilings as well. Moves their body,
+// and makes their view (the animated figure) follow it. Subclasses decide where they go.
 //
 // The view is drawn facing left. Its animator gets the triggers "Attack", "Die" and "Turn", and the values
 // "State" (0: moving, 1: falling) and "Velocity".

@@ -11,12 +11,14 @@ class CurveObjectParameter;
 struct PathEnemyMechanicsItem;
 
 // An enemy who flies along a path, to and fro or round and round, and looks around for Pelko on his way.
+//
+// His view is drawn facing left. Its animator gets the triggers "Attack", "Die" and "Turn", and the value
+// "IsTargetVisible".
 class PathEnemyMechanicsObject : public ComponentOf<PathEnemyMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
-    // The object that moves along the path, with his view and colliders as children. The view is drawn facing
-    // left. Besides "Attack" and "Die", the view's animator gets "Turn" and "IsTargetVisible".
+    // The object that moves along the path, with his view and colliders as children.
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
     // Seconds from the trigger "Turn" until his view flips.

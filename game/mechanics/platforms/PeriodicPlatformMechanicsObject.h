@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// A platform that keeps appearing and disappearing. Standing on it, Pelko can dig the tiles beside him.
+// A platform that keeps appearing and disappearing. While Pelko stands on it, he can dig the tiles beside
+// him.
 class PeriodicPlatformMechanicsObject
     : public ComponentOf<PeriodicPlatformMechanicsObject, PeriodicMechanicsObject> {
 public:

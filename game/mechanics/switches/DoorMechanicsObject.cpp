@@ -28,8 +28,8 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
         .Require("Slider", &Self::Slider)
         .Add("LeafColliders", &Self::LeafColliders)
         .Require("LeafView", &Self::LeafView)
-        .Add("StandingLeaf", &Self::StandingLeaf)
-        .Add("LyingHeight", &Self::LyingHeight)
+        .Add("StandingLeaf", &Self::UprightCollider)
+        .Add("LyingHeight", &Self::HorizontalRaise)
         .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
 
@@ -57,9 +57,9 @@ void DoorMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const TransformationSettings&) {
             const bool isUpright = Axis().Y > 0;
             Object().SetRotation(isUpright ? 0 : 90);
-            const Vector2 raised(isUpright ? 0 : LyingHeight, 0);
+            const Vector2 raised(isUpright ? 0 : HorizontalRaise, 0);
             LeafView->SetLocalPosition(_viewPosition + Vector3(raised));
-            if (StandingLeaf) StandingLeaf->SetActive(isUpright);
+            if (UprightCollider) UprightCollider->SetActive(isUpright);
             for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(raised);
         })
         .AddTo(UntilDestroyed);

@@ -29,11 +29,11 @@ public:
     Ref<SceneObject> LeafView;
     // Holds a collider as wide as the door's cell, so that objects pushed against the door can't rest on the
     // ledge beside the narrower leaf. Active only in an upright door.
-    Ref<SceneObject> StandingLeaf;
+    Ref<SceneObject> UprightCollider;
     // How far the leaf of a horizontal door is raised, in cells. The leaf's top is then just below floor
     // level, so that it slides under objects that stand beside the door.
-    float LyingHeight = 0;
-    // Makes enemies turn back while a horizontal door is open.
+    float HorizontalRaise = 0;
+    // Makes walkers turn back at a horizontal door while it is open.
     Ref<SceneObject> HorizontalBotBlocker;
 
     const ReadOnlyProperty<bool> IsOpen = _isOpen.AsReadOnly();

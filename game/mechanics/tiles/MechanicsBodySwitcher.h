@@ -24,7 +24,8 @@ public:
     // Played at the position of `ActiveBody`.
     std::vector<Ref<ParticleSystem>> DestructionParticles;
 
-    // Call one of these, once: the first for objects that may be buried in a tile, the second for all others.
+    // Call one of these, once. Only objects with a `CMechanics` can be buried in a tile; for all others, pass
+    // their health.
     void Configure(const CMechanics& contract);
     void Configure(const CHealth& health);
 

@@ -31,6 +31,7 @@ void SimpleTurretMechanicsObject::ConfigureInternal() {
 
 Task<> SimpleTurretMechanicsObject::LifeCycle() {
     co_await Yield();
+    // The wait begins when the level is built, not when it starts.
     co_await Delay(_randomizeStart ? Random::Shared().Range(0.0f, _period) : _startTime);
     while (true) {
         while (!IsReadyToShoot()) co_await Yield();

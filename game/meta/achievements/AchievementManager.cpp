@@ -129,8 +129,8 @@ void AchievementManager::WatchProgress() {
         _progressDict.emplace(achievement->ResourceId, progress);
         progress
             .Subscribe([this, achievement](const AchievementProgressData& data) {
-                bool isNew = States().StateOf(*achievement) == AchievementStateEnum::InProgress;
-                if (data.IsComplete && isNew)
+                bool isInProgress = States().StateOf(*achievement) == AchievementStateEnum::InProgress;
+                if (data.IsComplete && isInProgress)
                     _disposables.Run(SetAchievementComplete(*achievement), "completing an achievement");
             })
             .AddTo(_disposables);

@@ -32,7 +32,7 @@ public:
     // Emits whenever a counter changes.
     Stream<Unit> OnUpdate() const { return _onUpdate; }
 
-    // Both throw `std::out_of_range` before `Validate` is called.
+    // Both throw `std::out_of_range` if the currency has no counter yet. `Validate` adds all counters.
     ReadOnlyProperty<int> GetSpent(CurrencyEnum currency) const { return CurrenciesSpentDict.at(currency); }
     ReadOnlyProperty<int> GetEarned(CurrencyEnum currency) const { return CurrenciesEarnedDict.at(currency); }
 

@@ -47,7 +47,7 @@ private:
     Device* _device = nullptr;
     // Whether the system's notifications are ready. Until then, nothing is scheduled.
     bool _isInitialized = false;
-    // Cleared at the end of the scene.
+    // The task that asks the player for permission. Cancelled when he leaves the map.
     Disposables _question;
     Disposables _disposables;
 };

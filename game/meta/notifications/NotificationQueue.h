@@ -21,9 +21,9 @@ struct NotificationData {
     DateTime Date;
 };
 
-// The reminders that haven't been shown yet. There should be at most two, at least three hours apart and none
-// at night, so before `Enqueue`, check `CanEnqueue` and take the time from `GetNextNotificationTime`. All
-// times are local.
+// The scheduled reminders: at most two, at least three hours apart, and none at night. `Enqueue` doesn't
+// check this, so call `CanEnqueue` first and take the time from `GetNextNotificationTime`. All times are
+// local.
 class NotificationQueue {
 public:
     static void Describe(Description<NotificationQueue>& fields);

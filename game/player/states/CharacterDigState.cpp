@@ -11,7 +11,7 @@ namespace {
 constexpr float TileApproachTime = 0.5f;
 // How many seconds longer than the dig itself he may take to move into the tile's cell.
 constexpr float ExtraMoveTime = 0.2f;
-// How many seconds before the end of a dig the player can already press jump. Pelko then jumps afterwards.
+// A jump pressed up to this many seconds before the end of a dig isn't lost: Pelko jumps once he is through.
 constexpr float JumpBufferTime = 0.3f;
 // The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;

@@ -23,7 +23,7 @@ void CharacterFallingState::FixedTick(float deltaTime) {
 void CharacterFallingState::Land(float height) {
     NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
     Character->CharacterEvent.Next(std::make_shared<const LandEvent>(height));
-    // His health decides whether that hurts.
+    // His health decides whether the landing hurts him.
     Character->Health->ApplyDamage.Execute(
         {.Type = DamageTypeEnum::ImpactWithGround, .Amount = 1, .Power = height});
 }

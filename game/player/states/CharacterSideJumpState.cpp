@@ -11,7 +11,8 @@ void CharacterSideJumpState::EnterState() {
 }
 
 void CharacterSideJumpState::FixedTick(float) {
-    // With 0.2 seconds instead of the length of a step, he must drop faster before he counts as falling.
+    // `CheckFalling` expects the length of a step. A longer time, 0.2 seconds, makes it wait until he drops
+    // faster.
     if (MeasuredVelocity().Y > 0.1f || CheckFalling(0.2f, false, false, 0) || !IsGround()) return;
     NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
 }

@@ -12,20 +12,20 @@ InertiaProcessor::InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 
                                    NoInputBehaviourEnum behaviour)
     : NoInputBehaviour(behaviour),
       _maxTapTime(maxTapTime),
-      _initialDirection(side),
+      _tapDirection(side),
       _tapTimeLimit(tapTimeLeft),
       _previousVelocity(velocity.X) {}
 
 void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {
     _timer += deltaTime;
     bool isPressed = side != DirectionEnum::None;
-    if (isPressed && _initialDirection == DirectionEnum::None && _timer < _tapTimeLimit) {
+    if (isPressed && _tapDirection == DirectionEnum::None && _timer < _tapTimeLimit) {
         _timer = 0;
-        _initialDirection = side;
+        _tapDirection = side;
         _tapTimeLimit = _maxTapTime;
         _canBeTap = _canBeTap && _maxTapTime > 0;
     } else {
-        _canBeTap = _canBeTap && side == _initialDirection && _timer < _tapTimeLimit;
+        _canBeTap = _canBeTap && side == _tapDirection && _timer < _tapTimeLimit;
     }
     if (isPressed && !_canBeTap) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
     bool hasHit = std::abs(velocity.X - _previousVelocity) / deltaTime > HitAcceleration;

@@ -10,6 +10,8 @@ namespace Quarro {
 // flies on in the direction of the tap.
 class InertiaProcessor {
 public:
+    // `tapTimeLeft`: seconds left to begin a tap or, if a side is already pressed, to end it.
+    // `maxTapTime`: how many seconds a tap that begins later may last.
     InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
                      NoInputBehaviourEnum behaviour);
 
@@ -22,7 +24,7 @@ public:
 private:
     float _maxTapTime;
     float _timer = 0;
-    DirectionEnum _initialDirection;
+    DirectionEnum _tapDirection;
     bool _canBeTap = true;
     float _tapTimeLimit;
     float _previousVelocity;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PlayerAudioBinder);
 
-// Slower slides make no sound. In cells per second.
+// Pelko must slide faster than this to make a sound, in cells per second.
 constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {

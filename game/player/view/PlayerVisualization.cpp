@@ -190,8 +190,8 @@ void PlayerVisualization::ShowMovement() {
 }
 
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
-    // `Snout` is the distance from the middle of his head to his nose, `Tail` the one from the middle of his
-    // body to the end of his tail. Both are a little short, so he may overlap a wall slightly.
+    // `Snout` is the distance from the middle of his head to his nose. `Tail` is the distance from the middle
+    // of his body to the tip of his tail. Both are a little short, so he may overlap a wall slightly.
     constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
     float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {

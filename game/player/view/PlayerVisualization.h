@@ -76,7 +76,7 @@ private:
     void SetTopLayer(bool isOn);
     void Blink();
 
-    // `Update` returns true once a condition has held for `Seconds`, until it no longer does.
+    // `Update` returns whether a condition has held without a break for at least `Seconds`.
     struct SustainedCondition {
         float Seconds;
         float SecondsHeld = 0;

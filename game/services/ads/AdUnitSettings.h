@@ -24,7 +24,8 @@ struct AdUnitSettingsPlatform {
     const std::string* GetInterstitialUnitId(const std::string& placementName) const;
 };
 
-// Settings that a build passes to the ad networks. The running game doesn't read them.
+// Settings that an external build server passes to the ad networks. The CMake build and the game don't read
+// them.
 class AdUnitSettings : public Core::ScriptableSettingsCore<AdUnitSettings> {
 public:
     static void Describe(Description<AdUnitSettings>& fields);
@@ -33,6 +34,7 @@ public:
     AdUnitSettingsPlatform iOS;
     bool IsChildDirectedTreatment = false;
 
+    // The settings for Android, whatever the platform.
     const AdUnitSettingsPlatform& PlatformSettings() const { return Android; }
 };
 

@@ -9,7 +9,7 @@ using Corvane::Ads::AdsManager;
 static AdsManager* manager = nullptr;
 
 static Subject<RewardedVideoResult>& Results() {
-    // Leaked on purpose: subscribers may outlive static destruction.
+    // Never destroyed, because static objects may still be subscribed when the program exits.
     static auto& results = *new Subject<RewardedVideoResult>;
     return results;
 }

@@ -12,7 +12,7 @@ struct MediationPlatformSettings {
     static void Describe(Description<MediationPlatformSettings>& fields);
     std::string AppKey;
     std::string RewardedPlacement;
-    // Needed to build the game. The running game doesn't read it.
+    // Only for an external build server. Neither the CMake build nor the game reads it.
     std::string AdUnitAppId;
 };
 
@@ -24,6 +24,7 @@ public:
     MediationPlatformSettings MediationAndroid;
     MediationPlatformSettings MediationIOS;
 
+    // The settings for Android, whatever the platform.
     const MediationPlatformSettings& Mediation() const { return MediationAndroid; }
 };
 

@@ -28,7 +28,8 @@ NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft,
            Upload, WifiSignal, X)
 
 // A page of settings. An external editor shows the pages to the game's developers, arranged as a tree. The
-// game itself shows none of them, and only reads `ApplicationSettings::Version`.
+// game itself shows none of them. It reads only the version, from
+// `Settings::Application::ApplicationSettings`.
 class IAppModuleNode {
 public:
     virtual ~IAppModuleNode() = default;

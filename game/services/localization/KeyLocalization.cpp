@@ -27,7 +27,8 @@ void KeyLocalization::TranslateImmediate() {
     Setup();
     if (!Label()) return;
     bool hasKey = _localizationKey.size() >= MinKeyLength;
-    // Without a key, the label's text becomes the key, unless it is still the last translation.
+    // Without a key, the label's text serves as the key. If that text is the last translation, keep the key
+    // that it came from.
     if (!hasKey && (_textAsKey.empty() || Text() != _lastTranslation)) _textAsKey = Text();
     const std::string& key = hasKey ? _localizationKey : _textAsKey;
     if (key.empty()) return;

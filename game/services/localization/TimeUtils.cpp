@@ -7,10 +7,11 @@ namespace Corvane::SDK::Utils::TimeUtils {
 
 namespace {
 
-// A duration in up to three units, such as days, hours and minutes. `Unit` is the largest one, from 0 for
-// days to 3 for seconds. `Amount` belongs to it, and `NextAmount` and `LastAmount` to the next smaller units.
+// A duration in up to three units, largest first: 1 day, 2 hours and 3 minutes.
 struct Parts {
-    int Unit;
+    // 0 for days, 1 for hours, 2 for minutes, 3 for seconds.
+    int LargestUnit;
+    // The number of these units, and of the next two smaller ones.
     int Amount;
     int NextAmount = 0;
     int LastAmount = 0;
@@ -38,20 +39,20 @@ std::string ToShortString(int seconds) {
     static constexpr std::string_view formats[] = {"{0}d {1:00}:{2:00}", "{0:00}:{1:00}:{2:00}",
                                                    "{0:00}:{1:00}", "00:{0:00}"};
     Parts parts = Split(seconds);
-    return parts.FormatWith(formats[parts.Unit]);
+    return parts.FormatWith(formats[parts.LargestUnit]);
 }
 
 std::string ToFullString(int seconds) {
     static constexpr std::string_view formats[] = {"{0}d {1:00}h {2:00}m", "{0:00}h {1:00}m {2:00}s",
                                                    "{0:00}m {1:00}s", "{0:00}s"};
     Parts parts = Split(seconds);
-    return parts.FormatWith(formats[parts.Unit]);
+    return parts.FormatWith(formats[parts.LargestUnit]);
 }
 
 std::string ToFullStringLocalized(int seconds) {
     static const std::string keys[] = {"time.days", "time.hours", "time.minutes", "time.seconds"};
     Parts parts = Split(seconds);
-    return parts.FormatWith(Localization::TranslationManager::GetTranslation(keys[parts.Unit]));
+    return parts.FormatWith(Localization::TranslationManager::GetTranslation(keys[parts.LargestUnit]));
 }
 
 std::string SecondsToMinutesShort(int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); }

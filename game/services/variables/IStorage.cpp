@@ -13,7 +13,7 @@ bool IStorage::IsValueOf<bool>(const Json& json) {
 }
 template <>
 bool IStorage::IsValueOf<int>(const Json& json) {
-    return json.IsWhole();
+    return json.IsInteger();
 }
 template <>
 bool IStorage::IsValueOf<float>(const Json& json) {

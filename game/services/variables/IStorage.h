@@ -14,7 +14,8 @@ class IStorage {
 public:
     virtual ~IStorage() = default;
 
-    // Must finish before anything else is called.
+    // Loads the stored values. Until this has finished, the storage may seem empty, and values set in the
+    // meantime may be lost.
     virtual Task<> Initialize() = 0;
     virtual bool HasValue(const std::string& name) const = 0;
     template <class T>

@@ -16,9 +16,9 @@ public:
     // after opening. Without a network, the first call takes 1 s: all variables time out together.
     Task<> WaitForSceneVariables() const;
 
-    // The last two digits are the index of the catalog to play: in `CatalogSettings::ProductionSet` for
-    // `ProductionCatalogIndex`, and in `TutorialSet` for `TutorialCatalogIndex`. `DemoCatalogIndex` has no
-    // effect.
+    // The catalogs to play: `ProductionCatalogIndex` is an index into `CatalogSettings::ProductionSet`, and
+    // `TutorialCatalogIndex` one into `TutorialSet`. Only the last two digits of these values are used.
+    // `DemoCatalogIndex` has no effect.
     RuntimeRemoteVariable<int> DemoCatalogIndex;
     RuntimeRemoteVariable<int> ProductionCatalogIndex;
     RuntimeRemoteVariable<int> TutorialCatalogIndex;
@@ -26,12 +26,12 @@ public:
     RuntimeRemoteVariable<Quarro::JetpackControlType> JetpackControlType;
     RuntimeRemoteVariable<Quarro::ControlTypeEnum> ScreenControlType;
 
-    // The energy that a player who is short of it can get for crystals, and for watching a video. Neither
-    // variable has any effect: see `EnergySettings`.
+    // How much energy the game offers a player who has run out: for crystals, and for watching a video.
+    // Neither variable has any effect: see `EnergySettings`.
     RuntimeRemoteVariable<int> EnergyDialogHardReward;
     RuntimeRemoteVariable<int> EnergyDialogVideoReward;
     RuntimeRemoteVariable<int> EnergyLimit;
-    // Seconds until the next unit of energy is restored.
+    // The seconds it takes to restore one unit of energy.
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
     // How much energy new players get on top of `EnergyLimit`.
     RuntimeRemoteVariable<int> ExtraStartingEnergy;

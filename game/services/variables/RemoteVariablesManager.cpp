@@ -47,7 +47,7 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     // Wait for both, even if they fail.
     co_await storage.End();
     co_await validation.End();
-    // Don't decide any value before the first frame, even if the service answers or fails at once.
+    // Before the first frame, other services may still be starting, so don't decide any value yet.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await Yield();
     _ready.Set();
 }

@@ -18,6 +18,7 @@ public:
 
     StorageTypeEnum StorageType = StorageTypeEnum::Preferences;
     std::string ObjectStorageName = "remote_variables_storage";
+    // Has no effect.
     bool DebugLog = false;
     // All variables of the game.
     std::vector<std::shared_ptr<const Variables::VariableConfig>> Variables;

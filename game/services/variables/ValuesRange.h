@@ -13,7 +13,7 @@ namespace RemoteVariables {
 template <class T>
 class ValuesRange {
 public:
-    // None if any part of the text is invalid, which is logged. Throws if the text is empty.
+    // Returns nothing and logs an error if any part of the text is invalid. Throws if the text is empty.
     static std::optional<ValuesRange> Parse(std::string_view text, ValueParser<T> parser);
 
     bool IsEmpty() const { return _valueDistribution.empty(); }

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Shows a character's face in the `UiImage` of its object, at its natural size. The face's pivot, between the
-// eyes, is at the object's position.
+// Shows a character's face at its natural size, in the `UiImage` on the same object. The face's pivot,
+// between the eyes, is at the object's position.
 class CharacterPortrait : public ComponentOf<CharacterPortrait, UiElement> {
 public:
     // Null hides the image.

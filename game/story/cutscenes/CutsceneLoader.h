@@ -9,7 +9,8 @@ class CamerasModel;
 
 NAMED_ENUM(CutsceneLoadingStateEnum, NotLoading = 0, Loading = 1, LoadingComplete = 2, Error = 3)
 
-// Creates a cutscene's objects as children of its own object. Each loader can load only one cutscene.
+// Creates the objects of a cutscene, as children of the loader's object. Each loader can load only one
+// cutscene.
 class CutsceneLoader : public ComponentOf<CutsceneLoader> {
 public:
     void Construct(CamerasModel& cameras, IDialogs& dialogs);

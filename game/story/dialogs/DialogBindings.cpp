@@ -11,9 +11,9 @@ static DialogIdEnum UndefinedIfMissing(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// Calculates the id of a stage's dialog from `first`, the id of the same dialog in the first stage. See
-// `DialogIdEnum` for how the ids are numbered. `part` is a part of the artifact, counted from 0. It is 0 for
-// dialogs that aren't about a part.
+// Calculates the id of a stage's dialog from `first`, the id of the corresponding dialog in the first stage.
+// See `DialogIdEnum` for how the ids are numbered. `part` is a part of the artifact, counted from 0. It is 0
+// for dialogs that aren't about a part.
 static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
                                    bool checkDatabase) {
     constexpr int NumbersPerStage = 100;

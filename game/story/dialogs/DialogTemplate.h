@@ -44,7 +44,7 @@ private:
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // Contains the Ok button. Hidden if the question has none.
+    // Contains the Ok button. Hidden if the question has no such button.
     Ref<SceneObject> _okButtonRoot;
     // Optional. Its trigger "Say" is set for each line except the first after this side has appeared.
     Ref<Animator> _animator;

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/flow/Clocks.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Sprite.h"
 #include "game/app/AppModel.h"
 #include "game/services/localization/TranslationManager.h"
@@ -15,7 +15,7 @@ namespace Quarro {
 
 using Corvane::SDK::Localization::TranslationManager;
 
-// Returns the progress of a dialog that isn't shown: complete from the start.
+// Returns the stream for a dialog that can't be shown. It reports `DialogCompleted` at once.
 static Stream<DialogState> CompletedDialog() {
     return ReadOnlyProperty<DialogState>(DialogState()).AsStream();
 }
@@ -116,7 +116,7 @@ DialogMessageData DialogsManager::MakeMessage(CharacterEnum speaker, CharacterEm
 
 Task<> DialogsManager::ShowWhenRendered(MessagePointer question) {
     constexpr int MaxFrames = 30;
-    co_await Art::WhenDrawn(MaxFrames);
+    co_await ArtRenderer::WhenRendered(MaxFrames);
     if (question)
         _currentMessage.Set(question);
     else

@@ -48,10 +48,10 @@ private:
     std::deque<MessagePointer> _queue;
     Property<bool> _canSkip{true};
     Command<> _next{_canSkip};
-    // Null while nobody speaks, and while a question is shown.
+    // Null if there is no dialog, and while a question is shown.
     std::shared_ptr<Property<DialogState>> _currentDialogState;
     std::optional<Promise<ConfirmationResult>> _confirmation;
-    // Whether the current dialog is noted in the settings at its end.
+    // Whether to record the current dialog as seen once it has been shown to the end.
     bool _addDialogToLog = false;
 
     Task<> _showTask;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Shows what characters say. It opens by itself, so scenes with dialogs list it in their `PreloadWindows`. A
-// press anywhere shows the next line.
+// Shows what characters say. It opens by itself, but only if it exists: scenes with dialogs must list it in
+// their `PreloadWindows`. A press anywhere shows the next line.
 class DialogsWindow : public ComponentOf<DialogsWindow, UiCanvas> {
 public:
     static void Describe(Description<DialogsWindow>& fields);

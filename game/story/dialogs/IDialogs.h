@@ -13,7 +13,7 @@ NAMED_ENUM(DialogStateEnum, Loading = 0, MessageShown = 1, MessageCompleted = 2,
 struct DialogState {
     DialogIdEnum Id = DialogIdEnum::Undefined;
     DialogStateEnum State = DialogStateEnum::DialogCompleted;
-    // The line that was shown or completed.
+    // The id of the line, for `MessageShown` and `MessageCompleted`. Otherwise empty.
     std::string MessageId;
 
     bool operator==(const DialogState&) const = default;

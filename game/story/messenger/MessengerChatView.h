@@ -20,8 +20,8 @@ class IAudio;
 NAMED_ENUM(OkButtonEnum, Inactive = 0, SendMessage = 1, CloseChat = 2)
 
 // Shows the letters of the messenger. Unread ones appear one after another, each after its delay. The player
-// can shorten the delay by tapping the chat or, for Pelko's own letters, with the button that sends them. All
-// of this runs in real time, as the game is paused.
+// can skip the delay by tapping the chat or pressing the Ok key, and for Pelko's own letters also with the
+// button that sends them. All of this runs in real time, as the game is paused.
 class MessengerChatView : public ComponentOf<MessengerChatView, UiElement> {
 public:
     static void Describe(Description<MessengerChatView>& fields);

@@ -9,7 +9,8 @@ namespace Quarro {
 // removed, and may come again, or marked as read.
 NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
 
-// Whether a letter has no picture, the one in its `Image`, or the one in the request that delivers it.
+// The picture of a letter: none, the one in the letter's `Image`, or one that comes with the request to
+// deliver the letter.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
 // What a friend writes to Pelko, with Pelko's answers.

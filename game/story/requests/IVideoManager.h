@@ -24,6 +24,8 @@ public:
     virtual ~IVideoManager() = default;
 
     // Changes to the video scene to play a video that is due for `request`. Returns false if there is none.
+    // Always returns false until the saved data has been loaded, and while the player is in a catalog of his
+    // own levels.
     virtual bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) = 0;
 };
 

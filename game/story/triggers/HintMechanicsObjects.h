@@ -42,8 +42,8 @@ private:
     bool _isShowing = false;
 };
 
-// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone where he can only get
-// by using that control.
+// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone so that he can't reach
+// it without using that control.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);

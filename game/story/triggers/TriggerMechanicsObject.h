@@ -32,8 +32,8 @@ protected:
     virtual bool CanTriggerIn(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when Pelko is in the area and `CanTriggerIn` allows it. Not called again until `Trigger` is
-    // switched back on.
+    // Called when Pelko is in the area and `CanTriggerIn` allows it. `Trigger->IsInteractive` becomes false
+    // before the call, and must be set again before the next one.
     virtual void OnTriggered() = 0;
 
     // Adds a parameter for an area, relative to the object.

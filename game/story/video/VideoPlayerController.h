@@ -39,7 +39,7 @@ private:
 
     Task<> Load();
     // Gives the clip to the source and preloads it. Returns false and logs an error if the clip contains no
-    // sound. A null clip is fine, and silent.
+    // sound. A null clip is allowed: the source then stays silent.
     bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum status);

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class VideoSceneModel;
 
-// Shows a video full-screen. A key or a tap shows the skip button. A second key press, or a tap on that
-// button, skips the video.
+// Shows a video full-screen. The skip button appears on a tap, or when Ok, Cancel or Escape is pressed. A tap
+// on the button, or a second press of such a key, skips the video.
 class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
 public:
     static void Describe(Description<VideoPlayerWindow>& fields);

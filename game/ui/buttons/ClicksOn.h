@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Quarro {
 
-// Emits when the object's button is clicked, or when its switch changes, even if the code changes it.
+// Emits when the object's button is clicked or its switch changes, even if code changed the switch.
 Stream<Unit> ClicksOn(const SceneObject& object);
 
 }  // namespace Quarro

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lays out a carousel's items in a row, the selected one largest, with dots that show which one it is.
+// Lays out a carousel's items in a row, with the selected item largest. Dots show which item is selected.
 class HorizontalScrollLayout : public ComponentOf<HorizontalScrollLayout, ScrollMotion> {
 public:
     static void Describe(Description<HorizontalScrollLayout>& fields);

@@ -88,12 +88,12 @@ void ScrollMotion::SetPosition(float position) {
     _rawPos.Set(position);
     SetScrollPos(position);
     // An item is selected if it is less than this many items away from the middle.
-    constexpr float Nearly = 0.3f;
+    constexpr float SelectionDistance = 0.3f;
     float current = NormalizePosition(position);
     int closest = _count > 0 ? static_cast<int>(std::nearbyint(current)) : -1;
     if (closest == _count) closest = 0;
     bool isSelected = closest >= 0 && closest < _count &&
-                      std::abs(GetSignedDistance(current, static_cast<float>(closest))) < Nearly;
+                      std::abs(GetSignedDistance(current, static_cast<float>(closest))) < SelectionDistance;
     _selectedIndex.Set(isSelected ? closest : -1);
 }
 

@@ -49,7 +49,7 @@ public:
     // Returns the position wrapped into [0, `Count`), or unchanged if the carousel doesn't wrap around.
     float NormalizePosition(float position) const;
     // Returns the distance in items, negative if `to` is to the left of `from`. If the carousel wraps around,
-    // this is the shorter way.
+    // measures the shorter way round; both positions must then be normalised.
     float GetSignedDistance(float from, float to) const;
 
     void AfterRead(const Json& json);

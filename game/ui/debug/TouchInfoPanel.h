@@ -10,7 +10,8 @@
 
 namespace Quarro {
 
-// Shows the position of each finger, or where it was lifted.
+// Shows the number of touches, and the positions of the first `TouchCount` fingers. A lifted finger keeps its
+// last position.
 class TouchInfoPanel : public ComponentOf<TouchInfoPanel> {
 public:
     static void Describe(Description<TouchInfoPanel>& fields);

@@ -25,7 +25,7 @@ void SettingsManager::Construct(VersionControl::AppVersionPromise& versionPromis
 Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
                              IEncryptedObjectStorage& objectStorage, Preferences& preferences,
                              Device& device) {
-    // Read the record before the upgrade, which may write a new one if there is none.
+    // Look for a record before the upgrade, as the upgrade creates one if there is none.
     const Json recordBeforeUpgrade = co_await objectStorage.ReadAsync<Json>(StorageName);
     SettingsManagerV372ManualUpgrader upgrader(objectStorage, preferences, device);
     std::vector<IManualUpgradeHelper*> upgraders{&upgrader};

@@ -12,8 +12,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Upgrades from versions before 1.3.2, which kept the settings in the preferences. Copies them to a record of
-// their own, unless there is one already.
+// Upgrades from versions before 1.3.2, which kept the settings in the preferences. Copies the settings to the
+// record that newer versions use, unless that record already exists.
 class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
 public:
     SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,

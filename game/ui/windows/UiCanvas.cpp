@@ -30,7 +30,7 @@ void UiCanvas::Construct(IAudio& audio) {
     _audio = &audio;
     _canvas = &Object().Need<Canvas>();
     _group = Object().Get<CanvasGroup>();
-    if (_group) _initialCatchesPointer = _group->CatchesPointer;
+    if (_group) _catchesPointerWhenShown = _group->CatchesPointer;
     Bind();
     Object().Need<CanvasAnimatorBase>().Begin(*this);
 }
@@ -64,7 +64,7 @@ void UiCanvas::Bind() {
 
 void UiCanvas::Show(bool isShown) {
     _canvas->SetEnabled(isShown);
-    if (_group) _group->CatchesPointer = isShown && _initialCatchesPointer;
+    if (_group) _group->CatchesPointer = isShown && _catchesPointerWhenShown;
 }
 
 void UiCanvas::ProcessSystemInput(SystemInputEnum command) {

@@ -68,7 +68,7 @@ private:
     IAudio* _audio = nullptr;
     Canvas* _canvas = nullptr;
     CanvasGroup* _group = nullptr;
-    bool _initialCatchesPointer = true;
+    bool _catchesPointerWhenShown = true;
 };
 
 }  // namespace Quarro

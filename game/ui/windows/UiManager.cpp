@@ -4,7 +4,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
@@ -139,7 +139,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     // Wait until the window's images are rendered. Otherwise, it might appear incomplete, or hold up a frame.
     // If they take longer than `MaxArtFrames`, create the window anyway.
     co_await Yield();
-    co_await Art::WhenDrawn(MaxArtFrames);
+    co_await ArtRenderer::WhenRendered(MaxArtFrames);
     HolderPointer holder;
     try {
         SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::Of(Object()));

@@ -13,8 +13,9 @@ class UiImage;
 
 namespace Quarro {
 
-// A shadow that dims everything behind a window. All windows share it: it is behind the one that requested it
-// last. Created on the first request, as a child of the canvas that holds all windows.
+// The shadow that dims everything behind a window. All windows share one shadow, which is right behind the
+// window that last requested it. It is created on the first request, as a child of the canvas that holds all
+// windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}

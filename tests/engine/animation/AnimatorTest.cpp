@@ -78,8 +78,9 @@ struct AnimatorTest : testing::Test {
         animator.OnCreated();
         return animator;
     }
-    float RunFrame(double seconds = 0.25) {
-        Game.Step(seconds);
+    void RunFrame(double seconds = 0.25) { Game.Step(seconds); }
+    float LeafXAfterFrame(double seconds = 0.25) {
+        RunFrame(seconds);
         return Leaf.LocalPosition().X;
     }
 };
@@ -91,22 +92,22 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     std::vector<int> steps;
     auto subscription =
         animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
-    EXPECT_EQ(RunFrame(), 0);
+    EXPECT_EQ(LeafXAfterFrame(), 0);
     animator.SetFloat(Pace, 1);
     animator.SetBool(Go, true);
     // This frame only enters the state; the leaf moves from the next one on.
-    EXPECT_EQ(RunFrame(), 0);
+    EXPECT_EQ(LeafXAfterFrame(), 0);
     EXPECT_EQ(animator.State(), Walk);
-    EXPECT_EQ(RunFrame(), 2);
-    EXPECT_EQ(RunFrame(), 4);
+    EXPECT_EQ(LeafXAfterFrame(), 2);
+    EXPECT_EQ(LeafXAfterFrame(), 4);
     EXPECT_EQ(steps, std::vector{4});
     animator.SetFloat(Pace, 0.5f);
-    EXPECT_EQ(RunFrame(), 5);
+    EXPECT_EQ(LeafXAfterFrame(), 5);
     animator.SetBool(Go, false);
-    EXPECT_EQ(RunFrame(), 6);
+    EXPECT_EQ(LeafXAfterFrame(), 6);
     // The leaf blends back within half a second, wherever it was.
     animator.SetFloat(Pace, 0.4f);
-    float before = RunFrame(0.01), middle = RunFrame(0.24), end = RunFrame(0.26);
+    float before = LeafXAfterFrame(0.01), middle = LeafXAfterFrame(0.24), end = LeafXAfterFrame(0.26);
     EXPECT_EQ(animator.State(), Stand);
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
@@ -158,7 +159,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     RunFrame();
     EXPECT_EQ(animator.State(), Stand);
     animator.SetInt(Kind, 2);
-    EXPECT_EQ(RunFrame(), -1);
+    EXPECT_EQ(LeafXAfterFrame(), -1);
     EXPECT_EQ(animator.Get(Hit), 0);
     // A second hit starts the state over.
     RunFrame(0.2);
@@ -176,7 +177,7 @@ TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
         animator.KeepsState = keeps;
         animator.SetBool(Go, true);
         ASSERT_TRUE(animator.Play(Walk, 0.5));
-        EXPECT_EQ(RunFrame(0), 4);
+        EXPECT_EQ(LeafXAfterFrame(0), 4);
         Hero.SetActive(false);
         Hero.SetActive(true);
         EXPECT_EQ(animator.State(), keeps ? Walk : Stand);
@@ -220,11 +221,11 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     Animator& animator = AddAnimator(plan);
     animator.Play(Walk);
     // `Pace` is still 0, so the leaf walks on the spot.
-    EXPECT_EQ(RunFrame(), 0);
+    EXPECT_EQ(LeafXAfterFrame(), 0);
     EXPECT_EQ(LeafBell.Changes, 0);
     animator.Play(AnimatorKey("Ring"));
     EXPECT_EQ(animator.State(1), AnimatorKey("Ring"));
-    EXPECT_EQ(RunFrame(), 5);
+    EXPECT_EQ(LeafXAfterFrame(), 5);
     EXPECT_EQ(LeafBell.Loudness, 3);
     EXPECT_EQ(LeafBell.Size, 3);
     EXPECT_EQ(LeafBell.Changes, 2);

@@ -5,7 +5,7 @@
 namespace Elsewhere {
 
 NAMED_ENUM(Coin,
-           None = -1,  // nothing to pay
+           None = -1,  // a comment mustn't end up in the names
            Gold, Key = 7, Energy, Both = Key | (1 << 4), Alias = Gold)
 
 TEST(EnumNames, KnowsNamesAndValuesAsDeclared) {

@@ -128,9 +128,9 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
 
     // The second camera's viewport is the upper right quarter of the screen. In its middle, the main camera
     // would show (2.5, 2.5), but the second camera shows its own position.
-    Vector2 there = second.View().ScreenToWorld(MainCamera.View().WorldToScreen({2.5f, 2.5f}));
-    EXPECT_NEAR(there.X, 2, 1e-4f);
-    EXPECT_NEAR(there.Y, 0, 1e-4f);
+    Vector2 shownPosition = second.View().ScreenToWorld(MainCamera.View().WorldToScreen({2.5f, 2.5f}));
+    EXPECT_NEAR(shownPosition.X, 2, 1e-4f);
+    EXPECT_NEAR(shownPosition.Y, 0, 1e-4f);
     EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
 }
 

@@ -1,7 +1,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
@@ -64,7 +64,7 @@ TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Services);
     // A scene's first frames are hidden from the player.
     for (int i = 0; i < 30; ++i) {
-        Art::Current()->SetGameHidden(i < 10);
+        ArtRenderer::Current()->SetGameHidden(i < 10);
         Game.Step(1.0 / 60);
     }
     EXPECT_THAT(Logged,
@@ -73,7 +73,7 @@ TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
     // Missing art shows as a checkered square. There are three side by side, each 360 pixels wide; the points
-    // read here are in their upper left checks, which are magenta. The texts use a different font.
+    // read here are in their upper left checks, which are magenta. The texts are shown in the default font.
     Bitmap seen = Screen.Read();
     for (int x : {130, 490, 850}) {
         EXPECT_GT(seen.At(x, 200)[0], 250);

@@ -115,7 +115,7 @@ TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
 TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
     auto file = ArtFile::Read(Content.PathOf(WriteFrame(), ".svg"));
     for (Vector2Int size : {Vector2Int{108, 108}, {307, 205}, {33, 91}, {1, 1}}) {
-        Bitmap bitmap = file->Draw(size.X, size.Y);
+        Bitmap bitmap = file->Render(size.X, size.Y);
         ASSERT_EQ((Vector2Int{bitmap.Width, bitmap.Height}), size);
         EXPECT_EQ(bitmap.At(0, 0)[3], 255);
         EXPECT_EQ(bitmap.At(size.X - 1, size.Y - 1)[3], 255) << size.X;
@@ -162,7 +162,7 @@ TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
-    // The image was drawn in advance, at the scale of a canvas, not at the one requested now. The window's
+    // The image was rendered in advance, at the scale of a canvas, not at the one requested now. The window's
     // 100 pixels show 1280 canvas units, and a sprite's unit is 100 canvas units.
     EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
 }

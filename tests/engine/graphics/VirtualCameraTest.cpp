@@ -39,17 +39,17 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     Shot.Offset = {0, 2};
     Hero.SetPosition({3, 0});
     EXPECT_EQ(PositionAfter(), (Vector2{3, 2}));
-    float behind = 0;
+    float lastDistance = 0;
     for (int i = 0; i < 400; ++i) {
         double seconds = i % 3 ? 0.01 : 0.03;
         Hero.SetPosition(Hero.Position() + Vector3{static_cast<float>(6 * seconds), 0});
-        float now = Hero.Position().X - PositionAfter(seconds).X;
+        float distance = Hero.Position().X - PositionAfter(seconds).X;
         if (i > 300) {
-            EXPECT_NEAR(now, behind, 0.002f);
+            EXPECT_NEAR(distance, lastDistance, 0.002f);
         }
-        behind = now;
+        lastDistance = distance;
     }
-    EXPECT_GT(behind, 0.5f);
+    EXPECT_GT(lastDistance, 0.5f);
     Hero.SetPosition({-100, 0});
     EXPECT_GT(PositionAfter().X, 0);
     Shot.Snap();

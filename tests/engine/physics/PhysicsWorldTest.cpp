@@ -127,8 +127,8 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
 }
 
 TEST_F(PhysicsWorldTest, EachTouchIsReportedOnceAndAlwaysEnds) {
-    Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));                          // 1
-    SimCollider& dog = Add(BodyTypeEnum::Dynamic, {0, 1}, ColliderShape::Capsule({2, 1}));  // 2: lies on it
+    Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));                             // 1
+    SimCollider& dog = Add(BodyTypeEnum::Dynamic, {0, 1}, ColliderShape::Capsule({2, 1}));     // 2: lies on 1
     SimCollider& zone = AddTrigger(BodyTypeEnum::Static, {0, 1}, ColliderShape::Box({1, 1}));  // 3
     RunSteps(10);
     EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
@@ -259,17 +259,17 @@ TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheSta
 
 TEST_F(PhysicsWorldTest, ShapesCanBeConcaveScaledAndMirrored) {
     SimBody& body = World.AddBody({BodyTypeEnum::Static}, {10, 10}, 90);
-    SimCollider& corner =
+    SimCollider& collider =
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
     PhysicsHit found[4];
-    EXPECT_EQ(corner.Bounds(), (Rect{7, 10, 3, 3}));
+    EXPECT_EQ(collider.Bounds(), (Rect{7, 10, 3, 3}));
     EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) in the shape's coordinates
-    EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // its dent
-    corner.SetPlacement(Matrix::Of({}, 0, {-2, 1}));
-    EXPECT_EQ(corner.Bounds(), (Rect{7, 4, 3, 6}));
+    EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // (2, 2): outside the L-shape
+    collider.SetPlacement(Matrix::Of({}, 0, {-2, 1}));
+    EXPECT_EQ(collider.Bounds(), (Rect{7, 4, 3, 6}));
     EXPECT_EQ(World.OverlapPoint({7.5f, 9}, found).size(), 1u);
-    corner.SetShape(ColliderShape::Box({1, 1}, {0, 0}, 0.25f));
-    corner.SetPlacement({});
+    collider.SetShape(ColliderShape::Box({1, 1}, {0, 0}, 0.25f));
+    collider.SetPlacement({});
     EXPECT_EQ(World.OverlapPoint({10.7f, 10}, found).size(), 1u);
     EXPECT_EQ(World.OverlapPoint({10.7f, 10.7f}, found).size(), 0u);
 }

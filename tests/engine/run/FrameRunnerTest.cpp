@@ -19,7 +19,7 @@ TEST(FrameRunnerTest, TimeInTheBackgroundDoesNotCount) {
     FrameRunner runner(screen, sound, device, game);
     int frames = 0;
     double longest = 0;
-    Subscription holding = runner.FrameBegan.Subscribe([&] {
+    Subscription pausing = runner.FrameBegan.Subscribe([&] {
         if (++frames == 4) return device.QuitRequested.Next();
         if (frames != 2) return;
         device.SetPaused(true);

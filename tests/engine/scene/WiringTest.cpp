@@ -48,9 +48,9 @@ public:
     }
 };
 
-// Records what it finds while it is created. In `Construct`: the model's title, "above" if there is a title
-// above it in the same world, and "nobody" if there is none below. In `OnCreated`: the texts of the title
-// below it and of two that it adds.
+// Records what it finds while it is created. In `Construct`: the model's title, "above" if the
+// `TestPageTitle` above it is in the same world, and "nobody" if there is none below it. In `OnCreated`: the
+// texts of the `TestPageTitle` below it and of two more that it adds.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {

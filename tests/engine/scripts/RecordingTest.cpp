@@ -47,8 +47,8 @@ private:
 
 // A small game on its own simulated device.
 struct GameRun {
-    explicit GameRun(const PlayFile::Header& start)
-        : Screen(Window::Kind::None, {.Size = start.Size}), Game(start.Beginning) {
+    explicit GameRun(const PlayFile::Header& header)
+        : Screen(Window::Kind::None, {.Size = header.Size}), Game(header.Start) {
         SceneObject& ball = Game.GetWorld().Scene().AddChild("Ball");
         ball.Add<CircleCollider>();
         ball.Add<Rigidbody>();
@@ -61,12 +61,12 @@ struct GameRun {
     FrameRunner Runner{Screen, Sound, Phone, Game};
 };
 
-static std::string Record(const PlayFile::Header& start, const std::string& path) {
-    GameRun run(start);
+static std::string Record(const PlayFile::Header& header, const std::string& path) {
+    GameRun run(header);
     InputState& input = run.Game.GetWorld().System<InputState>();
     Random random(3);
     {
-        Recorder recorder(path, start.Beginning, run.Runner, run.Screen, run.Game);
+        Recorder recorder(path, header.Start, run.Runner, run.Screen, run.Game);
         input.StartText({});
         int pad = input.AddGamepad("Pad \"1\"", "00");
         for (int i = 0; i < 1000; ++i) {
@@ -96,10 +96,10 @@ static std::string ReplayOutput(std::string_view text, float strength) {
 
 TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     TestFolder folder;
-    PlayFile::Header start{.Size = {640, 360}};
-    start.Beginning.Seed = 77;
-    start.Beginning.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
-    std::string text = Record(start, folder / "ball.play");
+    PlayFile::Header header{.Size = {640, 360}};
+    header.Start.Seed = 77;
+    header.Start.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
+    std::string text = Record(header, folder / "ball.play");
     EXPECT_EQ(ReplayOutput(text, 5), "");
     // The first state is recorded after a second.
     EXPECT_THAT(ReplayOutput(text, 5.001f),
@@ -115,8 +115,8 @@ TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
 
 TEST(RecordingTest, ARecordingWithExpectationsOnlyHasToMeetThose) {
     TestFolder folder;
-    PlayFile::Header start{.Size = {640, 360}};
-    std::string text = Record(start, folder / "ball.play");
+    PlayFile::Header header{.Size = {640, 360}};
+    std::string text = Record(header, folder / "ball.play");
     std::size_t at = text.rfind("+ jumps = ") + 10;
     std::string jumps = text.substr(at, text.find(' ', at) - at);
     EXPECT_EQ(ReplayOutput(text + "ask expect jumps " + jumps + "\n", 5.001f), "");

@@ -52,7 +52,8 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
     EXPECT_TRUE(clip->IsComplete());
     EXPECT_NEAR(clip->Seconds(), 25, 0.1);
-    // The shortened file ends within its 21st picture: the headers before the first take almost 400 bytes.
+    // Cut the file within its 21st picture. The 400 bytes cover the headers before the first picture and a
+    // little of the 21st.
     std::string shortened =
         whole.substr(0, clip->CompressedPicture(20).data() - clip->CompressedPicture(0).data() + 400);
     SafeFile::Write(folder / "cut.webm", shortened);

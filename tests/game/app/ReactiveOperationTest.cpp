@@ -27,7 +27,8 @@ struct ReactiveOperationTest : testing::Test {
 }  // namespace
 
 TEST_F(ReactiveOperationTest, AnswersGivenAtOnceReachTheRequester) {
-    // Two handlers answer: both are heard, and the first to complete ends the request.
+    // Both handlers run inside `Execute`, and their answers are buffered until the requester listens. The
+    // first one's `Complete` ends the request, so the second one's error is ignored.
     Subscription first = Ask.Subscribe([](const Operation::Context& request) {
         request.Next("first" + std::to_string(request.Parameter));
         request.Complete();

@@ -112,6 +112,7 @@ TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
     using enum AudioEventEnum;
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Map),
               (std::vector{MapTileBought, MapLevelOpened, MapLevelClick}));
+    // All names in `AudioEventEnum`.
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Any).size(), 66u);
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Common).back(), Custom5);
 }

@@ -28,8 +28,8 @@ wait 1
 ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
-# The panel opens with the first remaining boost selected and highlighted. The player can still select the
-# others, even used-up ones.
+# The level's boost panel opens with the first remaining boost selected and highlighted. The player can still
+# select the others, even used-up ones.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     pad LeftShoulder
     wait 1

@@ -118,7 +118,7 @@ TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
 }
 
 TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
-    struct NewStore : Store {
+    struct RecordingStore : Store {
         void Initialize(const std::vector<StoreProduct>& products) override { Products = products; }
         void Buy(const std::string&) override {}
         void Confirm(const std::string&) override {}
@@ -220,9 +220,10 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     EXPECT_NE(sold().find("something old"), std::string::npos);
 }
 
-// A video that is closed early pays nothing. One watched to the end pays even if the shop was restocked
-// meanwhile, and the new offer stays for sale. We check this on six days, because only some new offers come
-// from the same template as the old one, and only those could be marked as sold by mistake.
+// The player gets nothing for a video that he closes early. If he watches a video to the end, he gets the
+// reward even if the shop was restocked meanwhile, and the new offer stays for sale. The test runs for six
+// days: a new offer could only be marked as sold by mistake if it came from the same template as the old one,
+// which doesn't happen every day.
 TEST_F(VideoShopTest, VideosWatchedToTheEndPayEvenAfterARestock) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);

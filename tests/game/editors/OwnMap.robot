@@ -1,4 +1,5 @@
-# Makes a map from scratch: two new levels are put on it, each only once, and both are there when the map is played.
+# Makes a map from scratch, with two new levels. Each level can be put on the map only once. Both are there when the
+# map is played.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -85,8 +85,8 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         tap 388 250
         until in hand start within 5
     )";
-    // The game ends while the player holds a second start. The draft has only the first, because the second
-    // would replace it only when put down.
+    // The game ends while the player is still placing a second start. The draft contains the first one, which
+    // is only replaced once the second has been placed.
     EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
@@ -311,7 +311,7 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
     EXPECT_TRUE(Play(player / "", "tap Levels\nuntil listed 1 within 10"));
 }
 
-// Asks even if the level to be replaced can't be read, because it may still be intact.
+// The game asks even if it can't read the level to be replaced, because that level may still be intact.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
     const std::string copy = ToProduction + R"(

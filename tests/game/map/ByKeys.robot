@@ -1,4 +1,4 @@
-# Two presses of Enter lead from the map into the level, even if the first comes before an arrow key is released.
+# Keys select the levels on the map, and the buttons beside it.
 ask returning told
 until map stage1 ready within 20
 wait 1
@@ -11,6 +11,7 @@ expect not points at
 key Enter
 until points at Level 1 within 1
 wait 1
+# Two presses of Enter lead from the map into the level, even if the first comes before an arrow key is released.
 press key Right
 wait 0.08
 key Enter
@@ -32,7 +33,7 @@ until chosen First Stone Last within 12
 until window SimpleLevelInfoWindow Opened within 3
 key Escape
 wait 1
-# Opening a window cancels such an early press.
+# Opening a window cancels an Enter that was pressed while the map was growing.
 ask win 2
 wait 0.3
 key Enter

@@ -171,7 +171,8 @@ private:
         KeepIfFree(Make(kind, data));
     }
 
-    // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
+    // Keeps the object if its cells are free, and destroys it otherwise: two objects in one cell would push
+    // each other through the floor.
     void KeepIfFree(MechanicsSceneObject& object) {
         // Triggers aren't solid, so they can share a cell with other objects.
         auto isTrigger = [](const MechanicsSceneObject* each) {

@@ -7,9 +7,10 @@ using namespace Quarro;
 
 namespace {
 
-// Returns the rows of a yard with a deep pit, `gap` cells wide. Pelko starts on its left; the ground on its
-// right is `rise` cells higher. The roof is `roof` cells above his own floor; 0 means none.
-std::vector<std::string> RowsWithDitch(int gap, int rise, int roof = 0) {
+// Returns the rows of a yard with a deep pit, `gap` cells wide. Pelko starts to the left of the pit. The
+// ground to the right of it is `rise` cells higher. There is room for `roof` cells between the ground on the
+// left and the roof; 0 means no roof.
+std::vector<std::string> RowsWithPit(int gap, int rise, int roof = 0) {
     constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
     std::vector<std::string> rows;
     for (int y = Depth + Height; y >= 0; --y) {
@@ -108,17 +109,17 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
         int Gap, Rise, Roof;
         int Least, Most;
     };
-    for (const Case& ditch : std::vector<Case>{{0, 1, 0, 25, 99},
-                                               {0, 2, 0, 0, 0},
-                                               {1, 1, 0, 25, 99},
-                                               {1, 1, 3, 20, 99},
-                                               {1, 2, 0, 0, 0},
-                                               {2, 0, 0, 25, 99},
-                                               {2, 1, 0, 10, 20},
-                                               {2, 2, 0, 0, 0},
-                                               {3, 0, 0, 10, 20},
-                                               {4, 0, 0, 0, 0}}) {
-        Yard yard(RowsWithDitch(ditch.Gap, ditch.Rise, ditch.Roof));
+    for (const Case& jump : std::vector<Case>{{0, 1, 0, 25, 99},
+                                              {0, 2, 0, 0, 0},
+                                              {1, 1, 0, 25, 99},
+                                              {1, 1, 3, 20, 99},
+                                              {1, 2, 0, 0, 0},
+                                              {2, 0, 0, 25, 99},
+                                              {2, 1, 0, 10, 20},
+                                              {2, 2, 0, 0, 0},
+                                              {3, 0, 0, 10, 20},
+                                              {4, 0, 0, 0, 0}}) {
+        Yard yard(RowsWithPit(jump.Gap, jump.Rise, jump.Roof));
         float start = yard.Position().Y;
         int reached = 0;
         for (int step = 0; step < 50; ++step) {
@@ -128,10 +129,10 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
             yard.PressJump();
             yard.Run(1.3);
             reached +=
-                yard.Position().Y > start + static_cast<float>(ditch.Rise) - 0.1f && yard.Position().X > 6.6f;
+                yard.Position().Y > start + static_cast<float>(jump.Rise) - 0.1f && yard.Position().X > 6.6f;
         }
-        EXPECT_GE(reached, ditch.Least) << ditch.Gap << " over, " << ditch.Rise << " up";
-        EXPECT_LE(reached, ditch.Most) << ditch.Gap << " over, " << ditch.Rise << " up";
+        EXPECT_GE(reached, jump.Least) << jump.Gap << " over, " << jump.Rise << " up";
+        EXPECT_LE(reached, jump.Most) << jump.Gap << " over, " << jump.Rise << " up";
     }
 }
 
@@ -153,7 +154,7 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
 
 TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
     for (auto [late, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
-        Yard yard(RowsWithDitch(4, 0));
+        Yard yard(RowsWithPit(4, 0));
         yard.Respawn({3, 6});
         yard.Hold(Right);
         while (yard.Position().X < 6.5f) yard.Run(0.02);
@@ -293,8 +294,8 @@ TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
 
 TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     constexpr float HalfWidth = 0.28f;
-    // `overlap` is how far the roof reaches over him. He still slides past if its edge is up to 0.08 cells
-    // beyond his middle.
+    // `overlap` is how far the roof reaches over him. He still slides past if the roof's edge is up to 0.08
+    // cells beyond his middle.
     for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
         Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
         yard.Respawn({3.5f - HalfWidth + overlap, 1});

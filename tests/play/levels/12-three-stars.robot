@@ -1,7 +1,7 @@
 until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12
-# Each bridge holds him only once, so go down through the earth and keep them for the way back.
+# Each bridge holds Pelko only once, so go down through the earth, and keep the bridges for the way back.
 key Left until hero 10 5 within 3
 until Idle
 key Down until hero 10 3 within 4
@@ -25,7 +25,7 @@ until Idle
 wait 0.2
 key E
 until Door 18 6 within 3
-# Run back over the bridge, jump over his own hole, and run on.
+# Run back over the bridge, jump over the hole dug earlier, and run on.
 press key Right
 until hero 9 5 within 9
 key Up 0.3

@@ -13,7 +13,7 @@ key Up 0.3
 until hero 8 3
 release key Left
 until Rhino 9 2 within 9
-# Jump over the rhino, and wait at the plate until he comes.
+# Jump over the rhino, and wait at the plate until the rhino comes.
 press key Right
 key Up 0.4
 until hero 12 2

@@ -4,7 +4,7 @@ until hero 6 8 Idle within 12
 # Dig straight down to the stone, and drop through the hole.
 key Down until hero 6 5 within 12
 until Idle
-# Climb the planks, and dig through the earth below the box: it drops behind him.
+# Climb the planks, and dig through the earth below the box, which drops behind Pelko.
 press key Right
 until hero 15 2 within 6
 for plank in 1 2 3 4

@@ -6,7 +6,7 @@ key Right until hero 5 1 within 5
 until Idle
 key E
 until Door 6 4 within 3
-# The trampoline only throws him against the earth.
+# The trampoline only throws Pelko against the earth.
 press key Right
 until hero 9 1 within 5
 key Up 0.3

@@ -9,7 +9,7 @@ for row in 2 3
     until hero 2 $row Running within 3
 end
 key Up 0.3
-# Dig a hole above the trampoline, which throws him back up.
+# Dig a hole above the trampoline, which throws Pelko back up.
 until hero 7 4 within 6
 release key Right
 until Idle

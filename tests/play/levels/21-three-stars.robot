@@ -1,7 +1,7 @@
 until progress within 5
 ask level 21-a-floor-to-eat
 until hero 3 4 Idle within 12
-# Dig through the earth below the trampoline: it drops behind him.
+# Dig through the earth below the trampoline, which drops behind Pelko.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
 # Jump over the trampoline, and push it onto the golden floor, which holds it.

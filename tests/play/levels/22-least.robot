@@ -13,7 +13,7 @@ until Idle
 # Push the other dynamite through the low tunnel to the wall.
 key Left until DynamiteCart 6 1 within 12
 until Idle
-# The last carrot only sees him on top of the dynamite.
+# The last carrot only falls if Pelko jumps onto the dynamite.
 press key Left
 key Up 0.3
 until hero 6 2 within 4

@@ -4,7 +4,7 @@ until hero 6 3 Idle within 12
 # The ball stops at a half stone. The plate is further on, past the planks.
 key Right until Ball 10 3 within 5
 until Idle
-# Dig under the ball and on towards the plate. The ball drops behind him.
+# Dig under the ball and on towards the plate. The ball drops behind Pelko.
 key Down until hero 9 2 within 3
 key Right until hero 12 2 within 9
 until Ball 10 2 within 3

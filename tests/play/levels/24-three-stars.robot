@@ -10,7 +10,7 @@ key Up 0.4
 until hero 3 3 within 4
 release key Left
 until Idle
-# Dig up all the gold in the lawn on the way to the plate. The ball drops behind him.
+# Dig up all the gold in the lawn on the way to the plate. The ball drops behind Pelko.
 press key Right
 key Up 0.4
 until hero 5 3 within 4

@@ -20,7 +20,7 @@ key Left until hero 5 5 within 8
 until Idle
 key Right until Cart 14 5 within 8
 until Idle
-# Now he holds the hatch open for the box, and the box opens the one above the exit.
+# Now Pelko holds the hatch open for the box, and the box opens the hatch above the exit.
 key Left until hero 8 5
 until Door 10 4 within 6
 key Right until hero 11 1 within 5

@@ -15,7 +15,7 @@ release key Right
 key Right until Cart 8 5 within 6
 wait 0.5
 # Jump over the box and the earth, and drop through the hatch. The plate below opens another hatch, above the
-# exit, but only while he stands on it.
+# exit, but only while Pelko stands on it.
 press key Right
 key Up 0.3
 until hero 14 1 within 6
@@ -50,7 +50,7 @@ key Left until hero 5 5 within 8
 until Idle
 key Right until Cart 14 5 within 8
 until Idle
-# Now he holds the hatch open for the box.
+# Now Pelko holds the first hatch open for the box.
 key Left until hero 8 5
 until Door 10 4 within 6
 key Right until hero 11 1 within 5

@@ -17,7 +17,7 @@ for row in 2 3 4 5
     key Up 0.3
     until hero 19 $row Idle within 3
 end
-# Behind the door is the upper lever. Both levers also open the hatch in front of the gate, so he drops out.
+# Behind the door is the upper lever. Both levers also open the hatch in front of the gate, so Pelko drops out.
 press key Left
 wait 0.1
 key Up 0.3
@@ -58,12 +58,12 @@ until hero 7 5 Idle within 3
 key Right until hero 14 5 within 6
 until Idle
 wait 0.2
-# The upper lever opens the gate, but also the hatch in front of it. He drops out, and the box stays.
+# The upper lever opens the gate, but also the hatch in front of it. Pelko drops out, and the box stays.
 key E
 until Door 16 5 within 3
 key Left until hero 11 3 within 4
 until Idle
-# The lower lever lets him in again, now to the right of the box.
+# The lower lever lets Pelko in again, now to the right of the box.
 key Right until hero 16 1 within 6
 until Idle
 wait 0.2
@@ -83,7 +83,7 @@ until hero 14 5 within 5
 release key Left
 until Idle
 wait 0.2
-# Pull the upper lever once more, and push on: the box falls instead of him.
+# Pull the upper lever once more, and push on: the box falls instead of Pelko.
 key E
 until Door 16 5 within 3
 press key Left

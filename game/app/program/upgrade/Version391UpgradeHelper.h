@@ -6,7 +6,7 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Copies the artifact parts in the player's wallet to the first stage's portal.
+// Copies the number of the first stage's artifact parts from the player's wallet to that stage's portal.
 class Version391UpgradeHelper : public IUpgradeHelper {
 public:
     Version391UpgradeHelper() : IUpgradeHelper("Version391UpgradeHelper", {1, 4, 1}) {}

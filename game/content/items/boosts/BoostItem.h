@@ -16,7 +16,8 @@ class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
 
-    // Has no effect, since players have no level: beginners can buy any boost that they can pay for.
+    // Has no effect, since the game doesn't rank its players: beginners can buy any boost that they can pay
+    // for.
     int MinPlayerLevel() const { return _minPlayerLevel; }
 
     virtual BoostTypeEnum Type() const = 0;

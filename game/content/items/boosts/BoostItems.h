@@ -42,7 +42,7 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Jetpack; }
     bool CanUseMultiple() const override { return false; }
 
-    // Speeds in cells per second, as functions of how far the stick is pushed (0 to 1).
+    // Speeds in cells per second, as functions of how far the stick is pushed upwards or sideways (0 to 1).
     Curve VerticalVelocity{{{.Time = 0, .Value = -1}, {.Time = 1, .Value = 2.5f}}};
     Curve HorizontalVelocity{{{.Time = 0, .Value = 0}, {.Time = 1, .Value = 2}}};
     // How smoothly Pelko reaches these speeds: the `smoothSeconds` of `SmoothDamp`.

@@ -10,7 +10,7 @@ namespace Quarro {
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
-    // Has no effect: only the tile below holds the box up.
+    // Accepted in assets, but has no effect: only the tile below holds the box up.
     LayerMask FallBlockers = 0;
     // Seconds that the box shakes before it drops.
     float FallDelay = 1;

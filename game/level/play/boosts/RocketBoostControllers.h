@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Creates a rocket in the level. The boost doesn't end when the rocket explodes, but when the attempt ends.
+// Creates a rocket in the level. The boost lasts until the attempt ends, even if the rocket explodes earlier.
 template <class Item, class Object>
 class RocketBoostController : public BoostController<Item> {
 public:

@@ -54,8 +54,8 @@ void RocketBoostObject::OnFixedStep() {
 
 void RocketBoostObject::CheckCollision(Collider& other) {
     if (!IsActive()) return;
-    auto* passage = CCustomBulletsCollision::TryGet(other);
-    if (!passage || passage->CheckBulletCollision(ShooterTypeEnum::Player)) Health().KillImmediate.Execute();
+    auto* filter = CCustomBulletsCollision::TryGet(other);
+    if (!filter || filter->CheckBulletCollision(ShooterTypeEnum::Player)) Health().KillImmediate.Execute();
 }
 
 void VerticalRocketBoostObject::Describe(Description<VerticalRocketBoostObject>& fields) {

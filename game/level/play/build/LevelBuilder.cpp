@@ -4,7 +4,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
@@ -91,7 +91,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
 }
 
 void LevelBuilder::OnDestroyed() {
-    if (Art* art = Art::Current()) art->SetColors({});
+    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->SetColors({});
 }
 
 Task<> LevelBuilder::TryLoad(LoadLevelCommand command) {
@@ -115,7 +115,8 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     const bool isDifferent = LastData.Value() && LastData.Value() != command.Data;
     LastData.Set(command.Data);
     _air = AirsPerLevelsTable::Find(level.Id());
-    if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
+    if (ArtRenderer* artRenderer = ArtRenderer::Current())
+        artRenderer->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
     // Levels are built over several frames while the shutter is closed, so that no frame takes long.

@@ -24,7 +24,8 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
         _level->Static.TilesBeneath.empty() ? records : _level->Static.TilesBeneath;
     _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
     _tiles.assign(records.size(), nullptr);
-    // Loops from the top row down, since each tile needs to know the one above it.
+    // Loops from the top row down, since each tile needs to know the one above it. Cells that were emptied
+    // for an object first get the tile that was there before, so that `RefillGround` can restore it.
     for (int i = static_cast<int>(_tiles.size()) - 1; i >= 0; --i) {
         const auto index = static_cast<std::size_t>(i);
         _tiles[index] = Add(_root->Object(), IndexToCell(size, i), beneath[index]);

@@ -1,7 +1,7 @@
 #include "game/level/play/build/Scenery.h"
 
 #include "engine/data/AssetField.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/Template.h"
@@ -34,7 +34,7 @@ void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasMo
         BackgroundObjects[i]->Sprite = world.GetBackground();
     }
     if (Camera* camera = cameras.World.Value().Get())
-        camera->Background = Art::Recoloured(world.BackgroundInnerColor);
+        camera->Background = ArtRenderer::Recoloured(world.BackgroundInnerColor);
 }
 
 void Scenery::Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air,
@@ -56,7 +56,7 @@ void Scenery::Build(const GroundMap& ground, const WorldItem& world, const Level
 }
 
 void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const {
-    constexpr float Far = LevelMaskBuilder::LevelFrameWidth;
+    constexpr float FrameWidth = LevelMaskBuilder::LevelFrameWidth;
     constexpr int Order = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 7;
     while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
     if (!ground.HasSky()) return;
@@ -93,17 +93,17 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         }
     };
     for (int side : {-1, size.X}) {
-        const float left = side < 0 ? -1.5f - Far : right;
+        const float left = side < 0 ? -1.5f - FrameWidth : right;
         continueBorder({side, -1}, {0, 1}, size.Y + 2, [&](float low, float high) {
-            return Rect::MinMax({left, low}, {left + Far, high});
+            return Rect::MinMax({left, low}, {left + FrameWidth, high});
         });
     }
     // Above the level, the first and the last sprite also fill the corners.
     continueBorder({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
-        return Rect::MinMax({first == -1.5f ? first - Far : first, top},
-                            {last == right ? last + Far : last, top + Far});
+        return Rect::MinMax({first == -1.5f ? first - FrameWidth : first, top},
+                            {last == right ? last + FrameWidth : last, top + FrameWidth});
     });
-    fill(Matter::Soil, Rect::MinMax({-1.5f - Far, -1.5f - Far}, {right + Far, -1.5f}));
+    fill(Matter::Soil, Rect::MinMax({-1.5f - FrameWidth, -1.5f - FrameWidth}, {right + FrameWidth, -1.5f}));
 }
 
 }  // namespace Quarro

@@ -28,13 +28,14 @@ public:
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // `Light` falls through `Opening`, a hole in the ceiling. `Shaft` contains the light and the mask within
-    // which the rope is visible, and is stretched to reach the ceiling. If there is no ceiling in view,
-    // `Daylight` is shown instead of the light and the hole. In the template, `Shaft` and `Daylight` must be
-    // as high as the item's `Height`.
+    // Contains the light and the mask within which the rope is visible. Stretched to reach the ceiling. In
+    // the template, `Shaft` and `Daylight` must be as high as the item's `Height`.
     Ref<SceneObject> Shaft;
+    // The light that falls through `Opening`.
     Ref<SceneObject> Light;
+    // Shown instead of `Light` and `Opening` if there is no ceiling in view.
     Ref<SceneObject> Daylight;
+    // A hole in the ceiling.
     Ref<SceneObject> Opening;
 
     void StartSimulation() override;

@@ -141,7 +141,7 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
         _backdropGroup->Interactable = _backdropGroup->CatchesPointer = isOpen;
         _dimming = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
-    // When folded, all buttons lie on top of one another, one button's height above the open column.
+    // When folded, all buttons lie on top of one another, just above where the open column begins.
     auto set = [this](float unfolded) {
         _unfolded = unfolded;
         _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));

@@ -10,7 +10,7 @@ class CamerasModel;
 class HintModel;
 class PlayerModel;
 
-// An arrow that points to what the level wants Pelko to find. If the target is near him, the arrow
+// An arrow that points to the current target of `HintModel::Pointer`. If the target is near Pelko, the arrow
 // hovers above it. Otherwise the arrow stays between him and the target, as close to the target as
 // `_maxPlayerDistance` and the screen allow.
 class TargetPointerWindow : public ComponentOf<TargetPointerWindow, UiCanvas> {

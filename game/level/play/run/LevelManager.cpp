@@ -114,10 +114,10 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
 Task<> LevelManager::LoadLevel(LevelPointer data) {
     const std::shared_ptr<const WorldItem>& world = data->World();
     _worldsToUnload.insert(world);
-    const bool isKnown = world->IsLoaded();
+    const bool wasLoaded = world->IsLoaded();
     co_await world->Load(*_world);
     // Loading a world's content has taken up this whole frame, so the rest waits for the next.
-    if (!isKnown) co_await Frames(1);
+    if (!wasLoaded) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
     } else {

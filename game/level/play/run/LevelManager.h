@@ -69,9 +69,9 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Call this when the level is left or restarted. Counts the attempt as lost if the level has never been
-    // won, and forgets what was collected in it. If Pelko has already won and is on the rope, first stores
-    // anything that he has picked up there.
+    // Call this when the level is left or restarted. Counts the attempt as lost, unless the level is still
+    // loading or has been won before. Forgets what was collected in the attempt. If Pelko has already won and
+    // is on the rope, first stores anything that he has picked up there.
     void EndAttempt();
 
     LevelManagerModel* _model = nullptr;

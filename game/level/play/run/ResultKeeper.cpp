@@ -45,7 +45,8 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
 }
 
 // Removes the parts of the game's artifacts if the player has built the level himself.
-static LevelRewardContainer WithoutOwnArtifacts(LevelRewardContainer reward, const LevelData& level) {
+static LevelRewardContainer WithoutArtifactsIfPlayerMade(LevelRewardContainer reward,
+                                                         const LevelData& level) {
     if (!IsPlayerMade(level.Meta.Catalog.lock())) return reward;
     for (const auto& stage : StagesDatabase::Instance()->All())
         reward.CurrencyReward.erase(stage->ArtifactCurrency);
@@ -76,7 +77,7 @@ Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
-        wallet->AddReward(WithoutOwnArtifacts(result->Reward, *level));
+        wallet->AddReward(WithoutArtifactsIfPlayerMade(result->Reward, *level));
         collections->AddReward(*level->World(), result->Reward);
         if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
     }
@@ -87,7 +88,7 @@ Task<> ResultKeeper::StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<c
     co_await _isStored;
     if (!_earnsReward) co_return;
     StoreProgress(*_lastResult);
-    (*_wallet.TryGet())->AddReward(WithoutOwnArtifacts(more, *level));
+    (*_wallet.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
     (*_collections.TryGet())->AddReward(*level->World(), more);
 }
 

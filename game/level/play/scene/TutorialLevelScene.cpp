@@ -62,7 +62,8 @@ Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
     co_await _dataHolder->LoadStageMap(catalog, first);
-    // A player who leaves the tutorial early will come back to it, and see its last cutscene then.
+    // If the player leaves the tutorial early, it continues the next time the game starts. Its last cutscene
+    // is only shown once he has completed it.
     if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);
 }

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// An enemy who walks to and fro on even ground, and turns at walls and holes.
+// An enemy who walks to and fro on even ground, and turns at walls and holes. If his item sets
+// `IgnoreCliffs`, he walks into holes instead.
 class WalkerMechanicsObject : public ComponentOf<WalkerMechanicsObject, BotMechanicsObject> {
 public:
     static void Describe(Description<WalkerMechanicsObject>& fields);

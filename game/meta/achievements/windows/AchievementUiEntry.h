@@ -25,8 +25,8 @@ struct AchievementGroupItem;
 struct AchievementItem;
 
 // A group of achievements in the achievements window. Shows the first achievement whose reward hasn't been
-// collected, and a medal for those before it. When its reward is collected, the entry folds up and shows the
-// next achievement.
+// collected, and a medal for the earlier ones. Once the player collects that reward, the entry folds up and
+// shows the next achievement, if there is one.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayableDialogAdapter);
 void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
     if (!_dialogs || message.Id == _lastMessageId) return;
     _lastMessageId = message.Id;
-    // A line that this one interrupts doesn't count as read.
+    // If the new line interrupts another, don't report the interrupted one as read.
     _reading.Dispose();
     auto isRead =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });

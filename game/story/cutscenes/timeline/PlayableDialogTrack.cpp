@@ -36,7 +36,8 @@ public:
 
 private:
     static constexpr int None = TimelineClipState::None;
-    // In seconds. The timeline stops this long before the end of a clip, and continues this long after it.
+    // In seconds. The timeline is held this far before the end of a clip. To continue, it jumps this far past
+    // that end.
     static constexpr double Step = 0.0001f;
 
     bool IsWaiting() const { return _current != None; }
@@ -71,10 +72,10 @@ private:
     const PlayableDialogTrack& _track;
     TimelineDirector& _director;
     PlayableDialogAdapter& _adapter;
-    // The current conversation's clips: their indices run from `_begin` up to but not including `_end`.
-    // `_current` is the index of the one being read.
+    // The current conversation consists of the clips from `_begin` up to, but not including, `_end`.
     int _begin = 0;
     int _end = 0;
+    // The index of the clip whose line is being read, or `None`.
     int _current = None;
     bool _isHeld = false;
     Subscription _confirmations;

@@ -49,6 +49,7 @@ TEST_F(ScriptedAnimationTest, WobblesInTheMiddleOfAPeriod) {
         "PunchPeriod": 1, "PunchAngle": 30, "RandomizeStart": false, "UpdateType": "Unscaled"}]})");
     Game.Time().SetTimeScale(0);
     Game.Step(0);
+    // The angle every quarter of a second. The wobble lasts from 0.5 to 1.5 s, 15 degrees to each side.
     for (float expected : {10, 10, 10, 25, -5, 25, 10}) {
         EXPECT_NEAR(arrow.LocalRotation(), expected, 1e-3f);
         Run(0.25);

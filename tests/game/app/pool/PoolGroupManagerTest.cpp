@@ -157,14 +157,14 @@ TEST_F(PoolGroupManagerTest, SkipsObjectsDestroyedWhileWaiting) {
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
     SceneObject& lasting = Game.GetWorld().Persistent().AddChild("Lasting");
     Ref<PooledSpark> spark = Sparks().Spawn(true, &lasting);
-    Ref<PooledSpark> hasty = Sparks().Spawn(true, &lasting);
+    Ref<PooledSpark> returnedEarly = Sparks().Spawn(true, &lasting);
     Ref<PoolGroupManager> old = Manager();
     EXPECT_EQ(Ref<PoolGroupManager>(Manager()), old);
     Game.GetWorld().ReplaceScene("Next");
-    hasty->ReturnToPool();
+    returnedEarly->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(old);
-    EXPECT_FALSE(hasty);
+    EXPECT_FALSE(returnedEarly);
     EXPECT_EQ(Sparks()->CurrentSize(), 2);
     // The spark's pool is gone, so the spark is destroyed.
     spark->ReturnToPool();
@@ -198,6 +198,7 @@ TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {
     }
 }
 
+// Medium priority gets a fifth of a frame. The frame rate is clamped to 30 to 120 per second.
 TEST(PoolGroupManager, RefillingGetsItsShareOfAFrame) {
     for (auto [rate, milliseconds] :
          {std::pair{60.0f, 1000.0f / 60 / 5}, {144, 1000.0f / 120 / 5}, {20, 1000.0f / 30 / 5}})

@@ -92,7 +92,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         App game(Workers::Mode::Repeatable);
         SimulatedDevice device(folder / "player");
         Preferences preferences(folder / "preferences");
-        // The server's file doesn't exist, so there is no network.
+        // A missing server file simulates a missing network.
         StandInRemoteConfig config(folder / "server", folder / "copy");
         FakeProgress progress;
         progress.FirstLockedStage = player.FirstLockedStage;

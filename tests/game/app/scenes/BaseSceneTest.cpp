@@ -67,7 +67,7 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
         std::string Taker;
         std::optional<GameSceneEnum> Override;
         std::string Asked;
-        // Empty if the taker requests its own scene.
+        // The scene that `LoadInitialGameScene` requests. None if the taker requests its own.
         std::optional<GameSceneEnum> Scene;
     } starts[] = {
         {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},

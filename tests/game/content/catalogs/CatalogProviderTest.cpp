@@ -89,7 +89,7 @@ TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
     EXPECT_EQ(ChosenCatalogFor("-1"), "A");
 }
 
-// A suspended game may never get another frame.
+// A suspended game may never get another frame, so saves mustn't wait for one.
 TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
     ProviderSetup setup("0");
     const std::shared_ptr<ILevelCatalog> local = setup.Provider.Local().Value();

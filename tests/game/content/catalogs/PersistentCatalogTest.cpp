@@ -26,12 +26,12 @@ struct PersistentCatalogTest : testing::Test, TestContent {
     }
 
     template <class T>
-    T Wait(Task<T> task) {
+    T Await(Task<T> task) {
         while (!task.IsDone()) Background.DeliverDone();
         return ResultOf(std::move(task));
     }
     ILevelCatalog::LevelPointer Save(LevelData level) {
-        return Wait(Catalog->SaveAsync(std::make_shared<LevelData>(std::move(level))));
+        return Await(Catalog->SaveAsync(std::make_shared<LevelData>(std::move(level))));
     }
 
     Workers Background{Workers::Mode::Repeatable};
@@ -60,23 +60,23 @@ TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
     EXPECT_EQ(saved->Meta.Catalog.lock(), Catalog);
     EXPECT_EQ(Catalog->StorageVersion(), 3u);
 
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
-    EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "New Sandy Old ");
+    EXPECT_EQ(Await(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
     // A file copied by hand still contains the id of the original. It isn't listed, as deleting it would
     // delete the original.
     for (const char* ending : {".lv", ".mt"})
         std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
                               Folder / "data/LevelEditor/new (2)" + ending);
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "New Sandy Old ");
 
-    EXPECT_TRUE(Wait(Catalog->DeleteAsync("new")));
-    EXPECT_TRUE(Wait(Catalog->DeleteAsync("never")));
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Sandy Old ");
+    EXPECT_TRUE(Await(Catalog->DeleteAsync("new")));
+    EXPECT_TRUE(Await(Catalog->DeleteAsync("never")));
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "Sandy Old ");
     EXPECT_EQ(LoggedLineCount, 0);
-    EXPECT_EQ(Wait(Catalog->LoadAsync("new", false)), nullptr);
+    EXPECT_EQ(Await(Catalog->LoadAsync("new", false)), nullptr);
     EXPECT_EQ(LoggedLineCount, 0);
-    EXPECT_EQ(Wait(Catalog->LoadAsync("new", true)), nullptr);
+    EXPECT_EQ(Await(Catalog->LoadAsync("new", true)), nullptr);
     EXPECT_EQ(LoggedLineCount, 1);
 }
 
@@ -85,20 +85,20 @@ TEST_F(PersistentCatalogTest, LoadsLevelsThatAreStillBeingSaved) {
     EXPECT_FALSE(SafeFile::Exists(Catalog->LevelPath("new")));
     auto loading = Catalog->LoadAsync("new", true);
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("new")));
-    EXPECT_NE(Wait(std::move(loading)), nullptr);
+    EXPECT_NE(Await(std::move(loading)), nullptr);
 }
 
 TEST_F(PersistentCatalogTest, ListsTheLevelsOfAStage) {
     Save(SomeLevel("Green"));
     Save(SomeLevel("Sandy", "desert"));
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync("sand-02"))), "Sandy ");
-    EXPECT_THROW(Wait(Catalog->GetListAsync("none")), std::exception);
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync("sand-02"))), "Sandy ");
+    EXPECT_THROW(Await(Catalog->GetListAsync("none")), std::exception);
 }
 
 TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
-    Wait(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
-    EXPECT_EQ(Wait(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
-    EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr);
+    Await(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
+    EXPECT_EQ(Await(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
+    EXPECT_EQ(Await(Catalog->LoadMapAsync("forest-01", false)), nullptr);
     EXPECT_EQ(LoggedLineCount, 0);
 }
 
@@ -111,9 +111,9 @@ TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
         SafeFile::Write(Catalog->LevelPath("broken"), text);
         SafeFile::Write(Catalog->MapPath("forest-01"), text);
         LoggedLineCount = 0;
-        EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ") << text;
-        EXPECT_EQ(Wait(Catalog->LoadAsync("broken", false)), nullptr) << text;
-        EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
+        EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "Whole ") << text;
+        EXPECT_EQ(Await(Catalog->LoadAsync("broken", false)), nullptr) << text;
+        EXPECT_EQ(Await(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         // One error each for the list, the level and the map.
         EXPECT_EQ(LoggedLineCount, 3) << text;
     }
@@ -127,10 +127,10 @@ TEST_F(PersistentCatalogTest, LevelSurvivesADamagedHeader) {
     LevelData level = SomeLevel("Whole");
     Save(level);
     SafeFile::Write(Catalog->MetaPath("whole"), "");
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "Whole ");
     EXPECT_EQ(LoggedLineCount, 1);
     Save(level);
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "Whole ");
     EXPECT_EQ(LoggedLineCount, 1);
 }
 
@@ -139,14 +139,14 @@ TEST_F(PersistentCatalogTest, RefusesToSaveUnreadableLevels) {
     LevelData level = SomeLevel("Good");
     level.Static.Tiles.pop_back();
     EXPECT_EQ(Save(level), nullptr);
-    EXPECT_NE(Wait(Catalog->LoadAsync(level.Id(), true)), nullptr);
+    EXPECT_NE(Await(Catalog->LoadAsync(level.Id(), true)), nullptr);
 }
 
 TEST_F(PersistentCatalogTest, IsEmptyWithoutItsFolder) {
     Folder.Write("other/LevelEditor", "x");
     Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
     EXPECT_EQ(LoggedLineCount, 1);
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "");
     EXPECT_EQ(Save(SomeLevel("Any")), nullptr);
     EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
 }
@@ -156,8 +156,8 @@ TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
         LevelData level = SomeLevel("Any");
         level.Meta.Id = id;
         EXPECT_EQ(Save(level), nullptr) << id;
-        EXPECT_EQ(Wait(Catalog->LoadAsync(id, true)), nullptr) << id;
-        EXPECT_FALSE(Wait(Catalog->DeleteAsync(id))) << id;
+        EXPECT_EQ(Await(Catalog->LoadAsync(id, true)), nullptr) << id;
+        EXPECT_FALSE(Await(Catalog->DeleteAsync(id))) << id;
     }
     EXPECT_FALSE(SafeFile::Exists(Folder / "data/escaped.mt"));
 }
@@ -167,13 +167,13 @@ TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
 TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
     std::filesystem::create_directory(Catalog->LevelPath("level"));
     EXPECT_EQ(Save(SomeLevel("Level")), nullptr);
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "");
     std::filesystem::remove(Catalog->LevelPath("level"));
     Save(SomeLevel("Level"));
     std::filesystem::remove(Catalog->LevelPath("level"));
     std::filesystem::create_directory(Catalog->LevelPath("level"));
-    EXPECT_FALSE(Wait(Catalog->DeleteAsync("level")));
-    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    EXPECT_FALSE(Await(Catalog->DeleteAsync("level")));
+    EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "");
 }
 
 // A child process saves and deletes a level until it is killed. Afterwards, the level is either whole or
@@ -184,14 +184,14 @@ TEST_F(PersistentCatalogTest, SurvivesBeingKilledAtAnyMoment) {
         if (child == 0) {
             for (int i = 0;; ++i) {
                 Save(SomeLevel("Level"));
-                if (i % 3 == 2) Wait(Catalog->DeleteAsync("level"));
+                if (i % 3 == 2) Await(Catalog->DeleteAsync("level"));
             }
         }
         ::usleep(static_cast<useconds_t>(2000 + kill * 700));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
-        for (const LevelMeta& level : Wait(Catalog->GetListAsync()))
-            EXPECT_NE(Wait(Catalog->LoadAsync(level.Id, true)), nullptr);
+        for (const LevelMeta& level : Await(Catalog->GetListAsync()))
+            EXPECT_NE(Await(Catalog->LoadAsync(level.Id, true)), nullptr);
     }
     EXPECT_EQ(LoggedLineCount, 0);
 }

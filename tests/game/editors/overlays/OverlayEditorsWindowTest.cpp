@@ -166,8 +166,8 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
 
 TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
     TestObject& object = MakeObject();
-    // 9 locks the left side (1) and the upper side (8). The right side, the lower side and the corner
-    // between them keep their handles.
+    // 9 locks the left side (1) and the upper side (8), so the area can't be moved as a whole, either. Only
+    // the right side, the lower side and the corner between them keep their handles.
     Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                              {{ConstraintNames::DirectionLock, 9.0f}});
     Edit(object);

@@ -111,9 +111,9 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
     choice.Select(0);
     EXPECT_EQ(level.StringValue.Value(), "");
 
-    ObjectParameterConstraints two;
-    two.Add(ConstraintNames::Values, std::vector<int>{2, 1});
-    EnumObjectParameterOf<MovementEnum> movement("Way", "2", two);
+    ObjectParameterConstraints allowed;
+    allowed.Add(ConstraintNames::Values, std::vector<int>{2, 1});
+    EnumObjectParameterOf<MovementEnum> movement("Way", "2", allowed);
     auto& movements = Edit("Enum", movement).Find("Choice")->Need<DropDown>();
     EXPECT_THAT(movements.Options(), ElementsAre("One Direction", "Ping Pong"));
     EXPECT_EQ(movements.Selected().Value(), 1);

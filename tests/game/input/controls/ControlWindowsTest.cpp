@@ -23,7 +23,7 @@ using namespace Quarro;
 
 namespace {
 
-// The game's own windows, on a screen of 1280 x 720.
+// Loads the windows from the game's assets. The screen is 1280 x 720 pixels.
 struct ControlWindowsTest : testing::Test {
     ControlWindowsTest() {
         Services.Bind<World>().To(GetWorld());
@@ -79,7 +79,7 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     SceneObject& window = Make("ui/controls/Hints");
     auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
     EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
-    // The jump hint also shows the run button, as he jumps to the right.
+    // The jump hint also shows the "run" label, because Pelko has to jump to the right.
     Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
     Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));

@@ -237,7 +237,8 @@ TEST_F(DeviceInputTest, LastUsedControllerComesFirst) {
     EXPECT_THAT(Controllers(), ElementsAre(Type::UnknownTvRemote));
 }
 
-TEST_F(DeviceInputTest, StickRestingNearZeroLosesNoPush) {
+// A released stick rarely rests at exactly 0, so this one rests at 0.03 and 0.05.
+TEST_F(DeviceInputTest, StickNearZeroCountsAsReleased) {
     int pad = Devices.AddGamepad("Pad", "");
     auto push = [&](float x) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, x);

@@ -93,7 +93,7 @@ TEST_F(TouchTest, TwoFingersDragTheirMidpoint) {
     Input.MoveFinger(1, {121, 100});
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
                                          "Blended drag Drag from 100,100 at 121,100"));
-    // With a second finger, the point between them jumps, which isn't a drag.
+    // When a second finger goes down, the midpoint jumps. That isn't a drag.
     Input.PressFinger(2, {321, 100});
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
                                          "two begin"));

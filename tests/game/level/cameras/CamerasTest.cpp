@@ -120,7 +120,8 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     Target.SetPosition({99, 50}, CameraPositionStateEnum::Move);
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {3, 0});
-    // Dragged to 102, but pulled back towards the frame's edge at 100.
+    // Dragged to 102, which is 2 cells beyond the frame. The default `FrameBoundsDistortion` of 0.8 reduces
+    // that to 2 / (0.8 * 3 + 1).
     EXPECT_NEAR(TargetPosition().X, 100.588f, 0.001f);
     touch(DragPhaseEnum::End);
     EXPECT_EQ(TargetPosition(), Vector2(100, 50));
@@ -189,7 +190,7 @@ TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
     EXPECT_EQ(model.Offset.Value(), Vector2());
 }
 
-TEST_F(CamerasTest, LatestCameraOffsetCounts) {
+TEST_F(CamerasTest, LatestCameraOffsetApplies) {
     WorldCameraOffsetModel model;
     Subscription first = model.OverrideOffset({1, 0});
     Subscription second = model.OverrideOffset({2, 0});

@@ -1,6 +1,6 @@
 #include "engine/animation/ParticleSystem.h"
 #include "engine/data/Assets.h"
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -27,7 +27,7 @@ struct DigScene {
     static constexpr float Step = 0.04f;
 
     DigScene(const char* world, Vector2Int hole) : World(Content.Load<WorldItem>(world)) {
-        Art::Current()->SetDrawsAtOnce(true);
+        ArtRenderer::Current()->SetRendersAtOnce(true);
         WireAll(Scene, Services);
         auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));

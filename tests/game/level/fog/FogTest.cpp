@@ -26,7 +26,7 @@ std::vector<std::uint8_t> FogDepthOf(const Rows& rows) {
 
 }  // namespace
 
-TEST(FogTest, PelkosLightCountsEvenAmongTooMany) {
+TEST(FogTest, PelkosLightTakesPriority) {
     const Rect seen{-5, -5, 10, 10};
     Light others[30], pelko;
     FogLights fog;

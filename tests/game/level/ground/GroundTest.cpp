@@ -79,9 +79,9 @@ struct GroundTest : testing::Test {
     // - 'o': the same, in the quiet colours of stone that touches no open cell
     // - '?': stone covered by no block or by several, which is a fault
     // - '%': brittle stone
-    // - ' ': an open cell with the garden behind it
+    // - ' ': an open cell with the garden or a cave behind it
     // - '.': an open cell with a wall of earth behind it
-    // - '-', '|', ',': the same, shaded from above, from the side or from across the corner
+    // - '-', '|', ',': an open cell that is shaded from above, from the side or from across the corner
     char LookOf(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
@@ -236,12 +236,13 @@ TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
     EXPECT_TRUE(PiecesOf({-1, 1}).empty());
 }
 
-// If their edges differed, a vertical line would be seen in the grass at every half tile.
+// Each sprite covers half a tile. If the edges of two sprites differed, a vertical line would be visible in
+// the grass between them.
 TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {
             const std::shared_ptr<const ArtFile> file = ArtFile::Read(Content, ground + name);
-            return file->Draw(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
+            return file->Render(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
         };
         const Bitmap first = draw("GrassTop");
         const struct {

@@ -62,7 +62,7 @@ TEST_F(HealthTest, HitsGiveTemporaryProtection) {
     EXPECT_TRUE(Health->IsDead.Value());
 }
 
-TEST_F(HealthTest, DelayedDamageCountsOnceAndCanBeCancelled) {
+TEST_F(HealthTest, DelayedDamageHurtsOnceAndCanBeCancelled) {
     Health->DamageFilter.Set({{DamageTypeEnum::Explosion, 0.25f}});
     Hit(DamageTypeEnum::Explosion);
     Run(0.1);

@@ -6,14 +6,14 @@
 
 using namespace Quarro;
 
-// `Pulse` makes the sign grow for 45 frames, then shrink for 45. The second call must not restart it.
+// `Pulse` makes the board grow for 45 frames, then shrink for 45. The second call must not restart it.
 TEST(HudBaseTest, KeepsPulsingWhenPulseIsCalledAgain) {
     App game;
-    SceneObject& sign = game.GetLoop().GetWorld().Scene().AddChild("Sign");
-    auto& hud = sign.Add<HudBase>();
+    SceneObject& board = game.GetLoop().GetWorld().Scene().AddChild("Board");
+    auto& hud = board.Add<HudBase>();
     for (float size : {1.15f, 1.0f}) {
-        hud.Pulse(sign);
+        hud.Pulse(board);
         for (int frame = 0; frame < 45; ++frame) game.GetLoop().Step(0.02);
-        EXPECT_NEAR(sign.LocalScale().X, size, 0.01);
+        EXPECT_NEAR(board.LocalScale().X, size, 0.01);
     }
 }

@@ -4,8 +4,8 @@
 
 using namespace Quarro;
 
-// While something is shown to the player, the camera stays on it. The cell that he has requested meanwhile
-// isn't forgotten.
+// While navigation is blocked, only forced requests move the camera. The last request is remembered, and can
+// be repeated afterwards.
 TEST(MapNavigationModelTest, BlocksHoldTheViewUntilTheLastOneEnds) {
     MapNavigationModel model;
     model.SelectInterestingCell.Execute({{1, 1}});

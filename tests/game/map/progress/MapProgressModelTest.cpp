@@ -49,7 +49,7 @@ TEST_F(MapProgressModelTest, CountsStarsAndDetectsACompletedStage) {
     Map.MergeProgress(Won("b", 1));
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 4);
     EXPECT_FALSE(Map.AllStarsCollected.Value());
-    // A level that is no longer on the map is removed, and its stars with it.
+    // Only "a" is still on the map, so "b" is removed, and its star with it.
     Map.UpdateProgress({}, {"a"});
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
 }

@@ -13,7 +13,7 @@
 using namespace Quarro;
 
 // Objects may be hidden and shown again while they pop up, as the player turns the carousel back and forth.
-TEST(StageView, PoppingObjectsEndUpStraight) {
+TEST(StageView, PoppingObjectsReturnToTheirOwnPose) {
     Assets content{"assets"};
     App game{Workers::Mode::Repeatable};
     Container services;

@@ -18,8 +18,8 @@ using namespace Quarro;
 
 namespace {
 
-// The game's own boxes, placed in `OwnTile`, above `TileBelow`. Neither tile has a collider; the top of
-// the floor is at -3.5.
+// The game's own boxes, placed in `OwnTile`, above `TileBelow`. Neither tile has a collider. The floor is on
+// layer 8 ("World"), with its top at -3.5.
 struct BoxesTest : testing::Test {
     Assets Content{"assets"};
     App Game;

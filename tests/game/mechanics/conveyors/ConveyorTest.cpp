@@ -70,6 +70,7 @@ struct ConveyorTest : testing::Test {
         return pelko;
     }
     void Run(double seconds) {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
 };

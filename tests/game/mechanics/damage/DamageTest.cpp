@@ -41,8 +41,10 @@ struct DamageTest : testing::Test {
         Step();
     }
     void Step() {
+        // Each frame is slightly longer than a fixed step, so it always includes one.
         Game.GetLoop().Step(0.0200001);
         Game.GetLoop().Step(0.0200001);
+        // Damage makes the victim immortal for a few seconds. End that now, so that it can be hurt again.
         Health->IsImmortal.Set(false);
     }
     DealDamageOnTriggerEnter& AddSpikes() {
@@ -95,8 +97,8 @@ TEST_F(DamageTest, CrushPowerIsTheHeightOfTheFall) {
     auto& crusher = Zone.Add<DealDamageOnCrush>();
     crusher.Body = Zone.Get<Rigidbody>();
     crusher.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
-    // The victim is only hurt if the zone comes down on it at 9.9 cells per second or more, the speed after a
-    // fall of 5 cells.
+    // The victim is only hurt if it is below the zone's middle, and the zone comes down at 9.9 cells per
+    // second or more, the speed after a fall of 5 cells.
     for (auto [speed, y, hits] : {std::tuple(-9.7f, -0.5f, 0), {-10.f, 0.6f, 0}, {-10.f, -0.5f, 1}}) {
         Zone.Get<Rigidbody>()->SetVelocity({});
         Zone.SetPosition({0, 0});

@@ -16,12 +16,12 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     WalkerMechanicsObject& walker = AddWalker(4);
     float minX = 9, maxX = 0, previousX = 4;
     int turns = 0;
-    bool wasRight = true;
+    bool wasMovingRight = true;
     for (int i = 0; i < 3000; ++i) {
         Run(0.02);
         const float x = walker.Body->Position().X;
-        if (std::abs(x - previousX) > 0.01f && (x > previousX) != wasRight) {
-            wasRight = !wasRight;
+        if (std::abs(x - previousX) > 0.01f && (x > previousX) != wasMovingRight) {
+            wasMovingRight = !wasMovingRight;
             ++turns;
         }
         previousX = x;

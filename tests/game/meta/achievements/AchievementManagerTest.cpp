@@ -90,7 +90,8 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().AchievementToShow().Value(), "");
 
-    // Only the first request pays, 20 gold. The second repeats it, and "jump-2" isn't complete yet.
+    // Only the first request pays its reward of 20 gold. The second asks for the same reward again, and
+    // "jump-2" isn't complete yet.
     Manager().CollectReward.Execute(&Achievement("jump-1"));
     Manager().CollectReward.Execute(&Achievement("jump-1"));
     Manager().CollectReward.Execute(&Achievement("jump-2"));

@@ -1,5 +1,5 @@
-# After a few stars, the player is asked whether he wants reminders, but not while anything else is going on.
-# Once he has answered, he isn't asked again.
+# A player who has won a few stars is asked whether he wants reminders, but not while anything else is going
+# on. Once he has answered, he isn't asked again.
 ask returning unasked
 ask listening
 until window PolicyPopup Opened within 30

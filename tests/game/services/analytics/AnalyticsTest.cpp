@@ -28,8 +28,8 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// Analytics with the game's own networks. Before them comes a faulty one, whose errors mustn't affect the
-// others, and one that does nothing.
+// Analytics with the game's own networks and two others, which get each event first: a faulty one, whose
+// errors mustn't affect the rest, and one that does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Services.Bind<Device>().To(Phone);

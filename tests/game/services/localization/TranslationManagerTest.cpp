@@ -13,7 +13,8 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// Two packs. Both have the text "bone": B's is used, as B has the higher priority.
+// There are two packs of texts, A and B. Both have the text "bone". The one in B is used, as B has the higher
+// priority.
 struct TranslationManagerTest : testing::Test {
     TranslationManagerTest() {
         Folder.Write("texts/A.json", R"({"Translations": {

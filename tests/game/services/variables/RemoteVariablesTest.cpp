@@ -73,7 +73,7 @@ struct GameRun {
 
     // Steps the game until the answer is there. `Waited` is then how many seconds that took.
     template <class T>
-    T Answer(Task<T> task) {
+    T Await(Task<T> task) {
         Waited = 0;
         for (; !task.IsDone() && Waited < 10; Waited += 0.125) Game.GetLoop().Step(0.125);
         T answer{};
@@ -147,7 +147,7 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
             SafeFile::Remove(Folder / "copy.json");
         }
         GameRun& run = Start();
-        int answer = run.Answer(run.Manager().GetIntAsync("Number", def));
+        int answer = run.Await(run.Manager().GetIntAsync("Number", def));
         std::string reported = run.AnalyticsProfile.Properties["Number"];
         EXPECT_TRUE(answers.contains(reported)) << reported << " from " << (text ? text : "nowhere");
         EXPECT_EQ(std::to_string(answer), reported.substr(0, 1));
@@ -156,7 +156,8 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     }
 }
 
-// The server answers after `ArrivesAfter` seconds, plus one frame of 0.125 s.
+// The server answers after `ArrivesAfter` seconds, plus one frame of 0.125 s. A `Limit` of -1 means the
+// default, 1 s.
 TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
         double ArrivesAfter;
@@ -171,11 +172,11 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
             Reinstall();
             GameRun& run = Start();
             run.Game.GetLoop().Time().SetTimeScale(timeScale);
-            EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
+            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
             EXPECT_EQ(run.Waited, wait) << arrivesAfter;
             // Remote values that arrive later don't change the answer of this run.
             run.Game.GetLoop().Step(6);
-            EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 2)), expected);
+            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 2)), expected);
             EXPECT_EQ(run.Waited, 0);
         }
     }
@@ -186,9 +187,9 @@ TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();
     run.AnalyticsProfile.Fails = true;
-    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
+    EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
     run.Config.Fails = true;
-    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Other", 1)), 1);
+    EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Other", 1)), 1);
     EXPECT_LT(run.Waited, 2);
 }
 
@@ -196,7 +197,7 @@ TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
     for (const char* answer : {R"({"Texts": {}})", ""}) {
         SafeFile::Write(Folder / "server.json", answer);
         GameRun& run = Start();
-        EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 1);
+        EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 1);
         EXPECT_EQ(run.Waited, 0.125) << answer;
     }
 }
@@ -207,7 +208,7 @@ TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
     for (int i = 0; i < 2; ++i) online.Game.GetLoop().Step(0.1);
     SafeFile::Remove(Folder / "server.json");
     GameRun& run = Start();
-    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
+    EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
     EXPECT_EQ(run.Waited, 1);
 }
 
@@ -219,7 +220,7 @@ TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
     EXPECT_FALSE(answer.IsDone());
     run.Manager().SetToLocalStorage("Number", 5);
     run.Validated.Set(true);
-    EXPECT_EQ(run.Answer(std::move(answer)), 5);
+    EXPECT_EQ(run.Await(std::move(answer)), 5);
 }
 
 TEST_F(RemoteVariablesTest, ValuesOfADifferentDeviceAreIgnored) {
@@ -227,7 +228,7 @@ TEST_F(RemoteVariablesTest, ValuesOfADifferentDeviceAreIgnored) {
     Phone.DeviceId = "another";
     GameRun& run = Start();
     // 3.25 is the default in assets/Settings/Variables.
-    EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
+    EXPECT_EQ(run.Await(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
 }
 
 TEST_F(RemoteVariablesTest, ValuesOfADifferentTypeAreIgnored) {
@@ -235,8 +236,8 @@ TEST_F(RemoteVariablesTest, ValuesOfADifferentTypeAreIgnored) {
     manager.SetToLocalStorage("Size", 2.5f);
     manager.SetToLocalStorage("Fog", 1);
     GameRun& run = Start();
-    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Size", 7)), 7);
-    EXPECT_FALSE(run.Answer(run.Manager().GetBoolAsync("Fog", false)));
+    EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Size", 7)), 7);
+    EXPECT_FALSE(run.Await(run.Manager().GetBoolAsync("Fog", false)));
 }
 
 TEST_F(RemoteVariablesTest, ReadingANameAsADifferentTypeLogsAnError) {
@@ -244,11 +245,11 @@ TEST_F(RemoteVariablesTest, ReadingANameAsADifferentTypeLogsAnError) {
     GameRun& run = Start();
     Task<FogTypeEnum> fog = run.Manager().GetEnumAsync("Fog", FogTypeEnum::Default);
     Task<int> number = run.Manager().GetIntAsync("Fog", 5);
-    EXPECT_EQ(run.Answer(std::move(fog)), FogTypeEnum::AB_FogBlack);
-    EXPECT_EQ(run.Answer(std::move(number)), 101);
+    EXPECT_EQ(run.Await(std::move(fog)), FogTypeEnum::AB_FogBlack);
+    EXPECT_EQ(run.Await(std::move(number)), 101);
     std::string logged;
     int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
-    EXPECT_EQ(run.Answer(run.Manager().GetFloatAsync("Fog", 5)), 101.f);
+    EXPECT_EQ(run.Await(run.Manager().GetFloatAsync("Fog", 5)), 101.f);
     EXPECT_EQ(logged, "Unable to reuse cached promise for variable Fog of type float.");
     Log::StopListening(listener);
 }
@@ -257,17 +258,17 @@ TEST_F(RemoteVariablesTest, CatalogVariablesCanBeReadAndSet) {
     Serve({{"SkipCutscene_intro", "true"}});
     GameRun& run = Start();
     const auto& variables = run.Catalog();
-    EXPECT_EQ(run.Answer(variables.EnergyLimit.GetAsync()), 40);
-    EXPECT_TRUE(run.Answer(variables.SkipCutscene.WithSuffix("_intro").GetAsync()));
-    EXPECT_FALSE(run.Answer(variables.SkipCutscene.WithSuffix("_other").GetAsync()));
+    EXPECT_EQ(run.Await(variables.EnergyLimit.GetAsync()), 40);
+    EXPECT_TRUE(run.Await(variables.SkipCutscene.WithSuffix("_intro").GetAsync()));
+    EXPECT_FALSE(run.Await(variables.SkipCutscene.WithSuffix("_other").GetAsync()));
     variables.EnergyLimit.SetLocal(50);
     variables.FogType.SetLocal(FogTypeEnum::Artifact);
-    EXPECT_EQ(run.Answer(variables.EnergyLimit.GetAsync()), 40);
+    EXPECT_EQ(run.Await(variables.EnergyLimit.GetAsync()), 40);
 
     GameRun& next = Start();
-    EXPECT_EQ(next.Answer(next.Catalog().EnergyLimit.GetAsync()), 50);
-    EXPECT_EQ(next.Answer(next.Catalog().EnergyLimit.GetDefaultAsync()), 40);
-    EXPECT_EQ(next.Answer(next.Catalog().FogType.GetAsync()), FogTypeEnum::Artifact);
+    EXPECT_EQ(next.Await(next.Catalog().EnergyLimit.GetAsync()), 50);
+    EXPECT_EQ(next.Await(next.Catalog().EnergyLimit.GetDefaultAsync()), 40);
+    EXPECT_EQ(next.Await(next.Catalog().FogType.GetAsync()), FogTypeEnum::Artifact);
 }
 
 TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
@@ -287,7 +288,7 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     run.Game.GetLoop().Step(0.1);
     int validTexts = 0;
     for (const Json::Member& member : texts) {
-        int answer = run.Answer(run.Manager().GetIntAsync(member.Name, 12345));
+        int answer = run.Await(run.Manager().GetIntAsync(member.Name, 12345));
         if (answer != 12345) ++validTexts;
         EXPECT_EQ(run.Waited, 0);
     }

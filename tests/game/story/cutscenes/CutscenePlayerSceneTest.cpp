@@ -7,7 +7,7 @@ using namespace Quarro;
 
 using CutscenePlayerSceneTest = GameOnMap;
 
-// On a phone, the cutscene might otherwise begin before its images have been loaded.
+// Otherwise, the player would miss the beginning, which would play behind the closed shutter.
 TEST_F(CutscenePlayerSceneTest, CutsceneWaitsUntilTheShutterOpens) {
     Ask("cutscene home-at-last");
     RunUntil("entering CutscenePlayerScene");

@@ -221,7 +221,8 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     EXPECT_THAT(ran, ElementsAre("step"));
 }
 
-// If the step counted as done first, and the game were killed then, its changes would be lost for good.
+// If a step counted as done before its changes were saved, and the game were killed in between, the changes
+// would be lost for good.
 TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     GameRun(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");

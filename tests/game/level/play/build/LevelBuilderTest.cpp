@@ -53,8 +53,8 @@ struct LevelBuilderTest : GameOnMap {
     Disposables Subscriptions;
 };
 
-// Art can only be drawn with a window. The window must be created before the game, so this is the first base
-// class.
+// Art can only be rendered with a window. The window must be created before the game, so this is the first
+// base class.
 struct OffscreenWindow {
     Window Screen{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
@@ -166,7 +166,7 @@ TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
     auto widthOf = [&](const char* address) {
-        // A size beyond that of any picture, to get the largest.
+        // Larger than any picture, so that `ImageFor` returns the largest image.
         constexpr float Huge = 1e6f;
         const Sprite::Image* image = Content.Load<Sprite>(address)->ImageFor(Huge, Huge);
         return image ? image->Texture->Width() : 0;

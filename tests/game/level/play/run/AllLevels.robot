@@ -1,4 +1,4 @@
-# Checks that all texts can be read: the name of every level, and the hints in the first levels for keys, fingers and
+# Checks that all texts can be read: the name of every level, and the first levels' hints for keyboard, touch and
 # gamepad. tools/texts replaces "German" with each language.
 ask returning told
 until map stage1 ready within 20

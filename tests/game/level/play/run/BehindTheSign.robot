@@ -1,5 +1,5 @@
 # Pelko can jump over the exit without using it. If he comes straight back, the level goes on. If he stays on the far
-# side, behind the exit's sign, he goes home, even while running against the wall there.
+# side, behind the exit's sign, the rope pulls him up and he wins, even while he runs against the wall there.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

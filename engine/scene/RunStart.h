@@ -7,22 +7,22 @@
 
 namespace Engine {
 
-// The initial state of a run. If `Mode` is `Repeatable`, the same beginning, frames and input give the same
+// The initial state of a run. If `Mode` is `Repeatable`, the same start, frames and input give the same
 // result on every machine. Scripts, recordings and tests rely on that.
-struct Beginning {
+struct RunStart {
     Workers::Mode Mode = Workers::Mode::Repeatable;
-    // Seeds all random numbers.
+    // The seed of `Random::Shared` and `Random::Visual`.
     std::uint64_t Seed = 1;
     // The date, in UTC, at which a repeatable run starts; it advances with the frames. Other runs use the
     // device's date.
     DateTime Date = DateTime::Of(2024, 5, 1, 12, 0, 0, DateKind::Utc);
 
-    Beginning() = default;
-    Beginning(Workers::Mode mode) : Mode(mode) {}
-    // Returns the beginning of a player's run: with worker threads, the current date, and a seed made from
+    RunStart() = default;
+    RunStart(Workers::Mode mode) : Mode(mode) {}
+    // Returns the start of a player's run: with worker threads, the current date, and a seed made from
     // the date.
-    static Beginning Now() {
-        Beginning now(Workers::Mode::Threads);
+    static RunStart Now() {
+        RunStart now(Workers::Mode::Threads);
         now.Date = DateTime::UtcNow();
         now.Seed = static_cast<std::uint64_t>(now.Date.Ticks);
         return now;

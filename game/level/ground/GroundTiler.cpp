@@ -1,4 +1,4 @@
-#include "game/level/ground/GroundCutter.h"
+#include "game/level/ground/GroundTiler.h"
 
 #include "engine/base/Hash.h"
 #include "game/app/tools/CellUtils.h"
@@ -24,8 +24,8 @@ constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 
 }  // namespace
 
-GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
-                           ObjectPositions objects)
+GroundTiler::GroundTiler(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
+                         ObjectPositions objects)
     : _map(map),
       _blocks(blocks),
       _objects(std::move(objects)),
@@ -34,13 +34,13 @@ GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, cons
       _brittle(world.GetSetByType(TileTypeEnum::DefaultDestructible)),
       _air(world.GetSetByType(TileTypeEnum::Empty)) {}
 
-const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vector2Int cell, int salt) const {
+const std::shared_ptr<Sprite>& GroundTiler::Choose(const Sprites& sprites, Vector2Int cell, int salt) const {
     static const std::shared_ptr<Sprite> none;
     if (sprites.empty()) return none;
     return sprites[static_cast<std::size_t>(_map.VisualOf(cell) / 3 + salt) % sprites.size()];
 }
 
-void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::TileCell(Vector2Int cell, Mosaic& into) const {
     if (_map.IsOpen(cell)) {
         // Replaces only what is behind the tile: while it is being dug, the rest can still be seen.
         into.Remove(Part::Behind);
@@ -56,7 +56,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         case Matter::Object:
             break;
         case Matter::Soil:
-            CutSoil(cell, hadBuriedObject, into);
+            LaySoil(cell, hadBuriedObject, into);
             AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
                      into);
             break;
@@ -78,7 +78,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     AddJoint(cell, into);
 }
 
-void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const {
+void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const {
     bool isWhole = true;
     for (int y = -1; y <= 1 && isWhole; ++y) {
         for (int x = -1; x <= 1; ++x) isWhole &= !_map.IsOpen(cell + Vector2Int(x, y));
@@ -90,7 +90,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) 
                   .Scale = {2, 2}});
     } else {
         for (int side : {-1, 1}) {
-            for (int upOrDown : {-1, 1}) CutQuarter(cell, side, upOrDown, into);
+            for (int upOrDown : {-1, 1}) AddQuarter(cell, side, upOrDown, into);
         }
     }
     AddMarks(cell, isWhole, hadBuriedObject, into);
@@ -107,7 +107,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) 
 
 // Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up. How
 // often they appear is a matter of taste.
-void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const {
+void GroundTiler::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t randomBits =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
@@ -142,7 +142,7 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject,
     }
 }
 
-void GroundCutter::CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const {
+void GroundTiler::AddQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const {
     const Vector2Int beside = cell + Vector2Int(side, 0), aboveOrBelow = cell + Vector2Int(0, upOrDown),
                      diagonal = cell + Vector2Int(side, upOrDown);
     const bool isUpper = upOrDown > 0, isOpenBeside = _map.IsOpen(beside),
@@ -180,7 +180,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& i
               .IsMirrored = side > 0});
 }
 
-void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::LayStone(Vector2Int cell, Mosaic& into) const {
     const bool isQuiet = !_stone.QuietTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
     const TileGraphicsSet::BlockSprites& blocks = isQuiet ? _stone.QuietBlocks : _stone.Blocks;
     const Sprites* sprites = nullptr;
@@ -205,7 +205,7 @@ void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
 }
 
-bool GroundCutter::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
+bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     for (int y = -size.Y; y <= 1; ++y) {
         for (int x = -1; x <= size.X; ++x) {
             if (_map.IsOpen(upperLeft + Vector2Int(x, y))) return false;
@@ -214,9 +214,9 @@ bool GroundCutter::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Stones have cut-off corners. Fills the gap at a corner with earth if there is earth next to it. Otherwise
-// fills only upper corners, where the floor on top of the stone would hang over the gap.
-void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
+// Stones have cut-off corners. Next to earth, fills the gap with earth. Otherwise fills upper corners with
+// stone if the cell beside is closed, since the floor on top would hang over the gap.
+void GroundTiler::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int upOrDown : {-1, 1}) {
             const Matter beside = _map.At(cell + Vector2Int(side, 0)),
@@ -226,12 +226,12 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
             // `AddJoint` covers corners that touch no open cell.
             if (beside != Matter::Air && aboveOrBelow != Matter::Air && !isOpenDiagonally) continue;
             if (beside == Matter::Soil || aboveOrBelow == Matter::Soil) {
-                CutQuarter(cell, side, upOrDown, into);
+                AddQuarter(cell, side, upOrDown, into);
             } else if (upOrDown > 0 && beside != Matter::Air &&
                        (aboveOrBelow == Matter::Air || _map.IsGardenVisible(diagonal))) {
-                constexpr float Inside = 0.38f;
+                constexpr float JointOffset = 0.38f;
                 into.Add({.Sprite = _stone.Joint,
-                          .Position = {static_cast<float>(side) * Inside, Inside},
+                          .Position = {static_cast<float>(side) * JointOffset, JointOffset},
                           .Order = JointOrder,
                           .Scale = {0.5f, 0.5f}});
             }
@@ -239,7 +239,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     }
 }
 
-void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddJoint(Vector2Int cell, Mosaic& into) const {
     // Fills the gap between this cell and those to its right and above it. Border cells at the top and on the
     // right have no such neighbours. In a level with a sky, though, the ground continues to the right.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
@@ -255,7 +255,7 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
     into.Add({.Sprite = hasSoil ? _soil.Joint : _stone.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
 }
 
-void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
+void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
     const Vector2Int up(0, 1);
     if (!_map.IsOpen(cell + up)) return;
     const bool isLawn = _map.HasLawnBelow(cell + up) && !set.LawnPlatforms.empty();
@@ -276,19 +276,20 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
         const Vector2Int beside = cell + Vector2Int(side, 0);
         const Matter matter = _map.At(beside);
         const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
-        const bool isSameHeight = _map.IsOpen(beside + up);
+        const bool isOpenAboveNeighbour = _map.IsOpen(beside + up);
         // The floor of a stone ends where the earth beside it begins. The floor of the earth continues behind
         // the stone.
-        const bool isEnd = matter == Matter::Air || (isSameHeight && matter == Matter::Soil && !isSoil);
+        const bool isEnd =
+            matter == Matter::Air || (isOpenAboveNeighbour && matter == Matter::Soil && !isSoil);
         add(isEnd && !ends.empty() ? ends : floors, 0.5f);
-        if (isSameHeight && isStone && isSoil) add(ends, 1);
+        if (isOpenAboveNeighbour && isStone && isSoil) add(ends, 1);
     }
 }
 
 // Whether to draw a wall of earth behind a closed cell, so that the garden in the background doesn't show at
 // the cell's round corners and rough edges. If the garden can be seen right next to the cell, no wall is
 // needed.
-bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
+bool GroundTiler::NeedsBackWall(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int direction : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
         if (_map.IsGardenVisible(cell + direction)) return false;
@@ -296,7 +297,7 @@ bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
     return true;
 }
 
-void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackWall(Vector2Int cell, Mosaic& into) const {
     Mosaic::Piece wall{.Sprite = Choose(_air.Tiles, cell, cell.X),
                        .Position = UpperLeft,
                        .Order = WallOrder,
@@ -312,7 +313,7 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
 
 // Ends the wall of earth where the garden can be seen beside the cell: the wall slopes down, with grass at
 // its top.
-void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
     const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGardenVisible(cell + up);
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
@@ -326,7 +327,7 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     }
 }
 
-void GroundCutter::AddBackground(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackground(Vector2Int cell, Mosaic& into) const {
     // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
     // wall to draw.
     if (&_air == &_soil || _map.IsGardenVisible(cell)) return;
@@ -343,7 +344,7 @@ void GroundCutter::AddBackground(Vector2Int cell, Mosaic& into) const {
     AddShades(cell, into);
 }
 
-void GroundCutter::AddShades(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddShades(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
     auto add = [&](const std::shared_ptr<Sprite>& shade, Vector2 position, bool isMirrored) {
         into.Add({.Sprite = shade,

@@ -1,4 +1,4 @@
-#include "engine/graphics/Art.h"
+#include "engine/graphics/ArtRenderer.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Vector2Int.h"
@@ -17,13 +17,13 @@ namespace Engine {
 
 namespace {
 
-Art* currentArt = nullptr;
+ArtRenderer* currentArtRenderer = nullptr;
 
-// Parsing one byte of a file takes about as long as drawing this many pixels.
+// Parsing one byte of a file takes about as long as rendering this many pixels.
 constexpr int PixelsPerByte = 3;
-// About three milliseconds of drawing.
+// About three milliseconds of rendering.
 constexpr int MaxCostPerFrame = 250 * 250;
-// Enough to keep the worker threads busy. A higher limit would cost memory, as finished drawings are kept
+// Enough to keep the worker threads busy. A higher limit would cost memory, as finished images are kept
 // until the next frame.
 constexpr int MaxPixelsUnderWay = 1200 * 1200;
 constexpr int MaxPixelsPerSide = 4096;
@@ -44,10 +44,10 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
             std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
 }
 
-struct Drawn {
-    Drawn() = default;
-    Drawn(const ArtFile& file, Vector2Int size, const Recolouring& colors)
-        : Picture(file.Draw(size.X, size.Y, colors)), Shape(PictureShape::Of(Picture)) {}
+struct RenderedPicture {
+    RenderedPicture() = default;
+    RenderedPicture(const ArtFile& file, Vector2Int size, const Recolouring& colors)
+        : Picture(file.Render(size.X, size.Y, colors)), Shape(PictureShape::Of(Picture)) {}
 
     Bitmap Picture;
     PictureShape Shape;
@@ -66,15 +66,16 @@ bool TryReuse(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
 
 }  // namespace
 
-Art::Art() { currentArt = this; }
-Art::~Art() { currentArt = nullptr; }
-Art* Art::Current() { return currentArt; }
+ArtRenderer::ArtRenderer() { currentArtRenderer = this; }
+ArtRenderer::~ArtRenderer() { currentArtRenderer = nullptr; }
+ArtRenderer* ArtRenderer::Current() { return currentArtRenderer; }
 
-Task<> Art::WhenDrawn(int maxFrames) {
-    for (int i = 0; i < maxFrames && currentArt && currentArt->IsDrawing(); ++i) co_await Yield();
+Task<> ArtRenderer::WhenRendered(int maxFrames) {
+    for (int i = 0; i < maxFrames && currentArtRenderer && currentArtRenderer->IsRendering(); ++i)
+        co_await Yield();
 }
 
-void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
+void ArtRenderer::Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
     if (std::ranges::any_of(sprite._images,
@@ -82,54 +83,54 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
     bool isQuick = isUrgent && !_isGameHidden && _costThisFrame + cost <= MaxCostPerFrame;
-    // Without a file there is nothing to draw on another thread, only the checkered square to show.
-    if (isQuick || _drawsAtOnce || !file) {
+    // Without a file there is nothing to render on another thread, only the checkered square to show.
+    if (isQuick || _rendersAtOnce || !file) {
         _costThisFrame += cost;
-        DrawNow(sprite, pixelsPerUnit);
+        RenderNow(sprite, pixelsPerUnit);
         return;
     }
-    sprite._isBeingDrawn = true;
-    ++_drawingCount;
-    _waiting.push_back(
+    sprite._isBeingRendered = true;
+    ++_jobCount;
+    _waitingJobs.push_back(
         {sprite.weak_from_this(), std::move(file), _colors, sprite._context, size, pixelsPerUnit});
-    StartDrawings();
+    StartJobs();
 }
 
-void Art::StartDrawings() {
-    while (!_waiting.empty() && _pixelsUnderWay < MaxPixelsUnderWay) {
-        Drawing next = std::move(_waiting.front());
-        _waiting.pop_front();
+void ArtRenderer::StartJobs() {
+    while (!_waitingJobs.empty() && _pixelsUnderWay < MaxPixelsUnderWay) {
+        Job next = std::move(_waitingJobs.front());
+        _waitingJobs.pop_front();
         if (next.Target.expired()) {
-            --_drawingCount;
+            --_jobCount;
             continue;
         }
         _pixelsUnderWay += next.Size.X * next.Size.Y;
-        auto drawn = std::make_shared<Drawn>();
-        auto draw = [file = next.File, colors = next.Colors, size = next.Size, drawn] {
-            *drawn = Drawn(*file, size, *colors);
+        auto rendered = std::make_shared<RenderedPicture>();
+        auto render = [file = next.File, colors = next.Colors, size = next.Size, rendered] {
+            *rendered = RenderedPicture(*file, size, *colors);
         };
-        Workers::Current().Start(std::move(draw), [this, next, drawn] {
-            if (currentArt != this) return;
-            --_drawingCount;
+        Workers::Current().Start(std::move(render), [this, next, rendered] {
+            if (currentArtRenderer != this) return;
+            --_jobCount;
             _pixelsUnderWay -= next.Size.X * next.Size.Y;
             std::shared_ptr<Sprite> sprite = next.Target.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
-            sprite->_isBeingDrawn = false;
-            // If the sprite's colours have changed in the meantime, drop the result. The sprite is drawn
+            sprite->_isBeingRendered = false;
+            // If the sprite's colours have changed in the meantime, drop the result. The sprite is rendered
             // again when it is next needed.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
-            Store(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
+            Store(*sprite, rendered->Picture, std::move(rendered->Shape), next.PixelsPerUnit);
         });
     }
 }
 
-void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
+void ArtRenderer::RenderNow(Sprite& sprite, float pixelsPerUnit) {
     if (!sprite._file) return Store(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
-    Drawn drawn(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
-    Store(sprite, drawn.Picture, std::move(drawn.Shape), pixelsPerUnit);
+    RenderedPicture rendered(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
+    Store(sprite, rendered.Picture, std::move(rendered.Shape), pixelsPerUnit);
 }
 
-void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
+void ArtRenderer::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
     bool isDamaged = bitmap.Width == 0;
     if (isDamaged) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
@@ -140,31 +141,31 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
     sprite._images.push_back({place.Page->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
-// Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
+// Renders loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
 // screen don't have to wait. Sprites loaded since the last call are left until the next call, as the coming
-// frame may draw them anyway.
-void Art::DrawAhead() {
-    const int maxDrawings = _isGameHidden ? 24 : 2;
+// frame may render them anyway.
+void ArtRenderer::RenderAhead() {
+    const int maxJobs = _isGameHidden ? 24 : 2;
     // The scale at which a canvas shows sprites. Cameras show most of them at about the same size.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::DefaultPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
-    for (; next < _queuedInEarlierFrames && _drawingCount < maxDrawings; ++next) {
+    for (; next < _queuedInEarlierFrames && _jobCount < maxJobs; ++next) {
         std::shared_ptr<Sprite> sprite = _preloadQueue[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
-        Draw(*sprite, pixelsPerUnit, false);
+        Render(*sprite, pixelsPerUnit, false);
     }
     _preloadQueue.erase(_preloadQueue.begin(), _preloadQueue.begin() + static_cast<std::ptrdiff_t>(next));
     _queuedInEarlierFrames = _preloadQueue.size();
 }
 
-bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
+bool ArtRenderer::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
     return file.IsSvg && (before.Affects(file.Data) || _colors->Affects(file.Data));
 }
 
-std::shared_ptr<Sprite> Art::RecolouredCopy(const Sprite& sprite, const Recolouring& colors) {
+std::shared_ptr<Sprite> ArtRenderer::RecolouredCopy(const Sprite& sprite, const Recolouring& colors) {
     std::shared_ptr<ArtFile> file;
     if (sprite._file) {
         file = std::make_shared<ArtFile>(*sprite._file);
@@ -175,7 +176,7 @@ std::shared_ptr<Sprite> Art::RecolouredCopy(const Sprite& sprite, const Recolour
     return painted;
 }
 
-void Art::SetColors(Recolouring colors) {
+void ArtRenderer::SetColors(Recolouring colors) {
     if (colors == *_colors) return;
     const std::shared_ptr<const Recolouring> before =
         std::exchange(_colors, std::make_shared<const Recolouring>(std::move(colors)));
@@ -185,8 +186,8 @@ void Art::SetColors(Recolouring colors) {
         if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // Redraw the sprite in advance, except when the palette's own colours return: by then, many of these
-        // sprites are no longer shown.
+        // Render the sprite again in advance, except when the palette's own colours return: by then, many of
+        // these sprites are no longer shown.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
             Preload(sprite);
@@ -195,17 +196,17 @@ void Art::SetColors(Recolouring colors) {
     });
 }
 
-void Art::BeginFrame() {
-    StartDrawings();
-    if (!_drawsAtOnce) DrawAhead();
+void ArtRenderer::BeginFrame() {
+    StartJobs();
+    if (!_rendersAtOnce) RenderAhead();
     _costThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUnneededImages();
 }
 
-// Removes images of sizes that are no longer needed, which would otherwise fill the atlas: those that haven't
-// been shown for a while, and those that the sprite's newest image can replace, as it is as large or a little
-// larger. The newest image of each sprite stays.
-void Art::DropUnneededImages() {
+// Removes images that would otherwise fill the atlas. Each sprite keeps its newest image. Older images are
+// removed if they haven't been shown for a while, or if the newest image can replace them: if it is at least
+// as large, but not much larger.
+void ArtRenderer::DropUnneededImages() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {
         std::vector<Sprite::Image>& images = held.lock()->_images;
@@ -223,7 +224,7 @@ void Art::DropUnneededImages() {
     _atlas.DropEmptyPages();
 }
 
-void Art::SetGameHidden(bool isHidden) {
+void ArtRenderer::SetGameHidden(bool isHidden) {
     // Compact only now: the previous scene's images are gone, and the new scene's images have already reused
     // some of their space.
     if (_isGameHidden && !isHidden) {
@@ -233,7 +234,7 @@ void Art::SetGameHidden(bool isHidden) {
     _isGameHidden = isHidden;
 }
 
-void Art::Compact() {
+void ArtRenderer::Compact() {
     DropUnneededImages();
     while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
         for (const std::weak_ptr<Sprite>& held : _sprites) {

@@ -12,13 +12,13 @@ class WorldItem;
 
 // Chooses the sprites of a cell, depending on the cells around it: soil is one soft mass, rock is laid in
 // blocks.
-class GroundCutter {
+class GroundTiler {
 public:
     // `map`, `blocks` and `world` must outlive this.
-    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
-                 ObjectPositions objects);
+    GroundTiler(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
+                ObjectPositions objects);
 
-    void Cut(Vector2Int cell, Mosaic& into) const;
+    void TileCell(Vector2Int cell, Mosaic& into) const;
 
 private:
     using Sprites = TileGraphicsSet::Sprites;
@@ -27,8 +27,8 @@ private:
     // choice, for instance between the two sides of a cell. Its exact value doesn't matter.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
-    void CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;
-    void CutQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const;
+    void LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;
+    void AddQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const;
     // `hadBuriedObject`: the cell already showed something buried.
     void AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const;
     // Whether there is no open cell in or around this area.

@@ -16,39 +16,40 @@ namespace Engine {
 struct ArtFile;
 class Sprite;
 
-// Draws sprites from their files into textures, at the sizes at which they appear. Sprites that a frame has
-// no time to draw are left to other threads and appear a frame or two later. These threads also draw loaded
+// Renders sprites' files into textures, at the sizes at which the sprites appear. Sprites that a frame has no
+// time to render are left to other threads and appear a frame or two later. These threads also render loaded
 // sprites in advance, so that they are ready when first shown. Owned by the window.
-class Art {
+class ArtRenderer {
 public:
-    Art();
-    ~Art();
-    Art(const Art&) = delete;
-    Art& operator=(const Art&) = delete;
-    // The art of the current window. Null without a window, or if the window draws nothing.
-    static Art* Current();
+    ArtRenderer();
+    ~ArtRenderer();
+    ArtRenderer(const ArtRenderer&) = delete;
+    ArtRenderer& operator=(const ArtRenderer&) = delete;
+    // The current window's art renderer. Null without a window, or if the window draws nothing.
+    static ArtRenderer* Current();
 
     void BeginFrame();
-    // Whether any sprites are being drawn or still have to be. Always false in repeatable runs, in which
-    // nothing may depend on how long drawing takes.
-    bool IsDrawing() const {
-        return (_drawingCount > 0 || !_preloadQueue.empty()) && !Workers::Current().IsRepeatable();
+    // Whether any sprites are being rendered or still have to be. Always false in repeatable runs, in which
+    // nothing may depend on how long rendering takes.
+    bool IsRendering() const {
+        return (_jobCount > 0 || !_preloadQueue.empty()) && !Workers::Current().IsRepeatable();
     }
-    // Completes when everything is drawn, or after `maxFrames`.
-    static Task<> WhenDrawn(int maxFrames);
-    // Queues a sprite to be drawn ahead of time.
+    // Completes when everything is rendered, or after `maxFrames`.
+    static Task<> WhenRendered(int maxFrames);
+    // Queues a sprite to be rendered ahead of time.
     void Preload(const std::shared_ptr<Sprite>& sprite) { _preloadQueue.push_back(sprite); }
     // Call this when the game is hidden, such as while a scene loads, and again when it is visible. While it
-    // is hidden, other threads draw everything; afterwards, nearly empty textures are freed.
+    // is hidden, other threads render everything; afterwards, nearly empty textures are freed.
     void SetGameHidden(bool isHidden);
     // Moves images off nearly empty textures and frees these textures. Takes too long to be called while the
     // game is visible.
     void Compact();
-    // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
-    // none may be missing.
-    void SetDrawsAtOnce(bool isAtOnce) { _drawsAtOnce = isAtOnce; }
+    // Renders each sprite as soon as it is needed, however long that takes: for screenshots and films, in
+    // which none may be missing.
+    void SetRendersAtOnce(bool isAtOnce) { _rendersAtOnce = isAtOnce; }
 
-    // Replaces palette colours in all SVG art from now on. Sprites already drawn are redrawn if affected.
+    // Replaces palette colours in all SVG art from now on. Sprites that have already been rendered are
+    // rendered again if affected.
     void SetColors(Recolouring colors);
     // Returns a copy of an SVG sprite with some palette colours replaced. The sprite itself doesn't change.
     static std::shared_ptr<Sprite> RecolouredCopy(const Sprite& sprite, const Recolouring& colors);
@@ -60,7 +61,7 @@ public:
 private:
     friend class Sprite;
 
-    struct Drawing {
+    struct Job {
         std::weak_ptr<Sprite> Target;
         std::shared_ptr<const ArtFile> File;
         std::shared_ptr<const Recolouring> Colors;
@@ -69,32 +70,32 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // Draws an image of the sprite for this scale, unless it already has one of the same size in pixels. An
-    // urgent one is drawn on this thread if the game is visible and the frame still has time for it. All
-    // others are drawn on another thread, unless `_drawsAtOnce` is set.
-    void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
-    // Passes waiting drawings to other threads, up to a limit.
-    void StartDrawings();
-    void DrawNow(Sprite& sprite, float pixelsPerUnit);
+    // Renders an image of the sprite for this scale, unless it already has one of the same size in pixels. An
+    // urgent one is rendered on this thread if the game is visible and the frame still has time for it. All
+    // others are rendered on another thread, unless `_rendersAtOnce` is set.
+    void Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
+    // Passes waiting jobs to other threads, up to a limit.
+    void StartJobs();
+    void RenderNow(Sprite& sprite, float pixelsPerUnit);
     void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
     // Whether a file uses any palette colour that is replaced now, or that was replaced in `before`.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
-    void DrawAhead();
+    void RenderAhead();
     void DropUnneededImages();
 
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
-    // Loaded sprites that still have to be drawn in advance, oldest first.
+    // Loaded sprites that still have to be rendered in advance, oldest first.
     std::vector<std::weak_ptr<Sprite>> _preloadQueue;
     std::size_t _queuedInEarlierFrames = 0;
-    std::deque<Drawing> _waiting;
+    std::deque<Job> _waitingJobs;
     std::uint32_t _frame = 0;
     int _costThisFrame = 0;
-    // The number of drawings that are waiting or under way.
-    int _drawingCount = 0;
+    // The number of jobs that are waiting or under way.
+    int _jobCount = 0;
     int _pixelsUnderWay = 0;
-    bool _drawsAtOnce = false;
+    bool _rendersAtOnce = false;
     bool _isGameHidden = false;
 };
 
