@@ -115,8 +115,8 @@ void HeroAnimator(benchmark::State& state) {
         for (int offset = 0; offset < 5; ++offset) {
             AnimatorTransition& transition = layer.Transitions.emplace_back();
             transition.To = name;
-            transition.If.push_back({plan->Parameters[static_cast<std::size_t>(i + offset)].Name,
-                                     AnimatorCondition::Test::Greater, 2});
+            transition.Conditions.push_back({plan->Parameters[static_cast<std::size_t>(i + offset)].Name,
+                                             AnimatorCondition::Test::Greater, 2});
         }
     }
     plan->Connect();

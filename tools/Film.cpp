@@ -143,15 +143,15 @@ void Shoot(const Options& options, const std::string& program) {
     int count = static_cast<int>(std::min(director.Duration(), options.To) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
-        bool isPictured = !options.PictureFolder.empty() && seconds >= next - 0.001;
-        loop.SetDrawn(encoder || isPictured);
+        bool takesPicture = !options.PictureFolder.empty() && seconds >= next - 0.001;
+        loop.SetDrawn(encoder || takesPicture);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
         if (!loop.IsDrawn()) continue;
         Bitmap picture = window.Read();
         window.Present();
         if (encoder) encoder->Add(picture, film);
-        if (isPictured) {
+        if (takesPicture) {
             next += options.PictureInterval;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);

@@ -53,10 +53,10 @@ public:
         _device.Version = ApplicationSettings::Instance()->Version;
         World& world = _game.GetLoop().GetWorld();
         world.System<ScriptRequests>().Ask("returning");
-        WaitFor("scene MapScene");
+        RunUntil("scene MapScene");
         world.System<ScriptRequests>().Ask("level 01-good-morning");
-        WaitFor("scene LevelScene");
-        WaitFor("outcome None");
+        RunUntil("scene LevelScene");
+        RunUntil("outcome None");
         Builder = world.Scene().GetBelow<LevelBuilder>(true);
     }
     ~PlayedLevel() { std::filesystem::remove_all(_folder); }
@@ -70,7 +70,7 @@ public:
     LevelBuilder* Builder = nullptr;
 
 private:
-    void WaitFor(const char* words) {
+    void RunUntil(const char* words) {
         for (int i = 0; i < 1200 && !_game.GetLoop().GetWorld().System<StateReport>().Has(words); ++i)
             Frame();
     }

@@ -36,7 +36,7 @@ public:
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
             if (object.ItemId != "door" || _switchColours.contains(ColourOf(object))) continue;
-            for (Vector2Int cell : CellsOf(object)) _closedDoors.insert({cell.X, cell.Y});
+            for (Vector2Int cell : CellsOf(object)) _sealedDoors.insert({cell.X, cell.Y});
         }
     }
 
@@ -82,7 +82,7 @@ public:
             Flight flight = open.back();
             open.pop_back();
             Vector2Int cell = flight.Cell;
-            if (IsRock(cell) || _closedDoors.contains({cell.X, cell.Y})) continue;
+            if (IsRock(cell) || _sealedDoors.contains({cell.X, cell.Y})) continue;
             if (CanStandOn(cell - Vector2Int(0, 1)))
                 flight = {cell, JumpHeight + _extraHeight, std::max(flight.RemainingAside, JumpWidth)};
             if (!seen.insert(flight.Key()).second) continue;
@@ -114,7 +114,7 @@ private:
     std::set<std::pair<int, int>> _occupied;
     std::set<std::string> _switchColours;
     // The cells of doors that no switch opens.
-    std::set<std::pair<int, int>> _closedDoors;
+    std::set<std::pair<int, int>> _sealedDoors;
     int _extraHeight = 0;
 };
 

@@ -25,7 +25,7 @@ public:
             for (int x = 0; x < Size().X; ++x) _rows.back() += TileCharacter(x, row);
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
-            if (!Draw(object)) WriteExactPosition(object);
+            if (!TryDraw(object)) WriteExactPosition(object);
         }
         std::string text = Header() + "\n";
         for (const std::string& row : _rows) text += row + "\n";
@@ -63,12 +63,12 @@ private:
             case TileTypeEnum::DefaultIndestructible:
                 return '#';
             default:
-                return LetterFor("tile " + EnumText(type));
+                return FindOrAddLetter("tile " + EnumText(type));
         }
     }
 
     // Returns the letter that the legend gives this meaning, adding it if needed; 0 if all letters are taken.
-    char LetterFor(const std::string& meaning) {
+    char FindOrAddLetter(const std::string& meaning) {
         constexpr std::string_view letters = "ABCDFGHIJKLMNOPQRTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
         auto found = _legend.find(meaning);
         if (found != _legend.end()) return found->second;
@@ -78,7 +78,7 @@ private:
 
     // Draws the object into the grid. Returns false if the grid can't express it exactly, including its place
     // in the list of objects.
-    bool Draw(const BasicObjectData& object) {
+    bool TryDraw(const BasicObjectData& object) {
         const Thing* thing = FindThing(object.ItemId);
         Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
         Vector2Int cell = RoundToVector2Int(position);
@@ -87,13 +87,13 @@ private:
             !_exactPositions.empty() || object.Id != DefaultId(_level.Id(), object))
             return false;
         std::string attributes = AttributesOf(object, thing);
-        if (object.ItemId == "door") return DrawDoor(object, x, row);
+        if (object.ItemId == "door") return TryDrawDoor(object, x, row);
         int index = row * Size().X + x;
         if (index <= _lastIndex) return false;
         char drawn = thing ? 0 : CharacterOf(object, attributes, At(x, row));
         bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
         if (At(x, row) != (isBuried ? '=' : ' ')) return false;
-        if (thing) drawn = LetterFor(object.ItemId + attributes);
+        if (thing) drawn = FindOrAddLetter(object.ItemId + attributes);
         if (!drawn) return false;
         if (drawn == '?' || drawn == '!')
             _pieces += (_pieces.empty() ? "" : ", ") + ItemIdToPieceName(object.ItemId);
@@ -112,10 +112,10 @@ private:
         return ground == '=' ? '!' : '?';
     }
 
-    bool DrawDoor(BasicObjectData door, int x, int row) {
+    bool TryDrawDoor(BasicObjectData door, int x, int row) {
         bool isFlat = door.Rotation == 90;
         if (isFlat) door.Rotation = 0;
-        char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
+        char drawn = FindOrAddLetter(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
         Vector2Int step = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
         // Objects are listed in reading order. A door's place in the list is that of its first cell.
         int index = (row - step.Y) * Size().X + x - step.X;

@@ -43,9 +43,9 @@ using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 namespace {
 
-constexpr const char* EmptyWindow = "--empty-window";
-constexpr const char* Play = "--play";
-constexpr const char* Draw = "--draw";
+constexpr const char* EmptyWindowMode = "--empty-window";
+constexpr const char* PlayMode = "--play";
+constexpr const char* DrawMode = "--draw";
 // With this environment variable, the graphics library accepts all calls and draws nothing.
 constexpr const char* NoDrawing = "GALLIUM_NOOP";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
@@ -74,12 +74,14 @@ void ShowEmptyWindow() {
 // don't pass any contents on to it, and add up the size of the textures themselves.
 namespace Textures {
 
-std::map<GLuint, std::size_t> bytes;
-std::size_t sum = 0;
+std::map<GLuint, std::size_t> bytesOfTexture;
+std::size_t totalBytes = 0;
 
-void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
+void SetBytes(GLuint texture, std::size_t size) {
+    totalBytes += size - std::exchange(bytesOfTexture[texture], size);
+}
 
-void StartCounting() {
+void CountWithoutUploading() {
     // In epoxy, each OpenGL function is a pointer that is set on the first call. Call `glDeleteTextures` now,
     // or its first call would undo the replacement below. `glTexImage2D` was called when the window was
     // created.
@@ -90,14 +92,14 @@ void StartCounting() {
                       GLenum format, GLenum type, const void*) {
         GLint texture = 0;
         glGetIntegerv(GL_TEXTURE_BINDING_2D, &texture);
-        Set(static_cast<GLuint>(texture), std::size_t{inner == GL_R8 ? 1u : 4u} *
-                                              static_cast<std::size_t>(width) *
-                                              static_cast<std::size_t>(height));
+        SetBytes(static_cast<GLuint>(texture), std::size_t{inner == GL_R8 ? 1u : 4u} *
+                                                   static_cast<std::size_t>(width) *
+                                                   static_cast<std::size_t>(height));
         TexImage(target, level, inner, 1, 1, border, format, type, nullptr);
     };
     glTexSubImage2D = [](auto...) {};
     glDeleteTextures = [](GLsizei count, const GLuint* textures) {
-        for (GLsizei i = 0; i < count; ++i) Set(textures[i], 0);
+        for (GLsizei i = 0; i < count; ++i) SetBytes(textures[i], 0);
         DeleteTextures(count, textures);
     };
     glBufferData = [](auto...) {};
@@ -133,18 +135,19 @@ public:
         _frameBegan = runner.FrameBegan.Subscribe([this] {
             _workBefore = Workers::Current().MainThreadWorkSeconds();
             _allocationsBefore = allocationCount;
-            _before = ProcessorTime();
+            _secondsBefore = ProcessorTime();
         });
         _frameEnded = runner.FrameEnded.Subscribe([this](double) { End(); });
     }
 
     void Print() {
         if (_milliseconds.empty()) return;
-        std::ranges::sort(_long, std::greater(), &LongFrame::Milliseconds);
-        for (std::size_t i = 0; i < _long.size() && i < MaxListed; ++i)
-            std::printf("\n  %5.1f ms after %.2f s: %s", _long[i].Milliseconds, _long[i].Second,
-                        _long[i].News.c_str());
-        if (!_long.empty()) std::printf("\n  %zu frames above %.0f ms of ", _long.size(), LongMilliseconds);
+        std::ranges::sort(_longFrames, std::greater(), &LongFrame::Milliseconds);
+        for (std::size_t i = 0; i < _longFrames.size() && i < MaxListed; ++i)
+            std::printf("\n  %5.1f ms after %.2f s: %s", _longFrames[i].Milliseconds, _longFrames[i].Second,
+                        _longFrames[i].News.c_str());
+        if (!_longFrames.empty())
+            std::printf("\n  %zu frames above %.0f ms of ", _longFrames.size(), LongMilliseconds);
         auto slowest = std::ranges::max_element(_milliseconds);
         double slowestTime = *slowest;
         double second = _endSeconds[static_cast<std::size_t>(slowest - _milliseconds.begin())];
@@ -182,7 +185,7 @@ private:
     }
 
     void End() {
-        double passed = ProcessorTime() - _before;
+        double passed = ProcessorTime() - _secondsBefore;
         long allocations = allocationCount - _allocationsBefore;
         double work = Workers::Current().MainThreadWorkSeconds() - _workBefore;
         double now = _loop.Time().Now(TimeKind::Real);
@@ -190,8 +193,8 @@ private:
         _endSeconds.push_back(static_cast<float>(now));
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
-            _long.push_back({_milliseconds.back(), now, News(_state, state)});
-        double textures = static_cast<double>(Textures::sum) / 1e6;
+            _longFrames.push_back({_milliseconds.back(), now, News(_state, state)});
+        double textures = static_cast<double>(Textures::totalBytes) / 1e6;
         _current = {_memoryUse.Megabytes() + textures, textures};
         if (_current.All > _peakMemory.All) {
             _peakMemory = _current;
@@ -218,14 +221,14 @@ private:
 
     Loop& _loop;
     double _emptyMegabytes;
-    double _before = 0;
+    double _secondsBefore = 0;
     long _allocationsBefore = 0;
     double _workBefore = 0;
     std::string _state;
     // How long each frame took, and when it ended.
     std::vector<float> _milliseconds;
     std::vector<float> _endSeconds;
-    std::vector<LongFrame> _long;
+    std::vector<LongFrame> _longFrames;
     MemoryUse _memoryUse;
     Memory _current;
     Memory _peakMemory;
@@ -252,7 +255,7 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     {
         Assets assets(Assets::FolderBeside(program));
         Window window(Window::Kind::Offscreen, {.Size = header.Size});
-        if (!isDrawn) Textures::StartCounting();
+        if (!isDrawn) Textures::CountWithoutUploading();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;
@@ -295,13 +298,14 @@ double RunInNewProcess(const char* mode, const char* file, const std::string& em
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count == 4 && arguments[1] == std::string_view(EmptyWindow)) {
+    if (count == 4 && arguments[1] == std::string_view(EmptyWindowMode)) {
         ShowEmptyWindow();
         return 0;
     }
-    if (count == 4 && (arguments[1] == std::string_view(Play) || arguments[1] == std::string_view(Draw))) {
+    if (count == 4 &&
+        (arguments[1] == std::string_view(PlayMode) || arguments[1] == std::string_view(DrawMode))) {
         try {
-            return PlayGame("/proc/self/exe", arguments[2], arguments[1] == std::string_view(Draw),
+            return PlayGame("/proc/self/exe", arguments[2], arguments[1] == std::string_view(DrawMode),
                             std::stod(arguments[3]))
                        ? 0
                        : 1;
@@ -312,15 +316,15 @@ int main(int count, char** arguments) {
     }
     setenv(NoDrawing, "1", 1);
     setenv("TZ", "UTC", 1);
-    std::string empty = std::to_string(RunInNewProcess(EmptyWindow, "", "0"));
+    std::string empty = std::to_string(RunInNewProcess(EmptyWindowMode, "", "0"));
     std::vector<const char*> files(arguments + 1, arguments + count);
     if (files.empty()) files.push_back("");
     for (const char* file : files) {
         std::printf("%s: ", *file ? std::filesystem::path(file).stem().c_str() : "the map");
-        RunInNewProcess(Play, file, empty);
+        RunInNewProcess(PlayMode, file, empty);
         if (*file && !std::filesystem::is_regular_file(file)) continue;
         unsetenv(NoDrawing);
-        RunInNewProcess(Draw, file, empty);
+        RunInNewProcess(DrawMode, file, empty);
         setenv(NoDrawing, "1", 1);
     }
 }

@@ -17,14 +17,14 @@ namespace {
 
 using namespace Engine;
 
-constexpr int Floors = 25, TilesPerFloor = 64, Walkers = 200, Zones = 60;
+constexpr int FloorCount = 25, TilesPerFloor = 64, WalkerCount = 200, ZoneCount = 60;
 
 Vector2 PlaceOf(int walker) { return {float(walker % 8) * 7 + 3, float(walker / 8) * 4 + 1}; }
 float SpeedOf(int walker, int step) { return (step / 100 + walker) % 2 ? 3.0f : -3.0f; }
 
 struct BareLevel {
     b2World World{{0, -9.81f}};
-    b2Body* Bodies[Walkers];
+    b2Body* Bodies[WalkerCount];
     int StepCount = 0;
 
     BareLevel() {
@@ -33,12 +33,12 @@ struct BareLevel {
         b2CircleShape ball;
         ball.m_radius = 0.45f;
         b2BodyDef definition;
-        for (int i = 0; i < Floors * TilesPerFloor; i++) {
+        for (int i = 0; i < FloorCount * TilesPerFloor; i++) {
             definition.position.Set(float(i % TilesPerFloor), float(i / TilesPerFloor * 4));
             World.CreateBody(&definition)->CreateFixture(&box, 0);
         }
         definition.type = b2_dynamicBody;
-        for (int i = 0; i < Walkers; i++) {
+        for (int i = 0; i < WalkerCount; i++) {
             definition.position.Set(PlaceOf(i).X, PlaceOf(i).Y);
             Bodies[i] = World.CreateBody(&definition);
             if (i % 2)
@@ -48,7 +48,7 @@ struct BareLevel {
         }
     }
     void Step() {
-        for (int i = 0; i < Walkers; i++)
+        for (int i = 0; i < WalkerCount; i++)
             Bodies[i]->SetLinearVelocity({SpeedOf(i, StepCount), Bodies[i]->GetLinearVelocity().y});
         World.Step(0.02f, 8, 3);
         StepCount++;
@@ -57,27 +57,27 @@ struct BareLevel {
 
 struct OurLevel {
     PhysicsWorld World;
-    SimBody* Bodies[Walkers];
+    SimBody* Bodies[WalkerCount];
     int StepCount = 0, Touches = 0, Hits = 0;
 
     OurLevel() {
         World.OnTouch = [this](const Touch&) { Touches++; };
         auto box = ColliderShape::Box({1, 1});
-        for (int i = 0; i < Floors * TilesPerFloor; i++)
+        for (int i = 0; i < FloorCount * TilesPerFloor; i++)
             World.AddBody({BodyTypeEnum::Static}, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})
                 .AddCollider(box);
-        for (int i = 0; i < Walkers; i++) {
+        for (int i = 0; i < WalkerCount; i++) {
             Bodies[i] = &World.AddBody({}, PlaceOf(i));
             Bodies[i]->AddCollider(i % 2 ? box : ColliderShape::Circle(0.45f));
         }
-        for (int i = 0; i < Zones; i++)
+        for (int i = 0; i < ZoneCount; i++)
             World.AddBody({BodyTypeEnum::Static}, PlaceOf(i * 3) + Vector2{2, 0.5f})
                 .AddCollider(ColliderShape::Box({3, 2}))
                 .SetSettings({.IsTrigger = true});
     }
     void Step() {
         PhysicsHit hits[10];
-        for (int i = 0; i < Walkers; i++) {
+        for (int i = 0; i < WalkerCount; i++) {
             Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
             Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
             Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());
@@ -91,7 +91,7 @@ struct OurLevel {
 struct ObjectLevel {
     Loop GameLoop{Workers::Mode::Repeatable};
     Physics& World = GameLoop.GetWorld().System<Physics>();
-    Rigidbody* Bodies[Walkers];
+    Rigidbody* Bodies[WalkerCount];
     int StepCount = 0, Touches = 0, Hits = 0;
 
     SceneObject& Add(Vector2 position) {
@@ -100,9 +100,9 @@ struct ObjectLevel {
         return object;
     }
     ObjectLevel() {
-        for (int i = 0; i < Floors * TilesPerFloor; i++)
+        for (int i = 0; i < FloorCount * TilesPerFloor; i++)
             Add({float(i % TilesPerFloor), float(i / TilesPerFloor * 4)}).Add<BoxCollider>();
-        for (int i = 0; i < Walkers; i++) {
+        for (int i = 0; i < WalkerCount; i++) {
             SceneObject& walker = Add(PlaceOf(i));
             Bodies[i] = &walker.Add<Rigidbody>();
             if (i % 2)
@@ -110,7 +110,7 @@ struct ObjectLevel {
             else
                 walker.Add<CircleCollider>().SetRadius(0.45f);
         }
-        for (int i = 0; i < Zones; i++) {
+        for (int i = 0; i < ZoneCount; i++) {
             auto& zone = Add(PlaceOf(i * 3) + Vector2{2, 0.5f}).Add<BoxCollider>();
             zone.SetSize({3, 2});
             zone.SetTrigger(true);
@@ -118,7 +118,7 @@ struct ObjectLevel {
     }
     void Step() {
         PhysicsHit hits[10];
-        for (int i = 0; i < Walkers; i++) {
+        for (int i = 0; i < WalkerCount; i++) {
             Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
             Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
             Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());

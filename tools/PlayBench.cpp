@@ -53,17 +53,17 @@ double Measure(auto work) {
 struct LargestLevelRun {
     LargestLevelRun() {
         Ask("returning");
-        Until("scene MapScene");
-        Until("shutter open");
+        RunUntil("scene MapScene");
+        RunUntil("shutter open");
         Ask("level largest");
-        Until("entering LevelScene");
+        RunUntil("entering LevelScene");
         while (Has("entering LevelScene")) OpeningSeconds += Measure([this] { Frame(); });
-        Until("shutter open");
+        RunUntil("shutter open");
     }
 
     void Frame() { Runner.Frame(1 / FrameRunner::FramesPerSecond); }
     bool Has(const char* words) { return Game.GetLoop().GetWorld().System<StateReport>().Has(words); }
-    void Until(const char* words) {
+    void RunUntil(const char* words) {
         for (int frame = 0; !Has(words); ++frame) {
             if (frame > 100000) throw std::runtime_error(std::string("it never came to ") + words);
             Frame();
@@ -114,7 +114,7 @@ BENCHMARK(RestartLargestLevel)->UseManualTime()->Iterations(1000)->Unit(benchmar
 
 void PlayLargestLevel(benchmark::State& state) {
     LargestLevelRun run;
-    run.Until("Idle");
+    run.RunUntil("Idle");
     for (int i = 0; i < 300; ++i) run.Frame();
     const long before = allocationCount;
     for (auto _ : state) run.Frame();

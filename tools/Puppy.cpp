@@ -10,8 +10,8 @@ REGISTER_COMPONENT(Puppy);
 void Puppy::Describe(Description<Puppy>& fields) { fields.Add("Youth", &Puppy::Youth); }
 
 void Puppy::OnEnabled() {
-    _beforeDraw = GetWorld().GetLoop().BeforeDraw.Subscribe([this] { Shrink(); });
-    _afterDraw = GetWorld().GetLoop().AfterDraw.Subscribe([this] { Restore(); });
+    _beforeDraw = GetWorld().GetLoop().BeforeDraw.Subscribe([this] { ReshapeParts(); });
+    _afterDraw = GetWorld().GetLoop().AfterDraw.Subscribe([this] { RestoreParts(); });
 }
 
 void Puppy::OnDisabled() {
@@ -19,7 +19,7 @@ void Puppy::OnDisabled() {
     _afterDraw.Dispose();
 }
 
-void Puppy::Shrink() {
+void Puppy::ReshapeParts() {
     Vector3 head = Object().Find("Head")->LocalPosition();
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& part = Object().Child(i);
@@ -51,7 +51,7 @@ void Puppy::Shrink() {
     }
 }
 
-void Puppy::Restore() {
+void Puppy::RestoreParts() {
     for (const Part& part : _parts) {
         part.Object->SetLocalPosition(part.Position);
         part.Object->SetLocalScale(part.Scale);

@@ -26,8 +26,8 @@ private:
         Engine::Vector2 Scale;
     };
 
-    void Shrink();
-    void Restore();
+    void ReshapeParts();
+    void RestoreParts();
 
     // The positions and scales that his clips gave the body parts. They are restored once the frame is drawn,
     // so that only the picture changes.

@@ -46,9 +46,9 @@ struct Options {
     std::string Data;
     // A folder whose assets take precedence over the game's.
     std::string Assets;
-    std::string Record;
+    std::string RecordingPath;
     // The file to write the sound to.
-    std::string Sound;
+    std::string SoundPath;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
     // Seconds between extra pictures, besides those that the script takes; 0 for none.
@@ -65,8 +65,8 @@ bool ParseArguments(int count, char** arguments, Options& options) {
         std::string* text = argument == "--pictures" ? &options.PictureFolder
                             : argument == "--data"   ? &options.Data
                             : argument == "--assets" ? &options.Assets
-                            : argument == "--record" ? &options.Record
-                            : argument == "--sound"  ? &options.Sound
+                            : argument == "--record" ? &options.RecordingPath
+                            : argument == "--sound"  ? &options.SoundPath
                                                      : nullptr;
         if (text && i + 1 < count) {
             *text = arguments[++i];
@@ -87,20 +87,20 @@ bool ParseArguments(int count, char** arguments, Options& options) {
         }
     }
     // A replay begins without any of the player's files, so a recording must too.
-    if (!options.Record.empty() && !options.Data.empty()) return false;
+    if (!options.RecordingPath.empty() && !options.Data.empty()) return false;
     // Sound is either played or written to a file.
-    if (options.OnScreen && !options.Sound.empty()) return false;
+    if (options.OnScreen && !options.SoundPath.empty()) return false;
     return options.OnScreen || !options.Script.empty();
 }
 
-std::string NewFolder() {
+std::string MakeTemporaryFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "pelko-robot-XXXXXX").string();
     if (!mkdtemp(pattern.data())) throw std::runtime_error("can't create a folder for the player's files");
     return pattern;
 }
 
 // Prints each line of the `StateReport` that wasn't there in the previous frame.
-Subscription Watch(FrameRunner& runner, Loop& loop) {
+Subscription PrintStateChanges(FrameRunner& runner, Loop& loop) {
     return runner.FrameEnded.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
         std::istringstream text(loop.GetWorld().System<StateReport>().Text());
         std::set<std::string> now;
@@ -162,22 +162,24 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
                         : options.PictureFolder.empty() ? Window::Kind::None
                                                         : Window::Kind::Offscreen;
     Window window(kind, {.Size = header.Size});
-    AudioEngine audio(options.OnScreen        ? AudioEngine::Kind::Speakers
-                      : options.Sound.empty() ? AudioEngine::Kind::None
-                                              : AudioEngine::Kind::Recorded);
+    AudioEngine audio(options.OnScreen            ? AudioEngine::Kind::Speakers
+                      : options.SoundPath.empty() ? AudioEngine::Kind::None
+                                                  : AudioEngine::Kind::Recorded);
     SimulatedDevice device(folder.Path());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
-    Quarro::GameProgram game(device, header.Start, folder.IsTaken() ? "SecondStartScene" : "StartScene");
+    Quarro::GameProgram game(device, header.Start, folder.IsTaken() ? "AlreadyRunningScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
-    Subscription watching = options.PrintsState ? Watch(runner, loop) : Subscription();
-    Subscription sound = options.Sound.empty() ? Subscription() : WriteSound(runner, audio, options.Sound);
+    Subscription watching = options.PrintsState ? PrintStateChanges(runner, loop) : Subscription();
+    Subscription sound =
+        options.SoundPath.empty() ? Subscription() : WriteSound(runner, audio, options.SoundPath);
     Subscription pictures;
     if (options.PictureInterval > 0 && !options.PictureFolder.empty())
         pictures = TakePictures(runner, loop, options.PictureFolder, options.PictureInterval);
     std::optional<Recorder> recorder;
-    if (!options.Record.empty()) recorder.emplace(options.Record, header.Start, runner, window, loop);
+    if (!options.RecordingPath.empty())
+        recorder.emplace(options.RecordingPath, header.Start, runner, window, loop);
 
     // Only draw frames that a picture is taken of.
     loop.SetDrawn(false);
@@ -197,7 +199,7 @@ bool Play(const Options& options, const char* program) {
         if (!file) throw RobotScriptError("there is no such file");
         script = std::move(*file);
     }
-    std::string data = options.Data.empty() ? NewFolder() : options.Data;
+    std::string data = options.Data.empty() ? MakeTemporaryFolder() : options.Data;
     std::filesystem::create_directories(data);
     if (!options.PictureFolder.empty()) std::filesystem::create_directories(options.PictureFolder);
     bool isDone = RunGame(options, script, data, program);

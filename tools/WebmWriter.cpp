@@ -55,16 +55,16 @@ WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
     : _width(width), _height(height), _rate(picturesPerSecond) {}
 
 void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
-    std::int64_t time = 1000ll * _count++ / _rate;
+    std::int64_t time = 1000ll * _pictureCount++ / _rate;
     // Begin a new cluster after 30 s at most: times within one are signed 16-bit numbers of milliseconds,
     // which end at 32 s.
-    if (isKeyFrame || time - _clusterStart > 30000) {
+    if (isKeyFrame || time - _clusterStartMilliseconds > 30000) {
         CloseCluster();
-        _clusterStart = time;
+        _clusterStartMilliseconds = time;
     }
     constexpr char Track = '\x81';
     std::string block(1, Track);
-    block += Bytes(static_cast<std::uint64_t>(time - _clusterStart), 2);
+    block += Bytes(static_cast<std::uint64_t>(time - _clusterStartMilliseconds), 2);
     block += isKeyFrame ? '\x80' : '\0';
     block.append(encoded.begin(), encoded.end());
     _cluster += Element(SimpleBlock, block);
@@ -73,7 +73,7 @@ void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
 void WebmWriter::CloseCluster() {
     if (_cluster.empty()) return;
     _finishedClusters +=
-        Element(Cluster, Number(Timecode, static_cast<std::uint64_t>(_clusterStart)) + _cluster);
+        Element(Cluster, Number(Timecode, static_cast<std::uint64_t>(_clusterStartMilliseconds)) + _cluster);
     _cluster.clear();
 }
 
@@ -81,7 +81,7 @@ void WebmWriter::Save(const std::string& path) {
     CloseCluster();
     std::string head = Element(Ebml, Number(EbmlReadVersion, 1) + Element(DocType, "webm") +
                                          Number(DocTypeVersion, 2) + Number(DocTypeReadVersion, 2));
-    double milliseconds = 1000.0 * _count / _rate;
+    double milliseconds = 1000.0 * _pictureCount / _rate;
     std::string info =
         Element(Info, Number(TimecodeScale, 1000000) +
                           Element(Duration, Bytes(std::bit_cast<std::uint64_t>(milliseconds), 8)) +

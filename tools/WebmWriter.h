@@ -20,8 +20,8 @@ private:
     int _width;
     int _height;
     int _rate;
-    int _count = 0;
-    std::int64_t _clusterStart = 0;
+    int _pictureCount = 0;
+    std::int64_t _clusterStartMilliseconds = 0;
     std::string _cluster;
     std::string _finishedClusters;
 };

@@ -37,7 +37,7 @@ def read(address):
     return {**renamed(read(own["Like"])), **{name: value for name, value in own.items() if name not in ("Like", "With")}}
 
 
-def gold(amounts): return sum(item["Amount"] for item in amounts if item["Currency"] == "Gold")
+def sum_gold(amounts): return sum(item["Amount"] for item in amounts if item["Currency"] == "Gold")
 
 
 class Level:
@@ -47,7 +47,7 @@ class Level:
         self.title, self.pieces = head["title"], head["pieces"].split(", ")
         self.gold = read("items/collectables/Gold")["CurrencyAmount"]["Amount"] * sum(map(parts[1].count, "*$"))
         # Each third of the gold earns a star.
-        self.for_one_star = math.ceil(self.gold / 3)
+        self.gold_for_one_star = math.ceil(self.gold / 3)
 
 
 class Player:
@@ -57,7 +57,7 @@ class Player:
         self.takes_all, self.gold, self.stars, self.ring_pieces, self.tries = takes_all, 0, 0, 0, 0
 
     def win(self, level):
-        self.gold += level.gold if self.takes_all else level.for_one_star
+        self.gold += level.gold if self.takes_all else level.gold_for_one_star
         self.stars += 3 if self.takes_all else 1
         self.ring_pieces += sum("ring" in piece for piece in level.pieces)
         self.tries += TRIES
@@ -66,60 +66,60 @@ class Player:
         """The gold that his achievements have earned so far."""
         counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
-        return gold(feat["Reward"] for group in groups for feat in group
-                    if counts.get(feat["Condition"]["Type"], 0) >= feat["Condition"]["Count"])
+        return sum_gold(feat["Reward"] for group in groups for feat in group
+                        if counts.get(feat["Condition"]["Type"], 0) >= feat["Condition"]["Count"])
 
 
-def full_bag():
+def full_bag_price():
     """The price in gold of as many boosts as a player can carry before any upgrade."""
     first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
     return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
 
 
 def main():
-    thrifty, thorough, wanted, faults = Player(False), Player(True), full_bag(), []
+    thrifty, thorough, wanted, faults = Player(False), Player(True), full_bag_price(), []
     for entry in read("catalogs/Tutorial")["Levels"]:
         level = Level(entry["Asset"].split("/")[1])
-        thrifty.gold += level.for_one_star
+        thrifty.gold += level.gold_for_one_star
         thorough.gold += level.gold
     print(f"                            one star per level   everything\n"
           f"                            gold stars ring      gold feats stars   wants   then")
     for place in read("catalogs/Production")["Maps"]:
-        world = Map(f"{HOME}/assets/{place['Asset']}.txt")
+        map_ = Map(f"{HOME}/assets/{place['Asset']}.txt")
         stage = next(read(address) for address in read("Databases/StagesDatabase")["Items"]
-                     if read(address)["ResourceId"] == world.head["stage"])
+                     if read(address)["ResourceId"] == map_.head["stage"])
         ruins = [read(address) for address in stage["Ruins"]]
-        gate = next(int(more["stars"]) for more in world.at("gate").values())
-        closed, open_ = Garden(world), Garden(world)
+        gate = next(int(more["stars"]) for more in map_.cells_with("gate").values())
+        closed_garden, open_garden = Garden(map_), Garden(map_)
         thrifty.stars = thorough.stars = thrifty.ring_pieces = thorough.ring_pieces = 0
-        print(f"{world.head['title']}")
-        for number, name in enumerate(world.head["levels"].split(), 1):
+        print(f"{map_.head['title']}")
+        for number, name in enumerate(map_.head["levels"].split(), 1):
             level, then = Level(name), []
-            at = world.levels()[number]
-            if at not in closed.known: faults.append(f"{level.title} is never reached without the gate")
-            for player, garden in (thrifty, closed), (thorough, open_):
+            at = map_.levels()[number]
+            if at not in closed_garden.known: faults.append(f"{level.title} is never reached without the gate")
+            for player, garden in (thrifty, closed_garden), (thorough, open_garden):
                 player.win(level)
                 garden.complete(at)
             for kind in "gate", "ruin":
-                for spot, more in world.at(kind).items():
-                    if spot not in open_.known - open_.done: continue
+                for spot, more in map_.cells_with(kind).items():
+                    if spot not in open_garden.known - open_garden.done: continue
                     if kind == "gate" and thorough.stars < gate: continue
-                    open_.complete(spot)
+                    open_garden.complete(spot)
                     if kind == "gate":
                         then.append(f"the gate opens ({gate} stars)")
                     else:
                         ruin = ruins[int(more.get("number", 1)) - 1]
-                        wanted += gold(ruin["Price"])
-                        thorough.gold += gold(ruin["Reward"])
-                        then.append(f"a ruin for {gold(ruin['Price'])} gold")
+                        wanted += sum_gold(ruin["Price"])
+                        thorough.gold += sum_gold(ruin["Reward"])
+                        then.append(f"a ruin for {sum_gold(ruin['Price'])} gold")
             if thorough.ring_pieces == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
             earned = thorough.gold + thorough.achievement_gold()
             if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
             print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.ring_pieces:4} "
                   f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
         if thrifty.ring_pieces != stage["ArtifactPartsTotal"]:
-            faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
-        if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")
+            faults.append(f"{map_.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
+        if not map_.cells_with("ruin").keys() <= open_garden.done: faults.append(f"{map_.head['title']}: the ruin is never reached")
     if not faults: print("Everything works out.")
     for fault in faults: print("WRONG:", fault, file=sys.stderr)
     return bool(faults)

@@ -106,7 +106,7 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
     Layer& layer = _layers[index];
     const AnimatorLayer& plan = Plan->Layers[index];
     const AnimatorState& state = plan.States[layer.State];
-    float speed = state.Speed * (state.SpeedBy == AnimatorKey() ? 1 : Get(state.SpeedBy));
+    float speed = state.Speed * (state.SpeedParameter == AnimatorKey() ? 1 : Get(state.SpeedParameter));
     layer.Playback.Advance(seconds * speed, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
         Events.Next(event);
@@ -115,20 +115,23 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
     auto taken =
         std::ranges::find_if(outgoing, [&](auto* transition) { return CanTake(*transition, layer); });
     if (taken != outgoing.end()) {
-        for (const AnimatorCondition& condition : (*taken)->If) {
+        for (const AnimatorCondition& condition : (*taken)->Conditions) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
                 _usedTriggers.push_back(condition.Parameter);
         }
-        Enter(index, (*taken)->Target, (*taken)->Seconds, (*taken)->KeepsStep ? layer.Playback.Rounds() : 0);
+        Enter(index, (*taken)->Target, (*taken)->BlendSeconds,
+              (*taken)->KeepsStep ? layer.Playback.Rounds() : 0);
     }
     if (!std::exchange(layer.HasJustEntered, false)) return;
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 
 bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
-    // A clip that plays backwards has negative rounds, which mustn't block transitions without `After`.
-    return (transition.After <= 0 || layer.Playback.Rounds() >= transition.After) &&
-           std::ranges::all_of(transition.If, [this](const auto& condition) { return IsMet(condition); });
+    // A clip that plays backwards has negative rounds, which mustn't block transitions whose `AfterRounds`
+    // is 0.
+    return (transition.AfterRounds <= 0 || layer.Playback.Rounds() >= transition.AfterRounds) &&
+           std::ranges::all_of(transition.Conditions,
+                               [this](const auto& condition) { return IsMet(condition); });
 }
 
 bool Animator::IsMet(const AnimatorCondition& condition) const {

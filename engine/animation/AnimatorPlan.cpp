@@ -75,9 +75,9 @@ void AnimatorTransition::Describe(Description<AnimatorTransition>& fields) {
     fields.Add("From", &AnimatorTransition::From)
         .Add("Except", &AnimatorTransition::Except)
         .Add("To", &AnimatorTransition::To)
-        .Add("If", &AnimatorTransition::If)
-        .Add("After", &AnimatorTransition::After)
-        .Add("Seconds", &AnimatorTransition::Seconds)
+        .Add("If", &AnimatorTransition::Conditions)
+        .Add("After", &AnimatorTransition::AfterRounds)
+        .Add("Seconds", &AnimatorTransition::BlendSeconds)
         .Add("KeepsStep", &AnimatorTransition::KeepsStep);
 }
 
@@ -85,7 +85,7 @@ void AnimatorState::Describe(Description<AnimatorState>& fields) {
     fields.Add("Name", &AnimatorState::Name)
         .Add("Clip", &AnimatorState::Clip)
         .Add("Speed", &AnimatorState::Speed)
-        .Add("SpeedBy", &AnimatorState::SpeedBy)
+        .Add("SpeedBy", &AnimatorState::SpeedParameter)
         .Add("OnEnter", &AnimatorState::OnEnter);
 }
 
@@ -120,8 +120,8 @@ void AnimatorPlan::Connect() {
     for (AnimatorLayer& layer : Layers) {
         if (layer.States.empty()) throw DataError("layer " + layer.Name + " has no states");
         for (const AnimatorState& state : layer.States) {
-            if (state.SpeedBy != AnimatorKey() && FindParameter(state.SpeedBy) == None)
-                throw DataError("there is no parameter " + state.SpeedBy.Name());
+            if (state.SpeedParameter != AnimatorKey() && FindParameter(state.SpeedParameter) == None)
+                throw DataError("there is no parameter " + state.SpeedParameter.Name());
         }
         for (AnimatorTransition& transition : layer.Transitions) Connect(layer, transition);
     }
@@ -138,7 +138,7 @@ void AnimatorPlan::Connect(AnimatorLayer& layer, AnimatorTransition& transition)
     for (AnimatorKey name : transition.From) isFrom[find(name)] = true;
     for (AnimatorKey name : transition.Except) isFrom[find(name)] = false;
     bool isTriggered = false;
-    for (AnimatorCondition& condition : transition.If) {
+    for (AnimatorCondition& condition : transition.Conditions) {
         condition.Parameter = FindParameter(condition.Name);
         if (condition.Parameter == None) throw DataError("there is no parameter " + condition.Name.Name());
         isTriggered |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
@@ -154,7 +154,7 @@ std::shared_ptr<AnimatorPlan> AssetKind<AnimatorPlan>::Load(Assets& assets, cons
     try {
         plan->Connect();
     } catch (DataError& error) {
-        error.InFile(assets.PathOf(address, Extension));
+        error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }
     return plan;

@@ -31,22 +31,22 @@ struct AnimatorCondition {
     std::size_t Parameter = 0;
 };
 
-// A switch to another state, made as soon as all its conditions hold and `After` has passed. If several
-// transitions are possible, the first one is taken.
+// A switch to another state, made as soon as all its conditions hold and `AfterRounds` have passed. If
+// several transitions are possible, the first one is taken.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
     // The states that the transition leads from, except those in `Except`. Empty means all states. Without a
-    // trigger in `If`, a transition never leads from `To` itself, or it might restart that state in every
-    // frame.
+    // trigger in `Conditions`, a transition never leads from `To` itself, or it might restart that state in
+    // every frame.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
-    std::vector<AnimatorCondition> If;
+    std::vector<AnimatorCondition> Conditions;
     // How far the old state's clip must have played, in rounds: 1 is the end of the first.
-    float After = 0;
+    float AfterRounds = 0;
     // Duration of the blend into the new state.
-    float Seconds = 0.1f;
+    float BlendSeconds = 0.1f;
     // Starts the new clip at the old one's current position, so that a trot becomes a run in mid-step.
     bool KeepsStep = false;
 
@@ -71,7 +71,7 @@ struct AnimatorState {
     std::shared_ptr<Engine::Clip> Clip;
     float Speed = 1;
     // A float parameter that the speed is multiplied by.
-    AnimatorKey SpeedBy;
+    AnimatorKey SpeedParameter;
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
 
     // Pointers into the layer's `Transitions`, set by `AnimatorPlan::Connect`.

@@ -15,7 +15,7 @@ namespace {
 
 // Keys without tangents get ones that make the curve smooth. The curve is flat at each peak and dip. It is
 // also flat at its first and last keys, unless they have the same value.
-Curve ReadNumbers(const Json& json) {
+Curve ReadCurve(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> hasTangents;
     ReadItems(json, [&](const Json& item) {
@@ -72,7 +72,7 @@ void FieldKind<std::vector<ClipTrack>>::Read(std::vector<ClipTrack>& value, cons
             const Json& first = keys.AsList()[0];
             bool isSmooth = field != "Order" && first.AsList().size() > 1 && first.AsList()[1].IsNumber();
             if (isSmooth) {
-                track.Numbers = ReadNumbers(keys);
+                track.Numbers = ReadCurve(keys);
             } else {
                 track.Steps = ReadSteps(keys, field == "Sprite" || field.ends_with(".Sprite"));
             }

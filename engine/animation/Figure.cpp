@@ -14,13 +14,13 @@ namespace Engine {
 REGISTER_COMPONENT(Figure);
 
 void Skin::Describe(Description<Skin>& fields) {
-    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Outfit", &Skin::Outfit);
+    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Replacements).Add("Outfit", &Skin::Outfit);
 }
 
 void Figure::Describe(Description<Figure>& fields) {
     fields.Add("Clips", &Figure::Clips)
         .Add("Skins", &Figure::Skins)
-        .Add("Late", &Figure::Late)
+        .Add("Late", &Figure::LagSeconds)
         .Add("Skin", &Figure::_skin)
         .Add("Start", &Figure::Start)
         .Add("MixSeconds", &Figure::MixSeconds)
@@ -30,7 +30,7 @@ void Figure::Describe(Description<Figure>& fields) {
 Pose& Figure::GetPose() {
     if (!std::exchange(_hasPose, true)) {
         _pose.SetRoot(Object());
-        for (const auto& [path, seconds] : Late) _pose.SetLate(path, seconds);
+        for (const auto& [path, seconds] : LagSeconds) _pose.SetLag(path, seconds);
     }
     return _pose;
 }
@@ -99,7 +99,7 @@ void Figure::SetSkin(std::string_view name) {
         return Log::Error("Figure " + Object().Name() + " has no skin \"" + std::string(name) + "\"");
     _skin = skin->Name;
     Pose::Replacements replacements;
-    for (const auto& [first, second] : skin->Instead)
+    for (const auto& [first, second] : skin->Replacements)
         replacements.emplace_back(Assets::Current().Load<Sprite>(first), second);
     GetPose().SetReplacements(std::move(replacements));
     for (const Engine::Skin& other : Skins) {

@@ -18,7 +18,7 @@ struct Skin {
 
     std::string Name;
     // Sprites to show instead of those in clips and the template, by the address of the original.
-    std::map<std::string, std::shared_ptr<Sprite>> Instead;
+    std::map<std::string, std::shared_ptr<Sprite>> Replacements;
     // Sprites for parts that only some skins use: {"Body/Armor": "art/pelko/Armor"}. Under all other skins,
     // these parts are empty.
     std::map<std::string, std::shared_ptr<Sprite>> Outfit;
@@ -36,7 +36,7 @@ public:
     std::vector<Engine::Skin> Skins;
     // Maps the path of a part, such as an ear or a tail, to the seconds by which its rotation lags behind a
     // new clip.
-    std::map<std::string, float> Late;
+    std::map<std::string, float> LagSeconds;
     // The clip that plays from the start, on the first track. It loops if its own setting says so.
     std::string Start;
     // Duration of the blend from one clip into the next.

@@ -60,8 +60,8 @@ void Motion::PreferRealTime() {
 
 double Motion::Length() const {
     // Rounds that take no time are over at once, however many.
-    if (_roundSeconds <= 0) return _delay;
-    return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delay + _roundSeconds * _rounds;
+    if (_roundSeconds <= 0) return _delaySeconds;
+    return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delaySeconds + _roundSeconds * _rounds;
 }
 
 double Motion::Progress(int round, double fraction) const {
@@ -73,7 +73,7 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     if (IsCut() || (_target && !Referable::Find(_target))) return;
     double length = Length();
     _time = std::clamp(time, 0.0, length);
-    double played = _time - _delay;
+    double played = _time - _delaySeconds;
     if (played < 0) {
         if (!_hasBegun) return;
         played = 0;
@@ -109,7 +109,7 @@ void Motion::Complete() {
     Held<Motion> alive(this);
     // An endless motion ends with its current round.
     if (std::isinf(Length())) {
-        _rounds = std::max(1, static_cast<int>(std::ceil((_time - _delay) / _roundSeconds)));
+        _rounds = std::max(1, static_cast<int>(std::ceil((_time - _delaySeconds) / _roundSeconds)));
     }
     Guarded([&] { GoTo(Length(), false); });
     Finish();

@@ -68,7 +68,7 @@ private:
     WaitList _waiters;
     Held<Motion> _self;
     std::uint64_t _target = 0;
-    double _delay = 0;
+    double _delaySeconds = 0;
     double _time = 0;
     double _lastUpdate = 0;
     int _rounds = 1;

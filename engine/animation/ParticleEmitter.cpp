@@ -111,7 +111,7 @@ void ParticleEmitter::Begin() {
 void ParticleEmitter::Play() {
     _isPlaying = true;
     _time = _pendingParticles = 0;
-    _origin = _owner.Object().Position().XY();
+    _previousPosition = _owner.Object().Position().XY();
     if (StartsFull) {
         Advance(Life.Max);
         _isPlaying = true;
@@ -131,7 +131,7 @@ void ParticleEmitter::Advance() {
 
 void ParticleEmitter::Advance(float seconds) {
     Move(seconds);
-    Vector2 before = std::exchange(_origin, _owner.Object().Position().XY());
+    Vector2 before = std::exchange(_previousPosition, _owner.Object().Position().XY());
     if (!_isPlaying) return;
     float playing = Duration > 0 ? std::min(seconds, Duration - _time) : seconds;
     _time += seconds;
@@ -142,7 +142,7 @@ void ParticleEmitter::Advance(float seconds) {
     // Each particle is born at its own moment and position, so slow frames and fast emitters leave no gaps.
     for (_pendingParticles += Rate * playing; _pendingParticles >= AlmostOne; _pendingParticles -= 1) {
         float age = std::clamp((_pendingParticles - 1) / Rate, 0.0f, playing) + seconds - playing;
-        Add(Lerp(_origin, before, age / seconds), age);
+        Add(Lerp(_previousPosition, before, age / seconds), age);
     }
 }
 
@@ -186,7 +186,7 @@ void ParticleEmitter::Add(Vector2 emitterPosition, float age) {
     _particles.push_back(particle);
 }
 
-float ParticleEmitter::Opacity() const {
+float ParticleEmitter::HighestOpacity() const {
     if (OpacityOverLife.Keys().empty()) return _particles.empty() ? 0 : 1;
     float most = 0;
     for (const Particle& particle : _particles)

@@ -102,7 +102,7 @@ public:
     bool IsPlaying() const { return _isPlaying; }
     int Count() const { return static_cast<int>(_particles.size()); }
     // Opacity of the most visible particle, by `OpacityOverLife` alone; 0 if there are none.
-    float Opacity() const;
+    float HighestOpacity() const;
 
 protected:
     // `unit` is the factor from a sprite's size to the object's own units: 1 in the world, 100 on a canvas.
@@ -147,7 +147,7 @@ private:
     float _time = 0;
     // Fraction of a particle carried over to the next frame.
     float _pendingParticles = 0;
-    Vector2 _origin;
+    Vector2 _previousPosition;
 };
 
 }  // namespace Engine

@@ -58,8 +58,8 @@ void* Pose::Field::Value() const {
 
 void Pose::Field::NotifyOwner() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
 
-void Pose::SetLate(std::string_view path, float seconds) {
-    if (SceneObject* object = _root->Find(path)) _late.emplace_back(object, seconds);
+void Pose::SetLag(std::string_view path, float seconds) {
+    if (SceneObject* object = _root->Find(path)) _lags.emplace_back(object, seconds);
 }
 
 const Pose::Binding& Pose::Bind(const std::shared_ptr<const Clip>& clip) {
@@ -80,10 +80,10 @@ const Pose::Binding& Pose::Bind(const std::shared_ptr<const Clip>& clip) {
 int Pose::Find(const ClipTrack& track) {
     SceneObject* object = track.Object.empty() ? _root : _root->Find(track.Object);
     if (!object) return None;
-    return track.Steps.empty() ? FindNumber(*object, track) : FindStepped(*object, track.Field);
+    return track.Steps.empty() ? FindOrAddNumber(*object, track) : FindOrAddStepped(*object, track.Field);
 }
 
-int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
+int Pose::FindOrAddNumber(SceneObject& object, const ClipTrack& track) {
     auto channel = std::ranges::find(ChannelNames, track.Field);
     if (channel != std::end(ChannelNames)) {
         auto index = channel - ChannelNames;
@@ -93,8 +93,8 @@ int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
             part->Numbers[index] = AddNumber(ChannelOf(object, static_cast<int>(index)));
             if (index == Rotation) {
                 _numbers.back().IsAngle = true;
-                for (const auto& [late, seconds] : _late) {
-                    if (late == &object) _numbers.back().LateSeconds = seconds;
+                for (const auto& [lagging, seconds] : _lags) {
+                    if (lagging == &object) _numbers.back().LagSeconds = seconds;
                 }
             }
         }
@@ -126,7 +126,7 @@ int Pose::AddNumber(float setup) {
     return static_cast<int>(_numbers.size()) - 1;
 }
 
-int Pose::FindStepped(SceneObject& object, std::string_view name) {
+int Pose::FindOrAddStepped(SceneObject& object, std::string_view name) {
     SteppedValue found;
     found.Object = &object;
     found.Target = name == "Active"  ? SteppedTarget::Active
@@ -223,8 +223,8 @@ void Pose::MoveNumbers(float seconds) {
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
         if (number.BlendOffset == 0) continue;
-        // Late parts start after half of their delay, and blend longer by the other half.
-        float age = _blendAge - number.LateSeconds / 2, length = _blendSeconds + number.LateSeconds / 2;
+        // Lagging parts start after half of their lag, and blend longer by the other half.
+        float age = _blendAge - number.LagSeconds / 2, length = _blendSeconds + number.LagSeconds / 2;
         if (age >= length) {
             number.BlendOffset = 0;
         } else if (age > 0) {

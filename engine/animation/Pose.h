@@ -30,14 +30,14 @@ public:
     void SetRoot(SceneObject& root) { _root = &root; }
     // Makes the rotation of the object at this path lag `seconds` behind other values when the pose changes.
     // Call this before `Bind`.
-    void SetLate(std::string_view path, float seconds);
+    void SetLag(std::string_view path, float seconds);
     // Looks up the values that a clip animates. The set-up of a value is read when its first clip is bound.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
 
     void Begin();
     void Add(const Binding& clip, float time);
-    // Values that would jump at the next `Show` blend over `seconds` instead. Late parts move smoothly even
-    // if `seconds` is 0.
+    // Values that would jump at the next `Show` blend over `seconds` instead. Lagging parts move smoothly
+    // even if `seconds` is 0.
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
     void Restart() { _hasBeenShown = false; }
@@ -58,7 +58,7 @@ private:
         // How far the value was from its goal when the current blend began.
         float BlendOffset = 0;
         // How much later than others the value arrives.
-        float LateSeconds = 0;
+        float LagSeconds = 0;
         bool IsAngle = false;
     };
     // An object's transform, as indices into `_numbers`; `None` for values that no clip animates.
@@ -100,8 +100,8 @@ private:
     // Returns the index of the track's target in `_numbers` or `_steps`, adding it if it is new. `None` if
     // there is no such value.
     int Find(const ClipTrack& track);
-    int FindNumber(SceneObject& object, const ClipTrack& track);
-    int FindStepped(SceneObject& object, std::string_view field);
+    int FindOrAddNumber(SceneObject& object, const ClipTrack& track);
+    int FindOrAddStepped(SceneObject& object, std::string_view field);
     int AddNumber(float setup);
     Field FindField(SceneObject& object, std::string_view name) const;
 
@@ -116,7 +116,7 @@ private:
     std::vector<Part> _parts;
     std::vector<NumberField> _fields;
     std::vector<SteppedValue> _steps;
-    std::vector<std::pair<const SceneObject*, float>> _late;
+    std::vector<std::pair<const SceneObject*, float>> _lags;
     Replacements _replacements;
     std::vector<Replaced> _replaced;
     bool _hasBeenShown = false;

@@ -17,13 +17,13 @@ float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180;
 ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shaking) {
     Random& random = Random::Visual();
     int swings = std::max(2, static_cast<int>(shaking.SwingsPerSecond * seconds));
-    bool onLine = strength.X == 0 || strength.Y == 0;
-    float degrees = onLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
+    bool isOnLine = strength.X == 0 || strength.Y == 0;
+    float degrees = isOnLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
     _offsets.push_back({});
     for (int i = 1; i < swings; ++i) {
         float size = shaking.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
-        float spread = random.Range(-shaking.Randomness, shaking.Randomness);
-        if (onLine) {
+        float spread = random.Range(-shaking.SpreadDegrees, shaking.SpreadDegrees);
+        if (isOnLine) {
             // On a line, swings can't vary in direction, so they vary in size instead.
             size *= std::cos(Radians(degrees)) * std::cos(Radians(spread / 2));
             _offsets.push_back(strength * size);

@@ -10,7 +10,7 @@ struct Shaking {
     int SwingsPerSecond = 10;
     // Each swing goes back the other way, give or take this many degrees; 0 keeps all swings on one line. A
     // shake along a single axis varies the size of its swings instead.
-    float Randomness = 90;
+    float SpreadDegrees = 90;
     bool FadesOut = true;
 };
 

@@ -96,7 +96,7 @@ public:
         for (std::size_t i = 0; i < states.size(); ++i) {
             // The camera eases in and out.
             float weight = SmoothStep(states[i].Weight);
-            position += _track.Clips[i].Place * weight;
+            position += _track.Clips[i].Offset * weight;
             size += _track.Clips[i].Size * weight;
             weights += weight;
         }
@@ -164,7 +164,7 @@ std::unique_ptr<TimelineMixer> ActivationTrack::CreateMixer(TimelineDirector&, S
 
 void CameraTimelineClip::Describe(Description<CameraTimelineClip>& fields) {
     fields.Include<TimelineClip>()
-        .Add("Place", &CameraTimelineClip::Place)
+        .Add("Place", &CameraTimelineClip::Offset)
         .Add("Size", &CameraTimelineClip::Size);
 }
 std::unique_ptr<TimelineMixer> CameraTrack::CreateMixer(TimelineDirector& director,

@@ -40,7 +40,7 @@ public:
 // "Camera": the director's camera looks at a point relative to the object, gliding where clips overlap.
 struct CameraTimelineClip : TimelineClip {
     static void Describe(Description<CameraTimelineClip>& fields);
-    Vector2 Place;
+    Vector2 Offset;
     // Half the height of the view, in cells. Screens narrower than 16:9 keep a 16:9 view's width instead.
     float Size = 3.6f;
 };

@@ -39,7 +39,7 @@ public:
         });
     }
     Tween&& Delayed(double seconds) {
-        return Configure([&](Motion& motion) { motion._delay = seconds; });
+        return Configure([&](Motion& motion) { motion._delaySeconds = seconds; });
     }
     Tween&& Repeated(int rounds, LoopKind kind = LoopKind::Restart) {
         return Configure([&](Motion& motion) {

@@ -120,7 +120,9 @@ std::string_view AudioClip::Kind() const {
     return std::string_view(_name).substr(0, _name.find_last_not_of("0123456789") + 1);
 }
 
-float AudioClip::RandomPitch() const { return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1; }
+float AudioClip::RandomPitch() const {
+    return _pitchVariation > 0 ? 1 + Random::Visual().Range(-_pitchVariation, _pitchVariation) : 1;
+}
 
 float AudioClip::Seconds() const { return Read().Seconds; }
 
@@ -138,7 +140,7 @@ std::unique_ptr<SoundFile> AudioClip::Open() const {
     return opened ? std::move(opened) : std::make_unique<SoundFile>(_path);
 }
 
-unsigned AudioClip::Buffer() const {
+unsigned AudioClip::RequestBuffer() const {
     // Buffers of an earlier engine are no longer valid.
     if (std::exchange(_engineGeneration, AudioEngine::Current()->Generation()) !=
         AudioEngine::Current()->Generation())
@@ -161,7 +163,7 @@ unsigned AudioClip::Buffer() const {
 }
 
 void AudioClip::Preload() const {
-    if (AudioEngine::Current() && !IsStreamed()) Buffer();
+    if (AudioEngine::Current() && !IsStreamed()) RequestBuffer();
 }
 
 void AudioClip::Decode() const {
@@ -210,7 +212,7 @@ std::shared_ptr<AudioClip> AssetKind<AudioClip>::Load(Assets& assets, const std:
     auto clip = std::make_shared<AudioClip>(address, assets.PathOf(address, Extension));
     if (std::filesystem::exists(assets.PathOf(Tuning, ".json"))) {
         AudioTuning::Sound tuned = assets.Load<AudioTuning>(Tuning)->Of(address);
-        clip->Tune(tuned.Volume, tuned.Pitch);
+        clip->Tune(tuned.Volume, tuned.PitchVariation);
     }
     return clip;
 }

@@ -35,9 +35,9 @@ public:
     float Volume() const { return _volume; }
     // A factor for the pitch, random within the tuned range: repeated sounds differ a little each time.
     float RandomPitch() const;
-    void Tune(float volume, float pitch) {
+    void Tune(float volume, float pitchVariation) {
         _volume = volume;
-        _pitch = pitch;
+        _pitchVariation = pitchVariation;
     }
 
     // For streaming. Throws if the file can't be read any more.
@@ -45,7 +45,7 @@ public:
     // Returns the OpenAL buffer with the sound's samples, or 0 while they are being decoded: then ask again
     // in a later frame. If the file is missing or damaged, both this and `Seconds` stay 0. Needs an
     // `AudioEngine`.
-    unsigned Buffer() const;
+    unsigned RequestBuffer() const;
     // Starts to decode the sound in the background, so that it can later be played without a delay. Does
     // nothing for streamed sounds.
     void Preload() const;
@@ -63,7 +63,7 @@ private:
     // Read by a worker and stored here by the main thread, which reads the file itself if it can't wait.
     mutable std::shared_ptr<Content> _content;
     float _volume = 1;
-    float _pitch = 0;
+    float _pitchVariation = 0;
     mutable unsigned _buffer = 0;
     mutable std::size_t _bytes = 0;
     // The `Generation` of the engine that owns the buffer.

@@ -18,7 +18,7 @@ static std::vector<AudioMixer*>& Mixers() {
 void AudioGroup::Describe(Description<AudioGroup>& fields) {
     fields.Add("Name", &AudioGroup::_name)
         .Add("Into", &AudioGroup::_parentName)
-        .Add("Level", &AudioGroup::_default)
+        .Add("Level", &AudioGroup::_defaultLevel)
         .Add("Reach", &AudioGroup::_reach);
 }
 
@@ -44,8 +44,8 @@ void AudioMixer::Describe(Description<AudioMixer>& fields) {
 AudioLevel AudioGroup::Total() const {
     AudioLevel total;
     for (const AudioGroup* group = this; group; group = group->_parent) {
-        total.Volume *= group->_now.Volume;
-        total.Treble *= group->_now.Treble;
+        total.Volume *= group->_currentLevel.Volume;
+        total.Treble *= group->_currentLevel.Treble;
     }
     return total;
 }
@@ -76,7 +76,7 @@ void AudioMixer::Wire() {
     for (std::size_t i = 0; i < _groups.size(); ++i) {
         AudioGroup& group = _groups[i];
         group._mixer = this;
-        group._now = group._to = group._default;
+        group._currentLevel = group._targetLevel = group._defaultLevel;
         group._parent = _parent.get();
         if (group._parentName.empty()) continue;
         // Only look at groups listed before this one, so that there can't be a cycle.
@@ -111,10 +111,10 @@ bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
     if (!snapshot) return false;
     Wire();
     for (AudioGroup& group : _groups) {
-        group._from = group._now;
-        group._to = group._default;
+        group._startLevel = group._currentLevel;
+        group._targetLevel = group._defaultLevel;
         for (const Snapshot::Entry& entry : snapshot->Levels) {
-            if (entry.Group == group._name) group._to = entry.Level;
+            if (entry.Group == group._name) group._targetLevel = entry.Level;
         }
     }
     _blendAge = 0;
@@ -128,8 +128,10 @@ void AudioMixer::Update(float realSeconds) {
     _blendAge += realSeconds;
     float progress = _blendAge < _blendSeconds ? _blendAge / _blendSeconds : 1;
     for (AudioGroup& group : _groups) {
-        group._now.Volume = group._from.Volume + (group._to.Volume - group._from.Volume) * progress;
-        group._now.Treble = group._from.Treble + (group._to.Treble - group._from.Treble) * progress;
+        group._currentLevel.Volume =
+            group._startLevel.Volume + (group._targetLevel.Volume - group._startLevel.Volume) * progress;
+        group._currentLevel.Treble =
+            group._startLevel.Treble + (group._targetLevel.Treble - group._startLevel.Treble) * progress;
     }
     if (progress == 1) _blendSeconds = -1;
 }

@@ -37,14 +37,14 @@ private:
 
     std::string _name;
     std::string _parentName;
-    AudioLevel _default;
+    AudioLevel _defaultLevel;
     float _reach = 0;
 
     AudioMixer* _mixer = nullptr;
     const AudioGroup* _parent = nullptr;
-    AudioLevel _now;
-    AudioLevel _from;
-    AudioLevel _to;
+    AudioLevel _currentLevel;
+    AudioLevel _startLevel;
+    AudioLevel _targetLevel;
 };
 
 // In assets, a group is named by its mixer's address and its own name: "sound/mixers/Music/Music". Groups are

@@ -18,7 +18,7 @@ void AudioSource::Describe(Description<AudioSource>& fields) {
         .Add("Volume", &AudioSource::Volume)
         .Add("Pitch", &AudioSource::Pitch)
         .Add("Loop", &AudioSource::Loop)
-        .Add("PlayOnEnabled", &AudioSource::PlayOnEnabled);
+        .Add("PlayOnEnabled", &AudioSource::PlaysWhenEnabled);
 }
 
 void AudioSource::Play(float delaySeconds) {
@@ -68,7 +68,7 @@ void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volum
 std::optional<Vector2> AudioSource::Position() const { return Object().Position().XY(); }
 
 void AudioSource::OnEnabled() {
-    if (!PlayOnEnabled) return;
+    if (!PlaysWhenEnabled) return;
     // Start at a random point, or two identical sources would sound like one that is twice as loud.
     if (Loop && Clip) SetSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
     Play();

@@ -13,7 +13,7 @@ public:
 
     std::shared_ptr<AudioClip> Clip;
     // Starts the clip when enabled; a looping one starts at a random point.
-    bool PlayOnEnabled = false;
+    bool PlaysWhenEnabled = false;
 
     // Resumes the clip if it is paused. Otherwise starts it from the beginning, or from the position set with
     // `SetSeconds` since it stopped.

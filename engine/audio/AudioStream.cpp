@@ -9,7 +9,7 @@ namespace Engine {
 AudioStream::AudioStream(std::unique_ptr<SoundFile> file, unsigned source)
     : _file(std::move(file)), _source(source) {
     alGenBuffers(BufferCount, _buffers.data());
-    _free.assign(_buffers.begin(), _buffers.end());
+    _freeBuffers.assign(_buffers.begin(), _buffers.end());
     _samples.resize(static_cast<std::size_t>(BufferFrames) * _file->Channels());
 }
 
@@ -21,8 +21,8 @@ AudioStream::~AudioStream() {
 void AudioStream::ClearQueue() {
     alSourceStop(_source);
     alSourcei(_source, AL_BUFFER, 0);
-    _free.assign(_buffers.begin(), _buffers.end());
-    _queued = 0;
+    _freeBuffers.assign(_buffers.begin(), _buffers.end());
+    _queuedCount = 0;
 }
 
 void AudioStream::Play() {
@@ -31,7 +31,7 @@ void AudioStream::Play() {
     Feed(1);
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
-    if (state != AL_PLAYING && _queued > 0) alSourcePlay(_source);
+    if (state != AL_PLAYING && _queuedCount > 0) alSourcePlay(_source);
 }
 
 void AudioStream::Pause() {
@@ -51,18 +51,18 @@ void AudioStream::Seek(float seconds) {
 void AudioStream::Feed(int maxBuffers) {
     ALint played = 0;
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
-    for (; played > 0 && _queued > 0; --played) {
+    for (; played > 0 && _queuedCount > 0; --played) {
         ALuint buffer;
         alSourceUnqueueBuffers(_source, 1, &buffer);
-        _free.push_back(buffer);
-        --_queued;
+        _freeBuffers.push_back(buffer);
+        --_queuedCount;
     }
-    for (; maxBuffers > 0 && !_free.empty() && (_nextFrame < _file->Frames() || Loop); --maxBuffers) {
-        unsigned buffer = _free.back();
-        _free.pop_back();
+    for (; maxBuffers > 0 && !_freeBuffers.empty() && (_nextFrame < _file->Frames() || Loop); --maxBuffers) {
+        unsigned buffer = _freeBuffers.back();
+        _freeBuffers.pop_back();
         Fill(buffer);
     }
-    if (_queued == 0) {
+    if (_queuedCount == 0) {
         _hasEnded = true;
         return;
     }
@@ -91,14 +91,14 @@ void AudioStream::Fill(unsigned buffer) {
         isFromStart = true;
     }
     if (filled == 0) {
-        _free.push_back(buffer);
+        _freeBuffers.push_back(buffer);
         Loop = false;
         return;
     }
     alBufferData(buffer, _file->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
                  filled * _file->Channels() * static_cast<int>(sizeof(std::int16_t)), _file->Rate());
     alSourceQueueBuffers(_source, 1, &buffer);
-    ++_queued;
+    ++_queuedCount;
 }
 
 }  // namespace Engine

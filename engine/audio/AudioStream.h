@@ -40,8 +40,8 @@ private:
     unsigned _source;
     std::array<unsigned, BufferCount> _buffers{};
     // Buffers waiting to be filled, and how many are queued for playing.
-    std::vector<unsigned> _free;
-    int _queued = 0;
+    std::vector<unsigned> _freeBuffers;
+    int _queuedCount = 0;
     std::vector<std::int16_t> _samples;
     std::int64_t _nextFrame = 0;
     bool _isPlaying = false;

@@ -8,7 +8,7 @@ namespace Engine {
 REGISTER_ASSET(AudioTuning, "sound/Tuning");
 
 void AudioTuning::Sound::Describe(Description<Sound>& fields) {
-    fields.Add("Volume", &Sound::Volume).Add("Pitch", &Sound::Pitch);
+    fields.Add("Volume", &Sound::Volume).Add("Pitch", &Sound::PitchVariation);
 }
 
 void AudioTuning::Describe(Description<AudioTuning>& fields) { fields.Add("Sounds", &AudioTuning::Sounds); }

@@ -15,7 +15,7 @@ struct AudioTuning {
         static void Describe(Description<Sound>& fields);
         float Volume = 1;
         // 0.04 is up to 4 % higher or lower.
-        float Pitch = 0;
+        float PitchVariation = 0;
     };
     static void Describe(Description<AudioTuning>& fields);
 

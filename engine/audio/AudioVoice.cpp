@@ -36,7 +36,7 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _clip = std::move(clip);
     _volume = start.Volume * _clip->Volume();
     _ownPitch = start.Pitch;
-    _delay = start.DelaySeconds;
+    _delaySeconds = start.DelaySeconds;
     _position = 0;
     _fade = 1;
     _hasBegun = _isRunning = _hasSamples = false;
@@ -48,7 +48,7 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     Gain = -1;
     Apply();
     if (start.FromSeconds > 0) Seek(start.FromSeconds);
-    if (_delay <= 0) PlaySource();
+    if (_delaySeconds <= 0) PlaySource();
 }
 
 void AudioVoice::End() {
@@ -67,7 +67,7 @@ void AudioVoice::Release() {
 }
 
 void AudioVoice::Attach() {
-    const unsigned samples = _clip->Buffer();
+    const unsigned samples = _clip->RequestBuffer();
     if (!samples) return;
     _hasSamples = true;
     alSourcei(_source, AL_BUFFER, static_cast<ALint>(samples));
@@ -91,7 +91,7 @@ void AudioVoice::PauseSource() {
 void AudioVoice::Resume() {
     if (!IsPaused) return;
     IsPaused = false;
-    if (_delay <= 0) PlaySource();
+    if (_delaySeconds <= 0) PlaySource();
 }
 
 void AudioVoice::Seek(float seconds) {
@@ -115,9 +115,9 @@ void AudioVoice::Update(float realSeconds) {
         if (wasSilent) PauseSource();
         return;
     }
-    if (_delay > 0) {
-        _delay -= realSeconds;
-        if (_delay > 0) return;
+    if (_delaySeconds > 0) {
+        _delaySeconds -= realSeconds;
+        if (_delaySeconds > 0) return;
         PlaySource();
     }
     _hasBegun = true;
@@ -165,7 +165,7 @@ const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
 
 bool AudioVoice::StartedTogetherWith(const AudioClip& clip) const {
     constexpr double MaxSeconds = 0.05;
-    return _clip && _delay <= 0 && _position < MaxSeconds && _clip->Kind() == clip.Kind();
+    return _clip && _delaySeconds <= 0 && _position < MaxSeconds && _clip->Kind() == clip.Kind();
 }
 
 bool AudioVoice::IsStillHeard() const {

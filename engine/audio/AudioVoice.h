@@ -75,7 +75,7 @@ private:
     bool _hasSamples = false;
     // Position from which to play once the samples are attached, in seconds.
     float _startSeconds = 0;
-    float _delay = 0;
+    float _delaySeconds = 0;
     // Current position in the clip, in seconds.
     double _position = 0;
     // Settings last applied to the OpenAL source.

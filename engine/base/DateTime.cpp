@@ -202,11 +202,11 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
 
     if (reader.Accept('Z')) {
         date.Kind = DateKind::Utc;
-    } else if (bool behind = reader.Accept('-'); behind || reader.Accept('+')) {
+    } else if (bool isBehindUtc = reader.Accept('-'); isBehindUtc || reader.Accept('+')) {
         int hours = reader.Number(2, 0, 14);
         reader.Expect(':');
         TimeSpan offset = TimeSpan::Minutes(hours * 60 + reader.Number(2, 0, 59));
-        date = date - (behind ? -offset : offset);
+        date = date - (isBehindUtc ? -offset : offset);
         date.Kind = DateKind::Utc;
         date = date.ToLocal();
     }

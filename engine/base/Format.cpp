@@ -22,7 +22,7 @@ std::string FormatGeneral(double value, int digits) {
 struct DecimalDigits {
     std::string Whole;
     std::string Fraction;
-    bool Negative = false;
+    bool IsNegative = false;
 
     template <class Number>
     explicit DecimalDigits(Number value) {
@@ -33,8 +33,8 @@ struct DecimalDigits {
         else
             end = std::to_chars(text, text + sizeof text, value, std::chars_format::fixed).ptr;
         std::string_view digits(text, static_cast<std::size_t>(end - text));
-        Negative = digits.starts_with('-');
-        digits.remove_prefix(Negative);
+        IsNegative = digits.starts_with('-');
+        digits.remove_prefix(IsNegative);
         std::size_t point = std::min(digits.find('.'), digits.size());
         Whole = digits.substr(0, point);
         if (point < digits.size()) Fraction = digits.substr(point + 1);
@@ -42,24 +42,24 @@ struct DecimalDigits {
 
     // Rounds halves away from zero, as people do.
     void Round(std::size_t places) {
-        bool up = Fraction.size() > places && Fraction[places] >= '5';
+        bool roundsUp = Fraction.size() > places && Fraction[places] >= '5';
         Fraction.resize(places, '0');
         std::string digits = Whole + Fraction;
         std::size_t at = digits.size();
-        while (up && at > 0) {
-            up = digits[--at] == '9';
-            digits[at] = up ? '0' : static_cast<char>(digits[at] + 1);
+        while (roundsUp && at > 0) {
+            roundsUp = digits[--at] == '9';
+            digits[at] = roundsUp ? '0' : static_cast<char>(digits[at] + 1);
         }
-        if (up) digits.insert(0, 1, '1');
+        if (roundsUp) digits.insert(0, 1, '1');
         Whole = digits.substr(0, digits.size() - places);
         Fraction = digits.substr(digits.size() - places);
-        if (digits.find_first_not_of('0') == std::string::npos) Negative = false;
+        if (digits.find_first_not_of('0') == std::string::npos) IsNegative = false;
     }
     void Group() {
         for (std::size_t at = Whole.size(); at > 3;) Whole.insert(at -= 3, 1, ',');
     }
     std::string Text() const {
-        return (Negative ? "-" : "") + Whole + (Fraction.empty() ? "" : ".") + Fraction;
+        return (IsNegative ? "-" : "") + Whole + (Fraction.empty() ? "" : ".") + Fraction;
     }
 };
 
@@ -83,8 +83,8 @@ std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
     std::size_t width = count(whole, "0");
     if (digits.Whole.size() < width) digits.Whole.insert(0, width - digits.Whole.size(), '0');
     if (whole.find(',') != std::string_view::npos) digits.Group();
-    std::string sign = digits.Negative ? "-" : "";
-    digits.Negative = false;
+    std::string sign = digits.IsNegative ? "-" : "";
+    digits.IsNegative = false;
     return sign + std::string(pattern.substr(0, first)) + digits.Text() +
            std::string(pattern.substr(last + 1));
 }
@@ -104,9 +104,9 @@ std::string FormatNumber(Number value, std::string_view specifier) {
     // A letter, with or without a number of digits: "F1", "N0", "D3".
     int places = -1;
     auto [stop, error] = std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), places);
-    bool standard =
+    bool isStandard =
         specifier.size() == 1 || (error == std::errc() && stop == specifier.data() + specifier.size());
-    if (standard && places <= 99) {
+    if (isStandard && places <= 99) {
         switch (specifier[0] | 0x20) {
             case 'd':
                 digits.Round(0);

@@ -28,12 +28,12 @@ Guid Guid::New() {
 }
 
 std::optional<Guid> Guid::Parse(std::string_view text) {
-    bool hyphens = text.size() == 36;
-    if (!hyphens && text.size() != 32) return std::nullopt;
+    bool hasHyphens = text.size() == 36;
+    if (!hasHyphens && text.size() != 32) return std::nullopt;
     Guid guid;
     std::size_t at = 0;
     for (std::size_t i = 0; i < 16; ++i) {
-        if (hyphens && (i == 4 || i == 6 || i == 8 || i == 10) && text[at++] != '-') return std::nullopt;
+        if (hasHyphens && (i == 4 || i == 6 || i == 8 || i == 10) && text[at++] != '-') return std::nullopt;
         int high = DigitOf(text[at++]), low = DigitOf(text[at++]);
         if (high < 0 || low < 0) return std::nullopt;
         guid.Bytes[i] = static_cast<std::uint8_t>(high << 4 | low);

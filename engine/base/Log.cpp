@@ -20,7 +20,7 @@ struct State {
     std::recursive_mutex Lock;
     std::vector<std::pair<int, std::function<void(const LogLine&)>>> Listeners;
     int LastNumber = 0;
-    LogLevel PrintFrom = LogLevel::Info;
+    LogLevel PrintLevel = LogLevel::Info;
     std::uint64_t Frame = 0;
     std::vector<Failure> Failures;
 };
@@ -53,7 +53,7 @@ constexpr const char* LevelNames[] = {"info", "warning", "error", "exception"};
 void Write(LogLevel level, std::string_view text) {
     State& state = Shared();
     std::lock_guard guard(state.Lock);
-    if (level >= state.PrintFrom) {
+    if (level >= state.PrintLevel) {
         std::fprintf(stderr, "%s: %.*s\n", LevelNames[static_cast<int>(level)], static_cast<int>(text.size()),
                      text.data());
     }
@@ -105,10 +105,10 @@ void StopListening(int number) {
     std::erase_if(state.Listeners, [number](const auto& entry) { return entry.first == number; });
 }
 
-void PrintFrom(LogLevel level) {
+void SetPrintLevel(LogLevel level) {
     State& state = Shared();
     std::lock_guard guard(state.Lock);
-    state.PrintFrom = level;
+    state.PrintLevel = level;
 }
 
 }  // namespace Engine::Log

@@ -38,7 +38,7 @@ int Listen(std::function<void(const LogLine&)> listener);
 void StopListening(int number);
 
 // Lines below this level are not printed; listeners still get them.
-void PrintFrom(LogLevel level);
+void SetPrintLevel(LogLevel level);
 
 }  // namespace Log
 

@@ -32,7 +32,7 @@ std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
         if (!asset) throw DataError("it is empty");
         return asset;
     } catch (DataError& error) {
-        error.InFile(assets.PathOf(address, ".json"));
+        error.PrependFile(assets.PathOf(address, ".json"));
         throw;
     }
 }

@@ -4,28 +4,28 @@ namespace Engine {
 
 DataError::DataError(std::string reason) : _reason(std::move(reason)) { UpdateText(); }
 
-void DataError::InField(std::string_view name) {
-    LeaveFile();
-    bool joined = !_field.empty() && _field[0] != '[';
-    _field = std::string(name) + (joined ? "." : "") + _field;
+void DataError::PrependField(std::string_view name) {
+    MoveFileIntoReason();
+    bool needsDot = !_field.empty() && _field[0] != '[';
+    _field = std::string(name) + (needsDot ? "." : "") + _field;
     UpdateText();
 }
 
-void DataError::InItem(std::size_t index) {
-    LeaveFile();
-    bool joined = !_field.empty() && _field[0] != '[';
-    _field = "[" + std::to_string(index) + "]" + (joined ? "." : "") + _field;
+void DataError::PrependItem(std::size_t index) {
+    MoveFileIntoReason();
+    bool needsDot = !_field.empty() && _field[0] != '[';
+    _field = "[" + std::to_string(index) + "]" + (needsDot ? "." : "") + _field;
     UpdateText();
 }
 
-void DataError::InFile(std::string_view file) {
+void DataError::PrependFile(std::string_view file) {
     if (_file == file) return;
-    LeaveFile();
+    MoveFileIntoReason();
     _file = file;
     UpdateText();
 }
 
-void DataError::LeaveFile() {
+void DataError::MoveFileIntoReason() {
     if (_file.empty()) return;
     _reason = _text;
     _file.clear();

@@ -14,9 +14,9 @@ class DataError : public std::exception {
 public:
     explicit DataError(std::string reason);
 
-    void InField(std::string_view name);
-    void InItem(std::size_t index);
-    void InFile(std::string_view file);
+    void PrependField(std::string_view name);
+    void PrependItem(std::size_t index);
+    void PrependFile(std::string_view file);
 
     // The location within the file: "Tiles[3].Speed".
     const std::string& Field() const { return _field; }
@@ -26,7 +26,7 @@ private:
     // Called before a location is added. If the error already names a file, the new location is in a second
     // file, which refers to the first. The message about the first file then becomes the reason for the
     // error in the second.
-    void LeaveFile();
+    void MoveFileIntoReason();
     void UpdateText();
 
     std::string _file;

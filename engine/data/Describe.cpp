@@ -30,22 +30,22 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
             if (field) {
                 next = static_cast<std::size_t>(field - _fields.data()) + 1;
                 field->Kind->Read(field->In(object), member.Value, context);
-            } else if (context.Strict && member.Name != ignored) {
+            } else if (context.IsStrict && member.Name != ignored) {
                 throw DataError("there is no such field");
             } else if (auto* unknown = dynamic_cast<UnknownMembers*>(&context)) {
                 unknown->Members.push_back(&member.Value);
             }
         } catch (DataError& error) {
-            error.InField(member.Name);
+            error.PrependField(member.Name);
             throw;
         }
     }
     if (_check) _check(object, json);
-    if (!context.Strict) return;
+    if (!context.IsStrict) return;
     for (const Field& field : _fields) {
         if (!field.IsUnset || !field.IsUnset(field.In(object))) continue;
         DataError error("it must be set");
-        error.InField(field.Name);
+        error.PrependField(field.Name);
         throw error;
     }
 }

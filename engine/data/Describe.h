@@ -81,11 +81,11 @@ T FromJson(const Json& json, FieldContext&& context = {});
 template <class T>
 class Description {
 public:
-    explicit Description(TypeDescription& to) : _to(to) {}
+    explicit Description(TypeDescription& description) : _description(description) {}
 
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Add(std::string_view name, Value Owner::*field) {
-        _to.Add(name, OffsetOf<Value>(field), KindOf<Value>);
+        _description.Add(name, OffsetOf<Value>(field), KindOf<Value>);
         return *this;
     }
 
@@ -93,15 +93,15 @@ public:
     // or an empty text.
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Require(std::string_view name, Value Owner::*field) {
-        _to.Add(name, OffsetOf<Value>(field), KindOf<Value>,
-                [](const void* value) { return *static_cast<const Value*>(value) == Value{}; });
+        _description.Add(name, OffsetOf<Value>(field), KindOf<Value>,
+                         [](const void* value) { return *static_cast<const Value*>(value) == Value{}; });
         return *this;
     }
 
     // `fields.Method<&Door::Open>("Open")`: a method with one argument or none.
     template <auto Function>
     Description& Method(std::string_view name) {
-        _to.Add(MakeMethod<Function>(std::string(name), Function));
+        _description.Add(MakeMethod<Function>(std::string(name), Function));
         return *this;
     }
 
@@ -132,10 +132,10 @@ private:
 
     void AddFieldsOf(const TypeDescription& part, std::ptrdiff_t start) {
         for (const TypeDescription::Field& field : part.Fields())
-            _to.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
+            _description.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
     }
 
-    TypeDescription& _to;
+    TypeDescription& _description;
 };
 
 // Only declared, for `decltype`. Finds the class that `T::Describe` belongs to: T itself, or a base class.
@@ -186,7 +186,7 @@ requires std::derived_from<T, Base> Description<T>
     T* whole = reinterpret_cast<T*>(storage);
     std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - storage;
     AddFieldsOf(DescriptionOf<Base>(), start);
-    for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _to.Add(method);
+    for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _description.Add(method);
     return *this;
 }
 
@@ -205,7 +205,7 @@ struct FieldKind<T> {
     static constexpr std::string_view Name = "object";
     static const TypeDescription& Fields() { return DescriptionOf<T>(); }
     static void Read(T& value, const Json& json, FieldContext& context) {
-        if (!json.IsNull() || context.Strict) Fields().Read(&value, json, context);
+        if (!json.IsNull() || context.IsStrict) Fields().Read(&value, json, context);
     }
     static void Write(const T& value, Json& json, FieldContext& context) {
         Fields().Write(&value, json, context);

@@ -18,12 +18,12 @@ class TypeDescription;
 // `As`.
 struct FieldContext {
     FieldContext() = default;
-    explicit FieldContext(bool strict) : Strict(strict) {}
+    explicit FieldContext(bool strict) : IsStrict(strict) {}
     virtual ~FieldContext() = default;
 
     // For content written by people. Unknown members, null in place of an object, and required fields that
     // aren't set are errors.
-    bool Strict = false;
+    bool IsStrict = false;
 
     // The context must really be a `Derived`: this isn't checked.
     template <class Derived>

@@ -18,7 +18,7 @@ namespace Engine {
 // Used by the main thread and by workers.
 struct FileWriter::State {
     struct Entry {
-        std::shared_ptr<const Files> Newest;
+        std::shared_ptr<const Files> NewestFiles;
         bool KeepsOldFile = false;
         // The numbers of the newest change, of the newest one that we tried to save, and of the newest one on
         // disk.
@@ -29,7 +29,7 @@ struct FileWriter::State {
         bool HasFailed = false;
     };
 
-    std::uint64_t Change(Files files, bool isSaved);
+    std::uint64_t RecordChange(Files files, bool isSaved);
     bool IsDue(const Entry& entry) const {
         return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.LastSaved : entry.LastTried);
     }
@@ -85,7 +85,7 @@ void Prepare(const FileWriter::Files& files, std::uintmax_t minFreeBytes) {
 
 void PutInPlace(const FileWriter::Files& files, bool keepsOldFile) {
     for (const FileWriter::File& file : files) {
-        if (keepsOldFile && SafeFile::Exists(file.Path)) SafeFile::KeepAside(file.Path);
+        if (keepsOldFile && SafeFile::Exists(file.Path)) SafeFile::SetAside(file.Path);
         if (file.Text) SafeFile::Replace(file.Path, file.Temporary);
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
@@ -115,11 +115,11 @@ std::string FileWriter::File::GetText() const {
     return std::get<std::function<std::string()>>(*Text)();
 }
 
-std::uint64_t FileWriter::State::Change(Files files, bool isSaved) {
+std::uint64_t FileWriter::State::RecordChange(Files files, bool isSaved) {
     std::lock_guard guard(Lock);
     Entry& entry = Entries[files.front().Path];
     entry.KeepsOldFile |= files.front().KeepsOldFile;
-    entry.Newest = std::make_shared<const Files>(std::move(files));
+    entry.NewestFiles = std::make_shared<const Files>(std::move(files));
     entry.Last = ++LastChange;
     if (isSaved) entry.LastSaved = entry.LastTried = entry.Last;
     return entry.Last;
@@ -133,7 +133,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
     }
     std::erase_if(due, [this](Entry& entry) {
         std::error_code failure;
-        const File& file = entry.Newest->front();
+        const File& file = entry.NewestFiles->front();
         // A saved file that has vanished from the disk is written again.
         const bool shouldExist = OnFailure == FailurePolicy::Retry && file.Text;
         if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.LastSaved = 0;
@@ -153,8 +153,8 @@ void FileWriter::State::SaveAll() {
     }
     std::lock_guard guard(Lock);
     for (const Entry& tried : due) {
-        // Keep `Newest` and `Last`: the file may have changed again meanwhile.
-        Entry& entry = Entries[tried.Newest->front().Path];
+        // Keep `NewestFiles` and `Last`: the file may have changed again meanwhile.
+        Entry& entry = Entries[tried.NewestFiles->front().Path];
         entry.LastTried = tried.Last;
         entry.LastSaved = tried.LastSaved;
         entry.HasFailed = tried.HasFailed;
@@ -170,7 +170,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             step();
             return true;
         } catch (const std::exception& error) {
-            const File& file = entry.Newest->front();
+            const File& file = entry.NewestFiles->front();
             // Logged only once, however often it is retried.
             if (!entry.HasFailed)
                 Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
@@ -181,16 +181,16 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
     };
     std::vector<bool> isPrepared;
     for (const Entry& entry : entries)
-        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest, MinFreeBytes); }));
+        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.NewestFiles, MinFreeBytes); }));
     for (std::size_t i = 0; i < entries.size(); ++i) {
         Entry& entry = entries[i];
         const bool isDone =
-            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.KeepsOldFile); });
+            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.NewestFiles, entry.KeepsOldFile); });
         entry.HasFailed = !isDone;
         if (isDone) {
             entry.LastSaved = entry.Last;
         } else {
-            Discard(*entry.Newest);
+            Discard(*entry.NewestFiles);
         }
     }
 }
@@ -221,7 +221,7 @@ FileWriter::~FileWriter() { Finish(); }
 Promise<bool> FileWriter::Write(Files files) {
     BeforeWriting.Next();
     std::string path = files.front().Path;
-    const std::uint64_t change = _state->Change(std::move(files), false);
+    const std::uint64_t change = _state->RecordChange(std::move(files), false);
     Promise<bool> answer;
     if (Workers::TryCurrent())
         _disposables.Run(Save(std::move(path), change, answer), "writing a file");
@@ -230,13 +230,13 @@ Promise<bool> FileWriter::Write(Files files) {
     return answer;
 }
 
-void FileWriter::Remember(File file) { _state->Change({std::move(file)}, true); }
+void FileWriter::Remember(File file) { _state->RecordChange({std::move(file)}, true); }
 
 std::shared_ptr<const FileWriter::File> FileWriter::FindUnsaved(const std::string& path) const {
     std::lock_guard guard(_state->Lock);
     auto found = _state->Entries.find(path);
     if (found == _state->Entries.end() || !_state->IsDue(found->second)) return nullptr;
-    const std::shared_ptr<const Files>& files = found->second.Newest;
+    const std::shared_ptr<const Files>& files = found->second.NewestFiles;
     return {files, &files->front()};
 }
 

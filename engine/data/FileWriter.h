@@ -34,7 +34,7 @@ public:
         // Turns the text into the bytes that are written to disk. Runs on a worker or on the main thread.
         std::function<std::string(const std::string& text)> Encode = {};
         // If true, the old file is renamed instead of being overwritten or removed: see
-        // `SafeFile::KeepAside`. When several files are written together, the first one's value applies to
+        // `SafeFile::SetAside`. When several files are written together, the first one's value applies to
         // all.
         bool KeepsOldFile = false;
 

@@ -17,7 +17,8 @@ std::string FolderLock::LockFileOf(const std::string& folder) {
     return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
 }
 
-FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> copied) : _path(folder) {
+FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> filesToCopy)
+    : _path(folder) {
     const fs::path lock = LockFileOf(folder);
     std::error_code ignored;
     fs::create_directories(lock.parent_path(), ignored);
@@ -26,7 +27,7 @@ FolderLock::FolderLock(const std::string& folder, std::initializer_list<const ch
     if (!_isTaken) return;
     _path = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_path.data())) throw std::system_error(errno, std::generic_category(), _path);
-    for (const char* name : copied) fs::copy(fs::path(folder) / name, _path, ignored);
+    for (const char* name : filesToCopy) fs::copy(fs::path(folder) / name, _path, ignored);
 }
 
 FolderLock::~FolderLock() {

@@ -13,8 +13,8 @@ public:
     static std::string LockFileOf(const std::string& folder);
 
     // If another process has reserved the folder, creates a new one for this process, with copies of the
-    // files named in `copied`.
-    FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
+    // files named in `filesToCopy`.
+    FolderLock(const std::string& folder, std::initializer_list<const char*> filesToCopy);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;

@@ -197,7 +197,7 @@ Json Json::Load(const std::string& path) {
         if (!text) throw DataError("there is no such file");
         return ParseText(*text, true);
     } catch (DataError& error) {
-        error.InFile(path);
+        error.PrependFile(path);
         throw;
     }
 }

@@ -27,8 +27,8 @@ Json RenameTexts(const Json& json, const auto& rename) {
 
 bool IsAddress(std::string_view text) { return text.find('/') != std::string_view::npos; }
 
-// Returns the text that replaces the prefix in addresses. Null if the prefix isn't the start of an address,
-// or if only the original world has files with it.
+// Returns the replacement for an address prefix. Null if the prefix isn't an address, or if "Likeness.json"
+// maps it to null because its files aren't derived.
 const std::string* ReplacementFor(const Json::Member& prefix) {
     return IsAddress(prefix.Name) && !prefix.Value.IsNull() ? &prefix.Value.AsText() : nullptr;
 }

@@ -13,7 +13,7 @@ void ForEachItem(const Json& json, void* reader, void (*read)(void*, const Json&
         try {
             read(reader, item);
         } catch (DataError& error) {
-            error.InItem(index);
+            error.PrependItem(index);
             throw;
         }
         index++;
@@ -26,7 +26,7 @@ void ForEachMember(const Json& json, void* reader, void (*read)(void*, const std
         try {
             read(reader, member.Name, member.Value);
         } catch (DataError& error) {
-            error.InField(member.Name);
+            error.PrependField(member.Name);
             throw;
         }
     }

@@ -25,7 +25,7 @@ std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
             values.insert_or_assign(member.Name, member.Value);
         return values;
     } catch (const DataError& error) {
-        std::string aside = SafeFile::KeepAside(path);
+        std::string aside = SafeFile::SetAside(path);
         Log::Error("Preferences are damaged and start over (" + std::string(error.what()) +
                    "); the old ones are kept as " + aside);
     }
@@ -38,7 +38,7 @@ Preferences::Preferences(std::string path, const Stream<Unit>& saveNow) : _path(
     saveNow.Subscribe([this] { Save(); }).AddTo(_disposables);
     try {
         _values = ReadValues(_path);
-        if (!_values.empty()) _files.Remember(File());
+        if (!_values.empty()) _files.Remember(MakeFile());
     } catch (const std::exception& error) {
         _isUnreadable = true;
         Log::Error("Preferences start empty, and won't be saved this time: " + std::string(error.what()));
@@ -79,7 +79,7 @@ Task<void> Preferences::SaveSoon() {
 }
 
 void Preferences::Write() {
-    if (!_isUnreadable && std::exchange(_isChanged, false)) _files.Write({File()});
+    if (!_isUnreadable && std::exchange(_isChanged, false)) _files.Write({MakeFile()});
 }
 
 bool Preferences::Save() {
@@ -88,7 +88,7 @@ bool Preferences::Save() {
     return !_isChanged && !_files.FindUnsaved(_path);
 }
 
-FileWriter::File Preferences::File() const {
+FileWriter::File Preferences::MakeFile() const {
     Json json = Json::Object{};
     for (const auto& [name, value] : _values) json.Add(name, value);
     return {_path, json.Write(1)};

@@ -15,7 +15,7 @@ namespace Engine {
 // afterwards, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is renamed (see `SafeFile::KeepAside`), and the preferences start empty. Whenever
+    // A damaged file is renamed (see `SafeFile::SetAside`), and the preferences start empty. Whenever
     // `saveNow` fires, everything is saved at once.
     explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
     // Saves any unsaved changes.
@@ -37,7 +37,7 @@ public:
 private:
     void Set(std::string_view name, Json value);
     Task<void> SaveSoon();
-    FileWriter::File File() const;
+    FileWriter::File MakeFile() const;
 
     std::map<std::string, Json, std::less<>> _values;
     const std::string _path;

@@ -17,7 +17,7 @@ struct FieldKind<Property<T>> {
     static void Read(Property<T>& property, const Json& json, FieldContext& context) {
         if (json.IsNull()) return;
         T value{};
-        bool isWrapped = !context.Strict || json.Find("Value");
+        bool isWrapped = !context.IsStrict || json.Find("Value");
         FieldKind<T>::Read(value, isWrapped ? json.At("Value") : json, context);
         property.Set(std::move(value));
     }

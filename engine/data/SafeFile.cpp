@@ -19,8 +19,9 @@ namespace Engine::SafeFile {
 
 namespace {
 
-// New content is first written to a ".part" file, which is renamed to ".new" once it is complete and on disk.
-// So a ".new" file is always intact.
+// New content is first written to a ".part" file, which is renamed to ".new" once it is complete and on disk,
+// and only then to the real name. So a ".new" file is always intact: if a crash during the last step leaves
+// no real file, `Recover` can use it.
 std::string PartFileOf(const std::string& path) { return path + ".part"; }
 std::string NewFileOf(const std::string& path) { return path + ".new"; }
 
@@ -209,7 +210,7 @@ void Remove(const std::string& path) {
     FlushFolderOf(path);
 }
 
-std::string KeepAside(const std::string& path) {
+std::string SetAside(const std::string& path) {
     WriteLock lock(path);
     std::string aside = path + ".damaged";
     for (int number = 2; IsThere(aside); ++number) aside = path + ".damaged" + std::to_string(number);

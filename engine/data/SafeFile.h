@@ -33,6 +33,6 @@ bool Exists(const std::string& path);
 void Remove(const std::string& path);
 
 // Renames a damaged or unreadable file, so that nothing overwrites it. Returns its new path.
-std::string KeepAside(const std::string& path);
+std::string SetAside(const std::string& path);
 
 }  // namespace Engine::SafeFile

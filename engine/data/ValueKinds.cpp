@@ -39,7 +39,7 @@ void ReadParts(Type& value, const Json& json, std::initializer_list<NamedPart<Ty
             try {
                 FieldKind<Part>::Read(read.*part.Value, member, none);
             } catch (DataError& error) {
-                error.InField(part.Name);
+                error.PrependField(part.Name);
                 throw;
             }
         }

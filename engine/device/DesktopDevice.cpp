@@ -106,8 +106,7 @@ std::string DesktopDevice::ReadId() {
         bool isWhole = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
         if (isWhole) return std::string(id);
         if (SafeFile::Exists(IdFile()))
-            Log::Error("The device's id is damaged; the old file is kept as " +
-                       SafeFile::KeepAside(IdFile()));
+            Log::Error("The device's id is damaged; the old file is kept as " + SafeFile::SetAside(IdFile()));
     } catch (const std::exception& error) {
         // The file may be readable next time, so don't overwrite it with this run's temporary id.
         Log::Error(std::string("The device's id cannot be read: ") + error.what());

@@ -16,7 +16,7 @@ public:
     virtual bool IsAvailable() const = 0;
     virtual bool IsSignedIn() const = 0;
     virtual Task<bool> SignIn() = 0;
-    virtual Task<bool> Achieve(std::string achievementId) = 0;
+    virtual Task<bool> UnlockAchievement(std::string achievementId) = 0;
 };
 
 }  // namespace Engine

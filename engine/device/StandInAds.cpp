@@ -50,7 +50,7 @@ void StandInAds::Show(bool isRewarded) {
     if (std::exchange(_isShowing, true)) return;
     _isClipRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
-    _clip = Detached(Play(), "an advertisement");
+    _clip = KeepRunning(Play(), "an advertisement");
 }
 
 Task<> StandInAds::Play() {

@@ -16,7 +16,7 @@ public:
         _isSignedIn = true;
         co_return true;
     }
-    Task<bool> Achieve(std::string) override {
+    Task<bool> UnlockAchievement(std::string) override {
         co_await Yield();
         co_return _isSignedIn;
     }

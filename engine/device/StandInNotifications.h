@@ -13,11 +13,11 @@ public:
     struct Options {
         static void Describe(Description<Options>& fields);
         // Whether to pretend that the device can show messages.
-        bool AreShown = false;
+        bool AreSupported = false;
     };
     explicit StandInNotifications(Options options) : _options(options) {}
 
-    bool AreSupported() const override { return _options.AreShown; }
+    bool AreSupported() const override { return _options.AreSupported; }
     struct Entry {
         std::string Title;
         std::string Text;

@@ -8,7 +8,7 @@ Audience::~Audience() {
 
 void Audience::Add(Held<AnyObserver> observer) {
     if (observer->IsCut()) return;
-    if (_ended) {
+    if (_hasEnded) {
         SendEnd(*observer);
         return;
     }
@@ -17,8 +17,8 @@ void Audience::Add(Held<AnyObserver> observer) {
 }
 
 void Audience::End(Counted& owner, const std::exception_ptr& error) {
-    if (_ended) return;
-    _ended = true;
+    if (_hasEnded) return;
+    _hasEnded = true;
     _error = error;
     Supersede();
     Broadcast broadcast(*this, owner);
@@ -47,7 +47,7 @@ void Audience::OnLinkCut() {
 void Audience::Sweep() {
     // Release the observers last: their destructors may use this list, so it must be consistent by then.
     std::vector<Held<AnyObserver>> removed;
-    if (_ended) {
+    if (_hasEnded) {
         removed.swap(_observers);
     } else {
         removed.reserve(_cutCount);

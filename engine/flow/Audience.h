@@ -10,8 +10,8 @@ namespace Engine {
 // observers may join, leave or even end the stream. Those that join meanwhile aren't part of that broadcast.
 class Audience : private LinkHost {
 public:
-    bool HasObservers() const { return !_ended && _observers.size() > _cutCount; }
-    bool HasEnded() const { return _ended; }
+    bool HasObservers() const { return !_hasEnded && _observers.size() > _cutCount; }
+    bool HasEnded() const { return _hasEnded; }
 
 protected:
     // Visits the observers, to send them a value or the end. Skips observers that join meanwhile.
@@ -27,7 +27,7 @@ protected:
         }
         // Removes the observers that have left, unless this broadcast is nested in another.
         ~Broadcast() {
-            if (--_audience._openBroadcasts == 0 && (_audience._cutCount > 0 || _audience._ended))
+            if (--_audience._openBroadcasts == 0 && (_audience._cutCount > 0 || _audience._hasEnded))
                 _audience.Sweep();
         }
         Broadcast(const Broadcast&) = delete;
@@ -69,7 +69,7 @@ private:
     std::size_t _cutCount = 0;
     unsigned _generation = 0;
     int _openBroadcasts = 0;
-    bool _ended = false;
+    bool _hasEnded = false;
     std::exception_ptr _error;
 };
 

@@ -35,7 +35,7 @@ void Clocks::BeginFrame(double realSeconds, double maxGameSeconds) {
                   static_cast<float>(gameSeconds), static_cast<float>(realSeconds)};
 }
 
-bool Clocks::BeginStep(float seconds) {
+bool Clocks::TryBeginStep(float seconds) {
     double next = _stepTime.Game + seconds;
     bool fits = next <= _frameTime.Game;
     if (fits)

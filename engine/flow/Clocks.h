@@ -48,7 +48,7 @@ public:
     void BeginFrame(double realSeconds, double maxGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
-    bool BeginStep(float seconds);
+    bool TryBeginStep(float seconds);
     // Seconds of game time from the last fixed step to the current frame.
     double SecondsSinceStep() const { return _frameTime.Game - _stepTime.Game; }
     // Resumes the waits that are due. Called by the frame loop once per frame, after the fixed steps.

@@ -53,7 +53,7 @@ Subscription Subscription::Of(std::vector<Subscription> parts) {
 void Subscription::AddTo(Disposables& disposables) && { disposables.Add(std::move(*this)); }
 
 void Disposables::Add(Subscription subscription) {
-    if (_disposed || !subscription.IsActive()) return;
+    if (_isDisposed || !subscription.IsActive()) return;
     if (_entries.size() >= _sweepAt) {
         std::erase_if(_entries, [](const Subscription& entry) { return !entry.IsActive(); });
         _sweepAt = std::max<std::size_t>(16, _entries.size() * 2);
@@ -61,7 +61,7 @@ void Disposables::Add(Subscription subscription) {
     _entries.push_back(std::move(subscription));
 }
 
-void Disposables::Run(Task<void> task, const char* during) { Add(Detached(std::move(task), during)); }
+void Disposables::Run(Task<void> task, const char* during) { Add(KeepRunning(std::move(task), during)); }
 
 void Disposables::Clear() {
     // Empties the list first, because ending one entry may add or end others.
@@ -70,7 +70,7 @@ void Disposables::Clear() {
 }
 
 void Disposables::Dispose() {
-    _disposed = true;
+    _isDisposed = true;
     Clear();
 }
 

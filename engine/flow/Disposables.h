@@ -33,7 +33,7 @@ public:
 private:
     std::vector<Subscription> _entries;
     std::size_t _sweepAt = 16;
-    bool _disposed = false;
+    bool _isDisposed = false;
 };
 
 }  // namespace Engine

@@ -18,13 +18,13 @@ class Link : public Counted {
 public:
     // Ends whatever is running. A second call does nothing.
     void Cut() {
-        if (_cut) return;
+        if (_isCut) return;
         Held<Link> alive(this);
-        _cut = true;
+        _isCut = true;
         if (_host) std::exchange(_host, nullptr)->OnLinkCut();
         OnCut();
     }
-    bool IsCut() const { return _cut; }
+    bool IsCut() const { return _isCut; }
     void Join(LinkHost* host) { _host = host; }
     // Called when a host lets go of the link. Does nothing if the link has joined a different host by now.
     void Leave(LinkHost* host) {
@@ -36,7 +36,7 @@ protected:
 
 private:
     LinkHost* _host = nullptr;
-    bool _cut = false;
+    bool _isCut = false;
 };
 
 }  // namespace Engine

@@ -26,7 +26,7 @@ Task<void> Watch(Task<void> task, const char* during, TaskLink* link) {
 
 }  // namespace
 
-Subscription Detached(Task<void> task, const char* during) {
+Subscription KeepRunning(Task<void> task, const char* during) {
     if (task.IsDone()) {
         // Nothing to wait for, but there may be an error to log.
         Task<void> logging = Watch(std::move(task), during, MakeHeld<TaskLink>().Get());

@@ -181,6 +181,6 @@ inline Task<void> TaskPromise<void>::get_return_object() {
 
 // Keeps a task running without waiting for it, until the subscription ends. Errors are logged, preceded by
 // `during`, which says what the task does. Usually called through `Disposables::Run`.
-Subscription Detached(Task<void> task, const char* during);
+Subscription KeepRunning(Task<void> task, const char* during);
 
 }  // namespace Engine

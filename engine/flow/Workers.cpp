@@ -26,8 +26,8 @@ struct Workers::Pool {
     void Serve() {
         std::unique_lock guard(Lock);
         for (;;) {
-            Wake.wait(guard, [this] { return Stopping || !Waiting.empty(); });
-            if (Stopping) return;
+            Wake.wait(guard, [this] { return IsStopping || !Waiting.empty(); });
+            if (IsStopping) return;
             Job job = std::move(Waiting.front());
             Waiting.pop_front();
             guard.unlock();
@@ -44,7 +44,7 @@ struct Workers::Pool {
     std::deque<Job> Waiting;
     std::vector<std::function<void()>> Finished;
     std::vector<std::thread> Threads;
-    bool Stopping = false;
+    bool IsStopping = false;
     double MainThreadWorkSeconds = 0;
 };
 
@@ -59,7 +59,7 @@ Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
 Workers::~Workers() {
     {
         std::lock_guard guard(_pool->Lock);
-        _pool->Stopping = true;
+        _pool->IsStopping = true;
     }
     _pool->Wake.notify_all();
     for (std::thread& thread : _pool->Threads) thread.join();

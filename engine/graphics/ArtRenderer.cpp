@@ -125,7 +125,7 @@ void ArtRenderer::StartJobs() {
 }
 
 void ArtRenderer::RenderNow(Sprite& sprite, float pixelsPerUnit) {
-    if (!sprite._file) return Store(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
+    if (!sprite._file) return Store(sprite, Bitmap::Checkerboard(), {}, pixelsPerUnit);
     RenderedPicture rendered(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
     Store(sprite, rendered.Picture, std::move(rendered.Shape), pixelsPerUnit);
 }
@@ -136,7 +136,7 @@ void ArtRenderer::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape
         Log::Error("Art " + sprite._file->Path + " is damaged");
         sprite._file = nullptr;
     }
-    Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkered()) : _atlas.Add(bitmap);
+    Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkerboard()) : _atlas.Add(bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
     sprite._images.push_back({place.Page->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
@@ -236,7 +236,7 @@ void ArtRenderer::SetGameHidden(bool isHidden) {
 
 void ArtRenderer::Compact() {
     DropUnneededImages();
-    while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
+    while (std::shared_ptr<Atlas::Page> page = _atlas.FindPageToEmpty()) {
         for (const std::weak_ptr<Sprite>& held : _sprites) {
             for (Sprite::Image& image : held.lock()->_images) {
                 if (image.Place.Page != page) continue;

@@ -48,9 +48,9 @@ std::array<Row, Squares> FreeRows(const Page& page) {
     return rows;
 }
 
-// Combines each element of a list with the `count` - 1 elements after it. The number of elements combined
-// doubles with each step, so few steps are needed. `combine(n)` must combine each element with the one `n`
-// further on.
+// Replaces each element of a list with the AND of itself and the `count` - 1 elements after it. A square then
+// stays set only if enough free ones follow it. `combine(n)` must AND each element with the one `n` further
+// on. Each step doubles the number of elements combined, so few steps are needed.
 template <class F>
 void CombineWithNext(int count, F combine) {
     for (int combined = 1, next; combined < count; combined += next)
@@ -136,7 +136,7 @@ bool Atlas::Move(Place& place) {
     return true;
 }
 
-std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
+std::shared_ptr<Atlas::Page> Atlas::FindPageToEmpty() const {
     constexpr int PageArea = PagePixels * PagePixels;
     std::shared_ptr<Page> emptiest;
     int leastUsed = PageArea, free = 0;

@@ -45,7 +45,7 @@ public:
     bool Move(Place& place);
     // Returns the emptiest of the shared pages, or null if the other pages are probably too full to take over
     // its pictures.
-    std::shared_ptr<Page> EmptiestPage() const;
+    std::shared_ptr<Page> FindPageToEmpty() const;
     // Frees pages that have become empty.
     void DropEmptyPages();
 

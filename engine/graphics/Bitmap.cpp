@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-Bitmap Bitmap::Checkered() {
+Bitmap Bitmap::Checkerboard() {
     Bitmap bitmap(64, 64);
     for (int y = 0; y < 64; ++y) {
         for (int x = 0; x < 64; ++x) {

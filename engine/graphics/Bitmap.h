@@ -21,7 +21,7 @@ struct Bitmap {
     const std::uint8_t* At(int x, int y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
     // The magenta checkerboard that is shown in place of missing art.
-    static Bitmap Checkered();
+    static Bitmap Checkerboard();
 
     // Returns false and logs an error if the file can't be written.
     bool SavePng(const std::string& path) const;

@@ -38,7 +38,7 @@ std::shared_ptr<const Font> Font::Default() {
     }
 }
 
-const std::vector<Font::Faces>& Font::Families() const {
+const std::vector<Font::Faces>& Font::FacesByFamily() const {
     if (_faces.size() == _families.size()) return _faces;
     for (const FontFamily& family : _families) {
         Faces& faces = _faces.emplace_back();
@@ -61,7 +61,7 @@ Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
 }
 
 Font::Choice Font::ChooseOwn(char32_t character, bool bold, bool italic) const {
-    for (const Faces& family : Families()) {
+    for (const Faces& family : FacesByFamily()) {
         Choice choice = Pick(family, bold, italic);
         if (choice.Face && choice.Face->Has(character)) return choice;
     }
@@ -75,7 +75,7 @@ Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
     choice = others.ChooseOwn(character, bold, italic);
     if (choice.Face) return choice;
     for (const Font* font : {this, &others}) {
-        for (const Faces& family : font->Families()) {
+        for (const Faces& family : font->FacesByFamily()) {
             choice = Pick(family, bold, italic);
             if (choice.Face) return choice;
         }
@@ -92,7 +92,7 @@ bool Font::HasCharacters(std::string_view text) const {
 }
 
 const FontFace* Font::First() const {
-    for (const Faces& family : Families()) {
+    for (const Faces& family : FacesByFamily()) {
         if (const FontFace* face = Pick(family, false, false).Face) return face;
     }
     return nullptr;

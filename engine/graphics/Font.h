@@ -54,7 +54,7 @@ public:
 private:
     // The faces of a family: regular, bold, italic, bold italic.
     using Faces = std::array<std::shared_ptr<FontFace>, 4>;
-    const std::vector<Faces>& Families() const;
+    const std::vector<Faces>& FacesByFamily() const;
     Choice ChooseOwn(char32_t character, bool bold, bool italic) const;
     static Choice Pick(const Faces& family, bool bold, bool italic);
     const FontFace* First() const;

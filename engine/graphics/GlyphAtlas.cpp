@@ -96,11 +96,11 @@ const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, co
     Key key{face ? face->Id() : 0, glyph, ToSteps(drawing.Size, 8), ToSteps(drawing.Outline, 8),
             ToSteps(drawing.Shift, 8) << 2 | (drawing.Thickened ? 2u : 0u) | (drawing.Slanted ? 1u : 0u)};
     auto [entry, isNew] = _images.try_emplace(key);
-    if (isNew) entry->second = Place(face ? face->Draw(glyph, drawing) : EmptyBox(drawing.Size));
+    if (isNew) entry->second = AddToPage(face ? face->Draw(glyph, drawing) : EmptyBox(drawing.Size));
     return entry->second;
 }
 
-GlyphImage GlyphAtlas::Place(const GlyphPixels& pixels) {
+GlyphImage GlyphAtlas::AddToPage(const GlyphPixels& pixels) {
     GlyphImage image;
     int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
     if (pixels.Coverage.empty() || width > PageSize || height > PageSize) return image;

@@ -58,7 +58,7 @@ private:
         std::size_t operator()(const Key& key) const;
     };
 
-    GlyphImage Place(const GlyphPixels& pixels);
+    GlyphImage AddToPage(const GlyphPixels& pixels);
 
     std::vector<std::unique_ptr<Page>> _pages;
     std::unordered_map<Key, GlyphImage, KeyHash> _images;

@@ -66,7 +66,7 @@ std::shared_ptr<Material> AssetKind<Material>::Load(Assets& assets, const std::s
     try {
         return ReadMaterial(assets, json);
     } catch (DataError& error) {
-        error.InFile(assets.PathOf(address, Extension));
+        error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }
 }

@@ -114,7 +114,7 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     return squares < SquaresPerPart ? Hidden::Little : Hidden::Some;
 }
 
-bool OcclusionGrid::Cut(const Rect& rect, std::vector<Rect>& parts) {
+bool OcclusionGrid::TryCut(const Rect& rect, std::vector<Rect>& parts) {
     parts.clear();
     const Area area = AreaOf(rect);
     const auto [left, right, bottom, top] = area;

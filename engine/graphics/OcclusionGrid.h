@@ -20,7 +20,7 @@ public:
     Hidden HiddenOf(const Rect& rect) const;
     // Cuts a drawing's rectangle into its visible parts; there are none if all of it is hidden. Returns false
     // if too little is hidden: then it is best drawn whole.
-    bool Cut(const Rect& rect, std::vector<Rect>& parts);
+    bool TryCut(const Rect& rect, std::vector<Rect>& parts);
 
 private:
     static constexpr int MaxSquares = 256;

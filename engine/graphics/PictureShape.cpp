@@ -70,7 +70,7 @@ std::pair<int, int> LongestRun(std::uint32_t bits) {
     return {length, start};
 }
 
-Rect FindSolid(const Grid& grid) {
+Rect FindSolidArea(const Grid& grid) {
     const Squares solid = grid.SquaresWith(255, 0);
     struct {
         int Left, Top, Right, Bottom, Area;
@@ -174,7 +174,7 @@ std::vector<Rect> FindParts(const Grid& grid) {
 
 PictureShape PictureShape::Of(const Bitmap& bitmap) {
     const Grid grid(bitmap);
-    return {FindSolid(grid), FindParts(grid)};
+    return {FindSolidArea(grid), FindParts(grid)};
 }
 
 }  // namespace Engine

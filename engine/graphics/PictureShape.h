@@ -12,7 +12,7 @@ struct Bitmap;
 // (0, 0) lower left to (1, 1) upper right.
 struct PictureShape {
     // The largest fully opaque rectangle, or nearly the largest.
-    Rect Solid;
+    Rect SolidArea;
     // Rectangles that don't overlap and contain everything visible. If empty, the picture is drawn whole.
     std::vector<Rect> Parts;
 

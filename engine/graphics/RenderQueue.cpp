@@ -98,7 +98,7 @@ void RenderQueue::Add(const Look& look, ItemKind kind, std::uint32_t first, std:
               static_cast<std::int16_t>(look.Mask),
               look.Side,
               kind,
-              look.Solid};
+              look.SolidArea};
     if (look.Side == MaskSide::Shape) {
         _masks[look.Mask].IsEmpty = false;
         _shapes.push_back(item);
@@ -221,7 +221,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     while (!_groups.empty()) EndGroup();
     _indices.clear();
     _batches.clear();
-    _maskDrawn = 0;
+    _currentMask = 0;
     _drawnItems = 0;
     std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
     SortItems(0);
@@ -245,19 +245,19 @@ void RenderQueue::HideCovered(std::uint32_t firstSorted, std::uint32_t count, in
         } else if (item.Kind == ItemKind::LayerBegin) {
             --fading;
         } else if (item.Kind == ItemKind::Quads && item.Count > 0) {
-            const Rect solid = fading > 0 ? Rect{} : SolidOf(item);
+            const Rect solid = fading > 0 ? Rect{} : SolidAreaOf(item);
             CutCovered(item);
             if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
         }
     }
 }
 
-Rect RenderQueue::SolidOf(const Item& item) const {
+Rect RenderQueue::SolidAreaOf(const Item& item) const {
     const bool isWhole = !item.Mask || (item.Side == MaskSide::Outside && _masks[item.Mask].IsEmpty &&
                                         !_masks[item.Mask].Outer);
     if (!isWhole || !UsesPlainShader(item.Material)) return {};
     if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
-    if (item.Texture || item.Count != 4) return item.Solid;
+    if (item.Texture || item.Count != 4) return item.SolidArea;
     std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
     return corners[0].Tint >> 24 == 255 && IsPlainRectangle(corners) ? BoundsOf(corners) : Rect{};
 }
@@ -271,7 +271,7 @@ void RenderQueue::CutCovered(Item& item) {
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = _occlusion->Cut(BoundsOf(quad), _parts);
+        const bool isCut = _occlusion->TryCut(BoundsOf(quad), _parts);
         if (!isCut && item.Count == 4) return;
         if (!isCut || (!_parts.empty() && !IsPlainRectangle(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
@@ -308,7 +308,7 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
         // A layer has a stencil buffer of its own, so masks are drawn again in it.
         if (item.Kind == ItemKind::LayerBegin) {
             _batches.push_back({.First = item.First, .Kind = Step::BeginLayer});
-            maskBeforeLayer = std::exchange(_maskDrawn, 0);
+            maskBeforeLayer = std::exchange(_currentMask, 0);
             continue;
         }
         if (item.Count == 0) continue;
@@ -316,7 +316,7 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
             _batches.push_back(
                 {.First = static_cast<std::uint32_t>(_indices.size()), .Count = 6, .Kind = Step::EndLayer});
             AddIndices(item);
-            _maskDrawn = maskBeforeLayer;
+            _currentMask = maskBeforeLayer;
             continue;
         }
         if (item.Mask && !_masks[item.Mask].Outer && _masks[item.Mask].IsEmpty) {
@@ -324,10 +324,10 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
             if (item.Side == MaskSide::Inside) continue;
             item.Mask = 0;
         }
-        if (item.Mask && item.Mask != _maskDrawn) {
+        if (item.Mask && item.Mask != _currentMask) {
             _batches.push_back({.Kind = Step::ClearMasks});
             DrawMask(item.Mask);
-            _maskDrawn = item.Mask;
+            _currentMask = item.Mask;
         }
         Collect(item);
     }
@@ -340,7 +340,7 @@ void RenderQueue::DrawMask(int mask) {
     }
 }
 
-RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
+RenderQueue::Batch& RenderQueue::FindOrAddBatch(const Item& item, float area, int& slot) {
     // The largest total area, in pixels, for which different textures share a draw call. Beyond it, another
     // call is cheaper.
     constexpr float MaxSharedArea = 128 * 128;
@@ -379,7 +379,7 @@ void RenderQueue::Collect(const Item& item) {
                                                               mesh ? mesh->VertexCount : item.Count);
     const float area = AreaOf(vertices) * _pixelsPerUnit * _pixelsPerUnit;
     int slot = 0;
-    Batch& batch = BatchFor(item, area, slot);
+    Batch& batch = FindOrAddBatch(item, area, slot);
     batch.Area += area;
 
     if (!item.Texture && UsesPlainShader(batch.Material)) {

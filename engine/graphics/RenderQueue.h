@@ -37,7 +37,7 @@ struct Look {
     int Mask = 0;
     MaskSide Side = MaskSide::Inside;
     // The area of the world where the drawing is fully opaque. Whatever it hides there isn't drawn.
-    Rect Solid;
+    Rect SolidArea;
 };
 
 // Collects everything that a camera shows in a frame, sorts it, and draws it in few draw calls. Textures and
@@ -106,7 +106,7 @@ private:
         std::int16_t Mask;
         MaskSide Side;
         ItemKind Kind;
-        Rect Solid;
+        Rect SolidArea;
     };
     struct Mesh {
         std::uint32_t FirstVertex, VertexCount, FirstIndex, IndexCount;
@@ -159,14 +159,14 @@ private:
     void CutCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
     // Returns the area where an item hides everything behind it.
-    Rect SolidOf(const Item& item) const;
+    Rect SolidAreaOf(const Item& item) const;
     void Collect(std::uint32_t firstSorted, std::uint32_t count);
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
     void DrawMask(int mask);
     // Returns the batch for an item with this area in pixels, and in `slot` the index of the item's texture
     // in that batch.
-    Batch& BatchFor(const Item& item, float area, int& slot);
+    Batch& FindOrAddBatch(const Item& item, float area, int& slot);
 
     CameraView _view;
     Rect _visible;
@@ -187,7 +187,7 @@ private:
     bool _clears = false;
     std::unique_ptr<OcclusionGrid> _occlusion;
     std::vector<Rect> _parts;
-    int _maskDrawn = 0;
+    int _currentMask = 0;
     int _drawCalls = 0;
     int _drawnItems = 0;
     std::unique_ptr<Renderer> _renderer;

@@ -249,7 +249,7 @@ std::uint32_t Renderer::DrawAtLowResolution(std::span<const RenderQueue::Batch> 
     SetMasking(0, MaskSide::Inside);
     SetBlend(Blend::Normal);
     for (const RenderQueue::Batch& batch : batches) {
-        Shader* shader = Use(batch.Material, false, batch.Textures[1] != 0);
+        Shader* shader = UseShaderFor(batch.Material, false, batch.Textures[1] != 0);
         if (!shader) continue;
         shader->SetView(axes);
         BindTextures(batch.Textures);
@@ -270,7 +270,7 @@ void Renderer::BindFramebuffer() const {
     glViewport(_viewport.Left, _viewport.Bottom, _viewport.Width, _viewport.Height);
 }
 
-Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
+Shader* Renderer::UseShaderFor(const Material* material, bool isShape, bool hasManyTextures) {
     Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainManyTextures : &_plain;
     // If the material's shader is faulty, the plain one at least keeps the drawing visible.
     if (!material || !material->HasShader() || !material->_shader->Use())
@@ -374,7 +374,7 @@ int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]) {
                                                         : batch.Textures[0];
         Shader* shader = isLayer           ? &_layer
                          : isLowResolution ? &_enlarged
-                                           : Use(batch.Material, isShape, batch.Textures[1] != 0);
+                                           : UseShaderFor(batch.Material, isShape, batch.Textures[1] != 0);
         if (!shader || !shader->Use()) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);

@@ -65,7 +65,7 @@ private:
     void BindFramebuffer() const;
     // Activates and returns the shader for a material: a built-in one if the material's own is missing or
     // faulty. Null if the built-in one fails too.
-    Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
+    Shader* UseShaderFor(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;
     Shader _plainManyTextures;

@@ -162,7 +162,7 @@ char32_t TakeCharacter(std::string_view& utf8) {
 
 bool IsSkipped(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
 
-std::string RichText::Literal(std::string_view typed) {
+std::string RichText::EscapeTags(std::string_view typed) {
     std::string text;
     for (char c : typed) {
         text += c;

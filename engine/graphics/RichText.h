@@ -45,7 +45,7 @@ struct RichText {
 
     void Read(std::string_view text, bool withTags = true);
     // Escapes text typed by players, so that `Read` doesn't take any of it for tags.
-    static std::string Literal(std::string_view typed);
+    static std::string EscapeTags(std::string_view typed);
 
     // A tag not yet closed, and the formatting before it.
     struct OpenTag {

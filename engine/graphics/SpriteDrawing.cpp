@@ -103,10 +103,10 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area,
     // Sets the area that nothing shows through, given its corners in local coordinates.
     auto setSolid = [&](Vector2 from, Vector2 to) {
         const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
-        look.Solid =
+        look.SolidArea =
             Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
     };
-    const Rect& solid = image->Shape.Solid;
+    const Rect& solid = image->Shape.SolidArea;
     const bool isSolid = solid.Width > 0 && !isSlanted && tint >> 24 == 255;
 
     auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {

@@ -119,7 +119,7 @@ void TextLayout::PlaceCharacters() {
 void TextLayout::BuildMeshes() {
     GlyphAtlas& atlas = GlyphAtlas::Shared();
     const std::vector<TextCell>& cells = _shaper.Cells();
-    _placed.clear();
+    _placedQuads.clear();
     _pictures.clear();
     for (TextCharacter& character : _characters) character.QuadCount = 0;
     for (const TextLine& line : _lines.All()) {
@@ -134,11 +134,11 @@ void TextLayout::BuildMeshes() {
     // All shadows lie behind all outlines, and all outlines behind all letters.
     for (std::size_t i = 0; i < _meshCount; ++i) _meshes[i].Corners.clear();
     _meshCount = 0;
-    _quads.resize(_placed.size());
+    _quads.resize(_placedQuads.size());
     for (Layer layer : {Layer::Shadow, Layer::Outline, Layer::Face}) {
         std::size_t firstMesh = _meshCount > 0 ? _meshCount - 1 : 0;
-        for (std::size_t i = 0; i < _placed.size(); ++i) {
-            const PlacedQuad& quad = _placed[i];
+        for (std::size_t i = 0; i < _placedQuads.size(); ++i) {
+            const PlacedQuad& quad = _placedQuads[i];
             if (quad.Layer != layer) continue;
             std::uint32_t index = MeshFor(quad.Texture, firstMesh);
             TextMesh& mesh = _meshes[index];
@@ -151,7 +151,7 @@ void TextLayout::BuildMeshes() {
             mesh.Corners.push_back({{max.X, min.Y}, uvEnd, tint});
         }
     }
-    _placed.clear();
+    _placedQuads.clear();
     _atlasVersion = atlas.Version();
     ++_version;
 }
@@ -169,7 +169,7 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     const TextCell& cell = _shaper.Cells()[index];
     const TextTags& tags = _shaper.Text().Runs[cell.Run].Tags;
     float size = SizeOf(cell);
-    std::size_t first = _placed.size();
+    std::size_t first = _placedQuads.size();
     if (tags.Sprite >= 0) {
         const std::shared_ptr<Sprite>& sprite =
             _style.Sprites->Sprites[static_cast<std::size_t>(tags.Sprite)];
@@ -184,18 +184,18 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
             AddGlyph(_shaper.Glyphs()[cell.FirstGlyph + i], size, pen, color);
         }
     }
-    for (std::size_t i = first; i < _placed.size(); ++i) {
-        _placed[i].Character = static_cast<std::uint32_t>(index);
+    for (std::size_t i = first; i < _placedQuads.size(); ++i) {
+        _placedQuads[i].Character = static_cast<std::uint32_t>(index);
     }
     TextCharacter& character = _characters[index];
     character.FirstQuad = static_cast<std::uint32_t>(first);
-    character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
+    character.QuadCount = static_cast<std::uint32_t>(_placedQuads.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
     // The whole character is scaled around the middle of its last quad. That quad is part of the letter
     // itself, as shadows and outlines come first.
-    const Vector2 middle = _placed.back().Area.Center();
-    for (std::size_t i = first; i < _placed.size(); ++i) {
-        Rect& area = _placed[i].Area;
+    const Vector2 middle = _placedQuads.back().Area.Center();
+    for (std::size_t i = first; i < _placedQuads.size(); ++i) {
+        Rect& area = _placedQuads[i].Area;
         area = Rect::Around(middle + (area.Center() - middle) * character.Scale + Vector2{0, character.Rise},
                             area.Size() * character.Scale);
     }
@@ -217,7 +217,7 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
         float unit = 1 / _pixelsPerUnit;
         Rect area{(pixelX + image.Left + offset.X) * unit, (y + image.Top - image.Height + offset.Y) * unit,
                   image.Width * unit, image.Height * unit};
-        _placed.push_back({atlas.PageTexture(image.Page), area, image.Uv, PackTint(tint), 0, layer});
+        _placedQuads.push_back({atlas.PageTexture(image.Page), area, image.Uv, PackTint(tint), 0, layer});
     };
     const TextLook* look = _style.Look.get();
     GlyphImage face = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
@@ -254,11 +254,11 @@ std::span<const TextPicture> TextLayout::Pictures() {
 Vector2 TextLayout::PreferredSize(float width) {
     RunStagesBefore(Stage::Lines);
     if (width != _preferredForWidth) {
-        _measured.Break(_shaper, _style, width);
-        _preferred = _measured.Size(_style);
+        _measuredLines.Break(_shaper, _style, width);
+        _preferredSize = _measuredLines.Size(_style);
         _preferredForWidth = width;
     }
-    return _preferred;
+    return _preferredSize;
 }
 
 Vector2 TextLayout::Size() {

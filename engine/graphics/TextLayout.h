@@ -150,15 +150,15 @@ private:
     TextLines _lines;
     Rect _bounds;
     std::vector<TextCharacter> _characters;
-    std::vector<PlacedQuad> _placed;
+    std::vector<PlacedQuad> _placedQuads;
     std::vector<TextQuad> _quads;
     std::vector<TextPicture> _pictures;
     std::vector<TextMesh> _meshes;
     std::size_t _meshCount = 0;
 
-    TextLines _measured;
+    TextLines _measuredLines;
     float _preferredForWidth = -1;
-    Vector2 _preferred;
+    Vector2 _preferredSize;
 
     // Where the text was last drawn, in screen pixels, and for how many draws in a row. The count stops at
     // `RestingDraws`.

@@ -59,7 +59,7 @@ std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::str
     std::shared_ptr<const ArtFile> file = ArtFile::Read(assets, address);
     Bitmap bitmap;
     if (file) bitmap = file->Render(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
-    if (!bitmap.Width) bitmap = Bitmap::Checkered();
+    if (!bitmap.Width) bitmap = Bitmap::Checkerboard();
     return Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
 }
 

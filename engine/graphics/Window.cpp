@@ -116,12 +116,12 @@ Window::~Window() {
 
 Rect Window::SafeArea() const {
     Vector2 size(_size.Value());
-    return Rect::MinMax({_hidden.X, _hidden.Y}, {size.X - _hidden.Z, size.Y - _hidden.W});
+    return Rect::MinMax({_hiddenEdges.X, _hiddenEdges.Y}, {size.X - _hiddenEdges.Z, size.Y - _hiddenEdges.W});
 }
 
 void Window::SetHiddenEdges(const Vector4& edges) {
-    if (edges == _hidden) return;
-    _hidden = edges;
+    if (edges == _hiddenEdges) return;
+    _hiddenEdges = edges;
     LayoutChanged.Next();
 }
 
@@ -169,10 +169,10 @@ void Window::PollEvents() {
                     RefreshSize();
                     break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED:
-                    _focus.Set(true);
+                    _hasFocus.Set(true);
                     break;
                 case SDL_WINDOWEVENT_FOCUS_LOST:
-                    _focus.Set(false);
+                    _hasFocus.Set(false);
                     break;
                 default:
                     break;

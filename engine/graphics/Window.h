@@ -45,7 +45,7 @@ public:
     Kind GetKind() const { return _kind; }
     // In pixels, not in the system's points.
     const Property<Vector2Int>& Size() const { return _size; }
-    const Property<bool>& HasFocus() const { return _focus; }
+    const Property<bool>& HasFocus() const { return _hasFocus; }
     // Pixels per system point: 1 on a common screen, 2 to 4 on phones.
     float PixelDensity() const { return _density; }
     // The area not hidden by notches, corners or the edges of a TV, in pixels from the lower left corner.
@@ -80,9 +80,9 @@ private:
     std::unique_ptr<RenderTarget> _target;
     std::unique_ptr<ArtRenderer> _artRenderer;
     Property<Vector2Int> _size;
-    Property<bool> _focus{true};
+    Property<bool> _hasFocus{true};
     float _density = 1;
-    Vector4 _hidden;
+    Vector4 _hiddenEdges;
 };
 
 }  // namespace Engine

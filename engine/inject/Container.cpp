@@ -7,9 +7,9 @@ namespace Engine {
 Container::Container(Container* parent) : _parent(parent) {}
 
 Container::~Container() {
-    while (!_made.empty()) {
-        Made last = _made.back();
-        _made.pop_back();
+    while (!_madeObjects.empty()) {
+        MadeObject last = _madeObjects.back();
+        _madeObjects.pop_back();
         if (last.Source->Delete) last.Source->Delete(last.Object);
     }
 }
@@ -28,11 +28,11 @@ void Container::Start() {
 }
 
 void Container::Tick() {
-    for (std::size_t i = 0; i < _ticking.size(); ++i) {
+    for (std::size_t i = 0; i < _tickingBindings.size(); ++i) {
         try {
-            _ticking[i]->Tick(_ticking[i]->Object);
+            _tickingBindings[i]->Tick(_tickingBindings[i]->Object);
         } catch (...) {
-            Log::Exception(_ticking[i]->TypeName, std::current_exception());
+            Log::Exception(_tickingBindings[i]->TypeName, std::current_exception());
         }
     }
 }
@@ -87,9 +87,9 @@ void* Container::Resolve(Binding& binding) {
         throw;
     }
     binding.IsBeingMade = false;
-    _made.push_back({&binding, object});
+    _madeObjects.push_back({&binding, object});
     binding.Object = object;
-    if (binding.Tick) _ticking.push_back(&binding);
+    if (binding.Tick) _tickingBindings.push_back(&binding);
     // `Initialize` waits until `Start` has created everything. An object created later needn't wait.
     if (_started && binding.Initialize) binding.Initialize(binding.Object);
     return binding.Object;

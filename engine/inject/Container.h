@@ -167,12 +167,12 @@ private:
     std::vector<std::unique_ptr<Binding>> _bindings;
     // By type, in the order of the bindings.
     std::unordered_map<TypeKey, std::vector<Offer>> _offers;
-    struct Made {
+    struct MadeObject {
         const Binding* Source;
         void* Object;
     };
-    std::vector<Made> _made;
-    std::vector<Binding*> _ticking;
+    std::vector<MadeObject> _madeObjects;
+    std::vector<Binding*> _tickingBindings;
     bool _started = false;
 };
 

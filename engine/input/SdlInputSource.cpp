@@ -38,8 +38,8 @@ SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(wind
     // Identifies buttons by their position; otherwise some gamepads would report what is printed on them.
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
     // This also reports the gamepads that are already connected, as new ones.
-    _hasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
-    if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
+    _hasGamepadSupport = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
+    if (!_hasGamepadSupport) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
     // SDL starts with text input switched on.
     SDL_StopTextInput();
     _events = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
@@ -49,7 +49,7 @@ SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(wind
 SdlInputSource::~SdlInputSource() {
     _state.SetHardware(nullptr);
     while (!_pads.empty()) RemovePad(_pads.back().Instance);
-    if (_hasGamepads) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+    if (_hasGamepadSupport) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 
 Vector2 SdlInputSource::FromPoints(int x, int y) const {

@@ -43,7 +43,7 @@ private:
     Window& _window;
     InputState& _state;
     std::vector<Pad> _pads;
-    bool _hasGamepads = false;
+    bool _hasGamepadSupport = false;
     Subscription _events;
 };
 

@@ -13,7 +13,7 @@ void BoxCollider::Describe(Description<BoxCollider>& fields) {
 void BoxCollider::SetSize(Vector2 size) {
     if (size == _size) return;
     _size = size;
-    ShapeChanged();
+    UpdateShape();
 }
 
 ColliderShape BoxCollider::MakeShape() const { return ColliderShape::Box(_size, _offset, _edgeRadius); }

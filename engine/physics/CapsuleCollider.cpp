@@ -13,7 +13,7 @@ void CapsuleCollider::Describe(Description<CapsuleCollider>& fields) {
 void CapsuleCollider::SetSize(Vector2 size) {
     if (size == _size) return;
     _size = size;
-    ShapeChanged();
+    UpdateShape();
 }
 
 ColliderShape CapsuleCollider::MakeShape() const { return ColliderShape::Capsule(_size, _offset); }

@@ -13,7 +13,7 @@ void CircleCollider::Describe(Description<CircleCollider>& fields) {
 void CircleCollider::SetRadius(float radius) {
     if (radius == _radius) return;
     _radius = radius;
-    ShapeChanged();
+    UpdateShape();
 }
 
 ColliderShape CircleCollider::MakeShape() const { return ColliderShape::Circle(_radius, _offset); }

@@ -99,10 +99,10 @@ void Collider::SetTrigger(bool isTrigger) {
 
 void Collider::SetOffset(Vector2 offset) {
     _offset = offset;
-    ShapeChanged();
+    UpdateShape();
 }
 
-void Collider::ShapeChanged() {
+void Collider::UpdateShape() {
     if (_sim) _sim->SetShape(MakeShape());
 }
 

@@ -49,7 +49,7 @@ public:
 
 protected:
     virtual ColliderShape MakeShape() const = 0;
-    void ShapeChanged();
+    void UpdateShape();
 
     Vector2 _offset;
 

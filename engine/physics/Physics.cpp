@@ -30,7 +30,7 @@ Physics::Physics(World& world) : _loop(world.GetLoop()) {
     _solve = loop.Solve.Subscribe([this] { Advance(); });
     _afterFixedSteps = loop.AfterFixedSteps.Subscribe([this] {
         _areStepsDone = true;
-        PlaceObjects(_loop.BetweenSteps());
+        PlaceObjects(_loop.StepFraction());
     });
     _afterDraw = loop.AfterDraw.Subscribe([this] {
         PlaceObjects(1);
@@ -39,7 +39,7 @@ Physics::Physics(World& world) : _loop(world.GetLoop()) {
 }
 
 float Physics::SecondsToFollow() const {
-    return _areStepsDone ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
+    return _areStepsDone ? _loop.Time().Delta() + _loop.StepFraction() * StepSeconds : StepSeconds;
 }
 
 void Physics::SetTakesPartInSteps(Rigidbody& body, bool takesPart) {

@@ -33,7 +33,7 @@ struct Caster : Visitor {
     // its last hit.
     float MaxDistance() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
 
-    void Try(SimCollider& collider) {
+    void CastAgainst(SimCollider& collider) {
         Matrix pose = collider.Body().Pose();
         Vector2 offset = From - Vector2{pose.X, pose.Y};
         auto toLocal = [&pose](Vector2 v) {
@@ -65,11 +65,11 @@ struct Caster : Visitor {
     }
 
     bool QueryCallback(int32 proxy) {
-        if (SimCollider* collider = FindCollider(proxy)) Try(*collider);
+        if (SimCollider* collider = FindCollider(proxy)) CastAgainst(*collider);
         return true;
     }
     float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
-        if (SimCollider* collider = FindCollider(proxy)) Try(*collider);
+        if (SimCollider* collider = FindCollider(proxy)) CastAgainst(*collider);
         // Once the buffer is full, hits farther away than its last one aren't needed. The margin still lets
         // in hits at the same distance.
         return Count < Buffer.size() ? input.maxFraction
@@ -111,9 +111,9 @@ std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, flo
     } else {
         phase.RayCast(&caster, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
     }
-    if (_watchedQueries) {
+    if (_recordedQueries) {
         bool hasFound = caster.Count > 0;
-        _watchedQueries->push_back({from, hasFound ? buffer[0].Point : to, 0, hasFound});
+        _recordedQueries->push_back({from, hasFound ? buffer[0].Point : to, 0, hasFound});
     }
     return buffer.first(caster.Count);
 }
@@ -131,8 +131,8 @@ std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<
     Rect bounds = piece.Bounds({});
     phase.Query(&finder, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     auto found = buffer.first(finder.Count);
-    if (_watchedQueries)
-        _watchedQueries->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});
+    if (_recordedQueries)
+        _recordedQueries->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});
     std::sort(found.begin(), found.end(),
               [](const PhysicsHit& a, const PhysicsHit& b) { return a.Sim->Id() < b.Sim->Id(); });
     return found;

@@ -7,6 +7,7 @@
 
 // Replaces Box2D's own timer with one that never reads the clock. Box2D times its work on each group of
 // bodies, which nobody needs. With many groups, reading the clock would take a tenth of the solver's time.
+// The program's definitions take precedence over those in the shared library.
 b2Timer::b2Timer() { Reset(); }
 void b2Timer::Reset() {}
 float b2Timer::GetMilliseconds() const { return 0; }

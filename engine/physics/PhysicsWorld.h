@@ -99,7 +99,7 @@ public:
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
     // Records all later queries in `queries`, so that they can be displayed. Null stops the recording.
-    void WatchQueries(std::vector<PhysicsQuery>* queries) { _watchedQueries = queries; }
+    void RecordQueries(std::vector<PhysicsQuery>* queries) { _recordedQueries = queries; }
 
 private:
     friend class SimBody;
@@ -127,7 +127,7 @@ private:
     std::vector<SimCollider*> _removedColliders;
     std::uint32_t _lastColliderId = 0;
     mutable std::uint32_t _lastSearch = 0;
-    std::vector<PhysicsQuery>* _watchedQueries = nullptr;
+    std::vector<PhysicsQuery>* _recordedQueries = nullptr;
 };
 
 }  // namespace Engine

@@ -12,7 +12,7 @@ void PolygonCollider::Describe(Description<PolygonCollider>& fields) {
 
 void PolygonCollider::SetPoints(std::vector<Vector2> points) {
     _points = std::move(points);
-    ShapeChanged();
+    UpdateShape();
 }
 
 ColliderShape PolygonCollider::MakeShape() const { return ColliderShape::Polygon(_points, _offset); }

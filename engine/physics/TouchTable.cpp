@@ -191,12 +191,12 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             std::uint64_t key = _changedKeys[i];
             Pair* pair = Find(key);
             if (!pair) continue;
-            KindEnum now = CurrentKind(*pair), before = pair->Reported;
+            KindEnum now = CurrentKind(*pair), before = pair->ReportedKind;
             bool isEnter = before == KindEnum::None;
             if (now == before || (isEnter ? onlyEnds : !reportsEnds)) continue;
             // If a trigger has become solid, or vice versa, the end of the old touch is reported before the
             // new touch.
-            pair->Reported = isEnter ? now : KindEnum::None;
+            pair->ReportedKind = isEnter ? now : KindEnum::None;
             if (!isEnter && now != KindEnum::None) _changedKeys.push_back(key);
             if (listener)
                 listener(
@@ -208,12 +208,12 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     _mayHaveEmptyPairs = true;
     std::erase_if(_changedKeys, [&](std::uint64_t key) {
         Pair* pair = onlyEnds ? Find(key) : nullptr;
-        return !pair || CurrentKind(*pair) == pair->Reported;
+        return !pair || CurrentKind(*pair) == pair->ReportedKind;
     });
     if (onlyEnds) return;
     _mayHaveEmptyPairs = false;
     std::erase_if(_pairs, [](const Pair& pair) {
-        return pair.ContactCount == 0 && !pair.IsInTrigger && pair.Reported == KindEnum::None;
+        return pair.ContactCount == 0 && !pair.IsInTrigger && pair.ReportedKind == KindEnum::None;
     });
 }
 

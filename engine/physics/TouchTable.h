@@ -51,7 +51,7 @@ private:
         int ContactCount = 0;
         int SeamCount = 0;
         bool IsInTrigger = false;
-        KindEnum Reported = KindEnum::None;
+        KindEnum ReportedKind = KindEnum::None;
         OneWayEnum OneWay = OneWayEnum::Undecided;
     };
 

@@ -97,7 +97,7 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
 void ShapeView::SetOn(bool isOn) {
     _isOn = isOn;
     ClearQueriesAndNotes();
-    _physics.WatchQueries(isOn ? &_queries : nullptr);
+    _physics.RecordQueries(isOn ? &_queries : nullptr);
 }
 
 void ShapeView::Write(Vector2 position, std::string text) {
@@ -130,7 +130,7 @@ void ShapeView::DrawBodies(const Camera& camera) {
                 continue;
             for (const ConvexPiece& piece : collider->Pieces()) {
                 Trace(piece.Moved(pose), _outline);
-                Line(_outline, ColorOf(*collider));
+                DrawSegments(_outline, ColorOf(*collider));
             }
         }
     }
@@ -143,7 +143,7 @@ void ShapeView::DrawJoints() {
         Vector2 anchors[] = {joint->AnchorPoint(), joint->ConnectedAnchorPoint()};
         Vector2 points[] = {joint->Body()->Position(), anchors[0], anchors[1],
                             connected ? connected->Position() : anchors[1]};
-        Line(points, JointColor);
+        DrawSegments(points, JointColor);
         for (Vector2 anchor : anchors)
             DrawCircle(anchor, 3 * LinePixels / _queue.PixelsPerUnit(), JointColor);
     }
@@ -156,7 +156,7 @@ void ShapeView::DrawQueries() {
         if (query.From == query.To)
             DrawCircle(query.From, std::max(query.Radius, 2 * LinePixels / _queue.PixelsPerUnit()), color);
         else
-            Line(points, color);
+            DrawSegments(points, color);
     }
 }
 
@@ -173,11 +173,11 @@ void ShapeView::DrawNotes() {
 void ShapeView::DrawCircle(Vector2 center, float radius, const Color& color) {
     _outline.clear();
     AddArc(_outline, center, radius, 0, FullTurn);
-    Line(_outline, color);
+    DrawSegments(_outline, color);
 }
 
 // Draws each segment separately, so that corners stay sharp.
-void ShapeView::Line(std::span<const Vector2> points, const Color& color) {
+void ShapeView::DrawSegments(std::span<const Vector2> points, const Color& color) {
     float width = LinePixels / _queue.PixelsPerUnit();
     LineStyle style{.StartWidth = width, .EndWidth = width, .StartColor = color, .EndColor = color};
     for (std::size_t i = 0; i + 1 < points.size(); ++i) DrawLine(_queue, {}, points.subspan(i, 2), style, {});

@@ -41,7 +41,7 @@ private:
     void DrawQueries();
     void DrawNotes();
     void DrawCircle(Vector2 center, float radius, const Color& color);
-    void Line(std::span<const Vector2> points, const Color& color);
+    void DrawSegments(std::span<const Vector2> points, const Color& color);
 
     PhysicsWorld& _physics;
     bool _isOn = false;

@@ -66,7 +66,7 @@ std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
 
 void WireAll(SceneObject& object, Container& container) {
     auto* wiring = object.Get<Wiring>();
-    object._container = wiring ? &wiring->ContainerIn(container) : &container;
+    object._container = wiring ? &wiring->GetOrCreateContainer(container) : &container;
     for (std::size_t i = 0; i < object.Components().size(); ++i)
         object.Components()[i]->Wire(*object._container);
     for (std::size_t i = 0; i < object.ChildCount(); ++i) WireAll(object.Child(i), *object._container);

@@ -28,7 +28,7 @@ void Loop::Step(double realSeconds) {
     PreFrame.Next();
     Tick.Next();
 
-    while (_clocks.BeginStep(FixedStepSeconds)) {
+    while (_clocks.TryBeginStep(FixedStepSeconds)) {
         StepInput.Next();
         PreFixedStep.Next();
         _world.RunBeat(Beat::FixedStep);

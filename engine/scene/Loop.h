@@ -73,7 +73,7 @@ public:
     Subject<> EndOfFrame;
 
     // How far the current frame is between the last fixed step and the next, from 0 to 1.
-    float BetweenSteps() const { return static_cast<float>(_clocks.SecondsSinceStep() / FixedStepSeconds); }
+    float StepFraction() const { return static_cast<float>(_clocks.SecondsSinceStep() / FixedStepSeconds); }
 
 private:
     Clocks _clocks;

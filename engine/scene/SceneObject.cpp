@@ -53,7 +53,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
     _parent = &parent;
     parent._children.push_back(std::move(self));
     if (_hasMoveWatcher) parent.SetHasMoveWatcher();
-    Moved();
+    PropagateMove();
     if (keepWorldTransform) {
         SetPosition(position);
         SetRotation(rotation);
@@ -119,7 +119,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
 }
 
 SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child, Container& container) {
-    SceneObject& adopted = Place(std::move(child));
+    SceneObject& adopted = AdoptAsleep(std::move(child));
     try {
         WireAll(adopted, container);
     } catch (...) {
@@ -131,18 +131,18 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child, Container& c
 }
 
 SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
-    SceneObject& adopted = Place(std::move(child));
+    SceneObject& adopted = AdoptAsleep(std::move(child));
     adopted.Wake();
     return adopted;
 }
 
-SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> child) {
+SceneObject& SceneObject::AdoptAsleep(std::unique_ptr<SceneObject> child) {
     SceneObject& placed = *child;
     placed._parent = this;
     placed._asleep = true;
     _children.push_back(std::move(child));
     if (placed._hasMoveWatcher) SetHasMoveWatcher();
-    placed.Moved();
+    placed.PropagateMove();
     if (_world) placed.SetWorld(_world);
     return placed;
 }
@@ -155,19 +155,19 @@ void SceneObject::Wake() {
 void SceneObject::SetLocalPosition(const Vector3& position) {
     if (_position == position) return;
     _position = position;
-    Moved();
+    PropagateMove();
 }
 
 void SceneObject::SetLocalRotation(float degrees) {
     if (_rotation == degrees) return;
     _rotation = degrees;
-    Moved();
+    PropagateMove();
 }
 
 void SceneObject::SetLocalScale(Vector2 scale) {
     if (_scale == scale) return;
     _scale = scale;
-    Moved();
+    PropagateMove();
 }
 
 Vector3 SceneObject::Position() const {
@@ -207,7 +207,7 @@ void SceneObject::SetPose(Vector2 position, float degrees) {
     if (local == _position.XY() && rotation == _rotation) return;
     _position = {local, _position.Z};
     _rotation = rotation;
-    Moved();
+    PropagateMove();
 }
 
 float SceneObject::ToLocalRotation(float degrees) const {
@@ -226,7 +226,7 @@ const Matrix& SceneObject::ToWorld() const {
 }
 
 // Marks all transforms as stale before notifying any component, so that components see only new positions.
-void SceneObject::Moved() {
+void SceneObject::PropagateMove() {
     MarkStale();
     NotifyMoved();
 }

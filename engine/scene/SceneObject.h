@@ -58,7 +58,7 @@ public:
     // Adds an object that needs no wiring, or is wired later by `WireAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     // Adds an object to the tree, but keeps it inactive until `Wake` is called on it.
-    SceneObject& Place(std::unique_ptr<SceneObject> child);
+    SceneObject& AdoptAsleep(std::unique_ptr<SceneObject> child);
     void Wake();
 
     // --- The transform: `Local` values are relative to the parent, the others to the world ---
@@ -182,7 +182,7 @@ private:
     void NotifyParentChanged();
     template <class F>
     void ForEachChild(F call);
-    void Moved();
+    void PropagateMove();
     void MarkStale();
     void NotifyMoved();
     // Notes that a component on this object or below it watches for moves, so that moves of this object and

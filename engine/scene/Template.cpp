@@ -41,7 +41,7 @@ void InObject(const SceneObject& object, F&& read) {
     try {
         read();
     } catch (DataError& error) {
-        if (object.Parent()) error.InField(object.Name().empty() ? "?" : object.Name());
+        if (object.Parent()) error.PrependField(object.Name().empty() ? "?" : object.Name());
         throw;
     }
 }
@@ -57,7 +57,7 @@ void Build(SceneObject& object, const Json& json) {
             }
         }
         FieldContext strict;
-        strict.Strict = true;
+        strict.IsStrict = true;
         auto values = FromJson<ObjectValues>(own, std::move(strict));
         int layer = LayerNames::Find(values.Layer);
         if (layer < 0) throw DataError("there is no layer \"" + values.Layer + "\"");
@@ -111,7 +111,7 @@ void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context
                     throw DataError("it has no fields");
                 }
             } catch (DataError& error) {
-                error.InField(type.Name);
+                error.PrependField(type.Name);
                 throw;
             }
         }
@@ -134,7 +134,7 @@ std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::s
     } catch (DataError& error) {
         // If the fault lies in a base template, loading that one throws an error that names its file.
         LoadBases(assets, assets.ReadJson(address));
-        error.InFile(assets.PathOf(address, Extension));
+        error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }
 }
@@ -143,7 +143,7 @@ Template::Template(const Json& json) {
     _pattern = std::make_unique<SceneObject>(NameIn(json));
     Build(*_pattern, json);
     SceneReadContext context;
-    context.Strict = true;
+    context.IsStrict = true;
     ReadValues(*_pattern, json, context);
 }
 

@@ -87,7 +87,7 @@ void MergeChildren(Json::List& merged, Json& changes) {
         try {
             Merge(*existing, change);
         } catch (DataError& error) {
-            error.InField(name);
+            error.PrependField(name);
             throw;
         }
     }
@@ -127,7 +127,7 @@ std::shared_ptr<TemplateJson> AssetKind<TemplateJson>::Load(Assets& assets, cons
         FillInBases(assets, merged);
         return std::make_shared<TemplateJson>(TemplateJson{std::move(merged)});
     } catch (DataError& error) {
-        error.InFile(assets.PathOf(address, Extension));
+        error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }
 }

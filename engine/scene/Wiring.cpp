@@ -37,10 +37,10 @@ Container* Wiring::Find(const SceneObject* object) {
     if (object->_container) return object->_container;
     Container* outer = Find(object->Parent());
     auto* own = object->Get<Wiring>();
-    return outer && own ? &own->ContainerIn(*outer) : outer;
+    return outer && own ? &own->GetOrCreateContainer(*outer) : outer;
 }
 
-Container& Wiring::ContainerIn(Container& outer) {
+Container& Wiring::GetOrCreateContainer(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
     Object()._container = _container.get();
@@ -67,7 +67,7 @@ void OpenScene(World& world, Container& outer, const std::string& name) {
         auto pattern = Assets::Current().Load<Template>("scenes/" + name);
         SceneObject& scene = world.Scene();
         scene.Add<Wiring>();
-        SceneObject& content = scene.Place(CopyOf(pattern->Pattern()));
+        SceneObject& content = scene.AdoptAsleep(CopyOf(pattern->Pattern()));
         WireAll(scene, outer);
         content.Wake();
     } catch (...) {

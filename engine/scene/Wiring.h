@@ -20,7 +20,7 @@ public:
     static Container& Of(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.
-    Container& ContainerIn(Container& outer);
+    Container& GetOrCreateContainer(Container& outer);
 
     void OnEnabled() override;
 

@@ -49,7 +49,7 @@ float MixSecondsBetween(const Figure& figure, const std::string& from, const std
     if (state == AnimatorPlan::None) return figure.MixSeconds;
     const auto& outgoing = layer.States[state].Outgoing;
     auto found = std::ranges::find(outgoing, AnimatorKey(to), &AnimatorTransition::To);
-    return found == outgoing.end() ? figure.MixSeconds : (*found)->Seconds;
+    return found == outgoing.end() ? figure.MixSeconds : (*found)->BlendSeconds;
 }
 
 // Plays the clips one after the other, up to the given time.

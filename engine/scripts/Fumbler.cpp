@@ -18,7 +18,7 @@ Vector2 Fumbler::RandomPoint() {
     return {x, static_cast<float>(_random.Range(0, 720))};
 }
 
-Vector2 Fumbler::RandomTarget() {
+Vector2 Fumbler::RandomTargetPoint() {
     _targets.clear();
     for (const Canvas* canvas : _world.System<UiSystem>().Canvases()) {
         canvas->Object().ForEach<PointerTarget>(false, [&](const PointerTarget& target) {
@@ -49,7 +49,7 @@ RobotStep Fumbler::Next() {
     } else {
         // A tap, a long press or a drag.
         step.What = Kind::Drag;
-        step.From = step.To = roll < 70 ? RandomTarget() : RandomPoint();
+        step.From = step.To = roll < 70 ? RandomTargetPoint() : RandomPoint();
         step.Seconds = 0.1;
         if (_random.Range(0, 3) == 0)
             step.To = RandomPoint();

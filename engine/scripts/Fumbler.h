@@ -23,7 +23,7 @@ public:
 private:
     // Both return script coordinates: 1280 x 720, from the upper left corner.
     Vector2 RandomPoint();
-    Vector2 RandomTarget();
+    Vector2 RandomTargetPoint();
 
     World& _world;
     const Window& _window;

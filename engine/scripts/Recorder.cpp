@@ -36,17 +36,17 @@ Recorder::~Recorder() { WriteState(); }
 void Recorder::CountFrame(double seconds) {
     if (seconds != _frameSeconds) WriteFrames();
     _frameSeconds = seconds;
-    ++_frames;
+    ++_unwrittenFrames;
     _secondsSinceState += seconds;
     if (_secondsSinceState >= SecondsBetweenStates) WriteState();
 }
 
 void Recorder::WriteFrames() {
-    if (_frames == 0) return;
+    if (_unwrittenFrames == 0) return;
     _file << "frame " << NumberText(_frameSeconds);
-    if (_frames > 1) _file << " x " << _frames;
+    if (_unwrittenFrames > 1) _file << " x " << _unwrittenFrames;
     _file << "\n";
-    _frames = 0;
+    _unwrittenFrames = 0;
 }
 
 void Recorder::Write(const std::string& line) {

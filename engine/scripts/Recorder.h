@@ -33,7 +33,7 @@ private:
     std::ofstream _file;
     // The length and number of the frames that aren't written yet. They are all equally long.
     double _frameSeconds = 0;
-    int _frames = 0;
+    int _unwrittenFrames = 0;
     double _secondsSinceState = 0;
     StateSnapshot _state;
     Disposables _disposables;

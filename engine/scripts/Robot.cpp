@@ -107,7 +107,7 @@ bool Robot::Play(const std::vector<RobotStep>& steps) {
     for (const RobotStep& step : steps) {
         if (!Do(step)) return false;
     }
-    return _faultyTexts.empty();
+    return _textFaults.empty();
 }
 
 bool Robot::Do(const RobotStep& step) {
@@ -118,7 +118,7 @@ bool Robot::Do(const RobotStep& step) {
             Wait(step.Seconds);
             break;
         case Kind::Until:
-            return Until(step.Text, step.Seconds, step.Line);
+            return WaitUntil(step.Text, step.Seconds, step.Line);
         case Kind::Expect:
             return requests.Ask("expect " + step.Text) ||
                    ReportFailure(step.Line, "it should be \"" + step.Text + "\"");
@@ -184,7 +184,7 @@ void Robot::Wait(double seconds) {
     for (long i = 0; i < frames && !_runner.IsOver(); ++i) Frame();
 }
 
-bool Robot::Until(const std::string& words, double seconds, int line) {
+bool Robot::WaitUntil(const std::string& words, double seconds, int line) {
     const StateReport& state = _loop.GetWorld().System<StateReport>();
     for (double waited = 0; waited <= seconds; waited += FrameSeconds) {
         if (state.Has(words)) return true;
@@ -267,8 +267,8 @@ template <class F>
 bool Robot::Press(const RobotStep& step, F set) {
     bool isDone = true;
     if (step.PressMode != RobotStep::Press::Up) set(true);
-    if (!step.Awaited.empty())
-        isDone = Until(step.Awaited, step.Seconds, step.Line);
+    if (!step.AwaitedWords.empty())
+        isDone = WaitUntil(step.AwaitedWords, step.Seconds, step.Line);
     else if (step.PressMode == RobotStep::Press::Moment)
         Wait(step.Seconds);
     if (step.PressMode != RobotStep::Press::Down) set(false);
@@ -319,9 +319,9 @@ void Robot::CheckTexts(const RobotStep& step) {
     for (Vector2Int screen : {Tv, Phone, Tablet}) {
         _window.SetSize(screen);
         Frame();
-        for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
+        for (const std::string& fault : FindTextFaults(_loop.GetWorld())) {
             // Each fault is only reported once.
-            if (!_faultyTexts.insert(fault).second) continue;
+            if (!_textFaults.insert(fault).second) continue;
             std::printf("line %d, on %d x %d: %s\n", step.Line, screen.X, screen.Y, fault.c_str());
         }
     }

@@ -40,7 +40,7 @@ private:
     bool Do(const RobotStep& step);
     void Frame();
     void Wait(double seconds);
-    bool Until(const std::string& words, double seconds, int line);
+    bool WaitUntil(const std::string& words, double seconds, int line);
     // Prints what went wrong and the current state. Always returns false.
     bool ReportFailure(int line, const std::string& what) const;
     bool Tap(const RobotStep& step);
@@ -70,7 +70,7 @@ private:
     std::string _pictureFolder;
     std::map<int, Finger> _fingers;
     int _gamepad = 0;
-    std::set<std::string> _faultyTexts;
+    std::set<std::string> _textFaults;
     ClipSheet _clips;
     // Answers "ask reads Gold/Text 40": succeeds if the label "Gold/Text" shows "40".
     Subscription _readsRequest;

@@ -76,7 +76,7 @@ using Read = void (*)(RobotStep& step, StepReader& words);
 void ReadButtons(RobotStep& step, StepReader& words) {
     step.Text = words.Phrase("the name", "until", true);
     if (words.TrySkip("until")) {
-        step.Awaited = words.Phrase("the text", "within");
+        step.AwaitedWords = words.Phrase("the text", "within");
         step.Seconds = words.TrySkip("within") ? words.Number("the time") : DefaultTimeoutSeconds;
     } else {
         step.Seconds = words.NumberOr(DefaultPressSeconds);
@@ -213,7 +213,7 @@ RobotStep ReadStep(StepReader& words) {
 
 std::vector<RobotStep> ParseRobotScript(std::string_view script) {
     std::vector<RobotStep> steps;
-    for (const ScriptLine& line : LinesOf(script)) {
+    for (const ScriptLine& line : UnrolledLinesOf(script)) {
         try {
             std::vector<ScriptWord> words = SplitWords(line.Text);
             if (words.empty()) continue;

@@ -41,7 +41,7 @@ struct RobotStep {
     std::string Text;
     // Keys and buttons are held until a line of the `StateReport` has these words, for `Seconds` at most. If
     // empty, they are simply held for `Seconds`.
-    std::string Awaited;
+    std::string AwaitedWords;
     // Points on a screen of 1280 x 720, from the upper left corner. For a stick or the wheel, `To` is how far
     // it moves; for `size`, the screen's new size.
     Vector2 From;

@@ -81,7 +81,7 @@ void Unroll(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
 
 }  // namespace
 
-std::vector<ScriptLine> LinesOf(std::string_view script) {
+std::vector<ScriptLine> UnrolledLinesOf(std::string_view script) {
     std::vector<ScriptLine> lines;
     for (int number = 1; !script.empty(); ++number) {
         std::size_t end = std::min(script.find('\n'), script.size());

@@ -22,6 +22,6 @@ struct ScriptLine {
 // Splits a script into lines and unrolls its loops: the lines between `for language in German French` and
 // `end` are repeated for each value, which replaces `$language`. Throws a `RobotScriptError` if a loop is
 // invalid.
-std::vector<ScriptLine> LinesOf(std::string_view script);
+std::vector<ScriptLine> UnrolledLinesOf(std::string_view script);
 
 }  // namespace Engine

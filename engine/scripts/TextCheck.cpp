@@ -149,7 +149,7 @@ bool DoOverlap(const ShownText& a, const ShownText& b) {
 
 }  // namespace
 
-std::vector<std::string> FaultyTexts(World& world) {
+std::vector<std::string> FindTextFaults(World& world) {
     world.System<UiSystem>().LayOut();
     std::vector<ShownText> shown;
     for (Canvas* canvas : world.System<UiSystem>().Canvases()) {

@@ -136,14 +136,14 @@ void Canvas::Draw(RenderQueue& queue) {
     queue.Begin(_view);
     // Outer groups come first in the list, so their opacity is already up to date.
     for (Group& group : _groups) {
-        group.Alpha = group.From->Alpha * (group.Outer == None ? 1 : _groups[group.Outer].Alpha);
+        group.Alpha = group.Source->Alpha * (group.Outer == None ? 1 : _groups[group.Outer].Alpha);
     }
     for (Mask& mask : _masks) {
         mask.Number = queue.AddMask(mask.Outer == None ? 0 : _masks[mask.Outer].Number);
         Look look;
         look.Mask = mask.Number;
         look.Side = MaskSide::Shape;
-        queue.AddQuads(look, PlainQuad(mask.From->Area().Local()), mask.From->Object().ToWorld());
+        queue.AddQuads(look, PlainQuad(mask.Source->Area().Local()), mask.Source->Object().ToWorld());
     }
     for (const Entry& entry : _entries) {
         float alpha = entry.Group == None ? 1 : _groups[entry.Group].Alpha;
@@ -165,10 +165,10 @@ UiGraphic* Canvas::GraphicAt(Vector2 point, std::uint32_t layerMask) {
 bool Canvas::IsReachable(const Entry& entry, Vector2 point) const {
     if (!entry.Graphic->CatchesPointer || !entry.Graphic->Area().Contains(point)) return false;
     for (int group = entry.Group; group != None; group = _groups[group].Outer) {
-        if (!_groups[group].From->CatchesPointer) return false;
+        if (!_groups[group].Source->CatchesPointer) return false;
     }
     for (int mask = entry.Mask; mask != None; mask = _masks[mask].Outer) {
-        if (!_masks[mask].From->Area().Contains(point)) return false;
+        if (!_masks[mask].Source->Area().Contains(point)) return false;
     }
     return true;
 }

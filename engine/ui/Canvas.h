@@ -37,7 +37,7 @@ public:
     // they can use. For windows, open lists and the like.
     bool KeepsFocus = false;
     // If false, things on this canvas ignore a tap that was meant for a button which has just vanished. See
-    // `PointerSystem::IsStray`.
+    // `PointerSystem::IsStrayTap`.
     bool TakesStrayTaps = true;
 
     // The outermost canvas around this one, or itself.
@@ -71,12 +71,12 @@ private:
     // Means "no group or mask" where an index into `_groups` or `_masks` is expected.
     static constexpr int None = -1;
     struct Group {
-        const CanvasGroup* From;
+        const CanvasGroup* Source;
         int Outer;
         float Alpha;
     };
     struct Mask {
-        const UiMask* From;
+        const UiMask* Source;
         int Outer;
         int Number;
     };

@@ -160,8 +160,8 @@ Vector2 FocusSystem::ReadStep() {
     }
     if (held.X != 0) held.Y = 0;
     _secondsToRepeat -= Clocks::Current().Delta(TimeKind::Real);
-    bool isNew = held != _held;
-    _held = held;
+    bool isNew = held != _heldDirection;
+    _heldDirection = held;
     if (held == Vector2{} || (!isNew && _secondsToRepeat > 0)) return {};
     _secondsToRepeat = isNew ? FirstRepeatSeconds : RepeatSeconds;
     return held;

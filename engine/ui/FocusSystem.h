@@ -71,7 +71,7 @@ private:
     Ref<Selectable> _backReceiver;
     bool _isBackUsed = false;
     bool _isUsingKeys = false;
-    Vector2 _held;
+    Vector2 _heldDirection;
     float _secondsToRepeat = 0;
 };
 

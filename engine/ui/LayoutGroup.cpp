@@ -9,7 +9,7 @@ namespace Engine {
 REGISTER_COMPONENT(LayoutElement);
 REGISTER_COMPONENT(SizeFitter);
 
-UiLengths LayoutGroup::Wanted(const SceneObject& object, UiAxis axis) {
+UiLengths LayoutGroup::WantedLengthsOf(const SceneObject& object, UiAxis axis) {
     UiLengths wanted;
     const LayoutElement* own = nullptr;
     for (const auto& component : object.Components()) {
@@ -71,7 +71,7 @@ void SizeFitter::Describe(Description<SizeFitter>& fields) {
 void SizeFitter::FitSelf(UiAxis axis) {
     if (!(axis == UiAxis::X ? _fitsWidth : _fitsHeight)) return;
     Vector2 size = Area().Size();
-    (axis == UiAxis::X ? size.X : size.Y) = Wanted(Object(), axis).Preferred;
+    (axis == UiAxis::X ? size.X : size.Y) = WantedLengthsOf(Object(), axis).Preferred;
     Area().SetSize(size);
 }
 

@@ -17,7 +17,7 @@ public:
     // For each kind of length, the largest that any of the object's elements wants, unless a `LayoutElement`
     // sets it. If none has a preferred length, the object's current length is used instead. `Preferred` is
     // never below `Min`.
-    static UiLengths Wanted(const SceneObject& object, UiAxis axis);
+    static UiLengths WantedLengthsOf(const SceneObject& object, UiAxis axis);
     // Whether groups leave the object alone: it is hidden, has no rectangle, or has `IgnoresLayout` set.
     static bool IsIgnored(const SceneObject& object);
 

@@ -17,10 +17,10 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // Subtract at most `LongestFrame`: a second tap made during a longer frame, such as one that loads a
-    // level, only arrives after it.
-    constexpr float LongestFrame = 0.1f;
-    _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
+    // Subtract at most `LongestFrameSeconds`: a second tap made during a longer frame, such as one that loads
+    // a level, only arrives after it.
+    constexpr float LongestFrameSeconds = 0.1f;
+    _lastTap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrameSeconds);
     if (IsEnabled) {
         UpdateMouse();
         for (const FingerTouch& touch : _input.Touches()) Update(touch);
@@ -44,7 +44,7 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
     finger.PressedGraphic = hit.Graphic;
     finger.BeganOnUi = hit.Graphic != nullptr;
     finger.BeganOnTarget = Find(hit.Graphic, TakesHover | TakesPress | TakesWheel | TakesDrag) != nullptr;
-    finger.PressedAt = finger.LastPosition = hit.Position;
+    finger.PressPosition = finger.LastPosition = hit.Position;
     return finger;
 }
 
@@ -55,20 +55,20 @@ bool PointerSystem::BeganOnVanishedUi(int finger) const {
 }
 
 void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {
-    constexpr float Drift = 4 * DragThreshold;
+    constexpr float MaxDrift = 4 * DragThreshold;
     constexpr float Seconds = 0.4f;
     const UiGraphic* pressed = finger.PressedGraphic.Get();
     if (!finger.PressTarget || !pressed || !pressed->OnCanvas()) return;
-    _tap = {finger.PressTarget, touch.Position, Drift * pressed->OnCanvas()->Scale(), Seconds};
+    _lastTap = {finger.PressTarget, touch.Position, MaxDrift * pressed->OnCanvas()->Scale(), Seconds};
 }
 
 bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
-    const bool isNear = Distance(screenPoint, _tap.Position) < _tap.MaxDistance;
-    if (!isNear || _tap.SecondsLeft <= 0) return false;
+    const bool isNear = Distance(screenPoint, _lastTap.Position) < _lastTap.MaxDistance;
+    if (!isNear || _lastTap.SecondsLeft <= 0) return false;
     auto isThere = [this](Vector2 point) {
-        return _tap.Target && Find(HitAt(point).Graphic, TakesPress) == _tap.Target.Get();
+        return _lastTap.Target && Find(HitAt(point).Graphic, TakesPress) == _lastTap.Target.Get();
     };
-    return !isThere(_tap.Position) && !isThere(screenPoint);
+    return !isThere(_lastTap.Position) && !isThere(screenPoint);
 }
 
 PointerSystem::Hit PointerSystem::HitAt(Vector2 screenPoint) const {
@@ -102,14 +102,15 @@ void PointerSystem::UpdateMouse() {
     Hit hit = mouse.IsInside && _input.Touches().empty() ? HitAt(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;
-    event.Delta = hit.Graphic ? (mouse.Position - _mouse) / hit.Graphic->OnCanvas()->Scale() : Vector2{};
-    event.Over = hit.Graphic;
-    _mouse = mouse.Position;
+    event.Delta =
+        hit.Graphic ? (mouse.Position - _lastMousePosition) / hit.Graphic->OnCanvas()->Scale() : Vector2{};
+    event.HitGraphic = hit.Graphic;
+    _lastMousePosition = mouse.Position;
     Hover(_underMouse, Find(hit.Graphic, TakesHover), event);
     if (event.Delta != Vector2{} && _underMouse) _underMouse->OnPointerMoved(event);
     event.Wheel = mouse.Wheel;
     if (mouse.Wheel == Vector2{}) return;
-    if (PointerTarget* target = Find(event.Over.Get(), TakesWheel)) target->OnWheel(event);
+    if (PointerTarget* target = Find(event.HitGraphic.Get(), TakesWheel)) target->OnWheel(event);
 }
 
 void PointerSystem::Update(const FingerTouch& touch) {
@@ -117,16 +118,16 @@ void PointerSystem::Update(const FingerTouch& touch) {
     Hit hit = HitAt(touch.Position);
     PointerEvent event;
     event.Finger = touch.Finger;
-    event.Over = hit.Graphic;
+    event.HitGraphic = hit.Graphic;
 
     if (touch.Phase == FingerPhase::Began) {
-        _isStray = IsSecondTap(touch.Position);
+        _isStrayTap = IsSecondTap(touch.Position);
         BeginAt(touch, hit).IsDown = true;
         PointerTarget* dragTarget = Find(hit.Graphic, TakesDrag);
-        const bool isIgnored = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
+        const bool isIgnored = _isStrayTap && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
         if ((!dragTarget || !dragTarget->OnTouchBegan()) && !isIgnored)
             finger.PressTarget = Find(hit.Graphic, TakesPress);
-        event.PressedAt = event.Position = hit.Position;
+        event.PressPosition = event.Position = hit.Position;
         Hover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
         if (finger.PressTarget) finger.PressTarget->OnPressed(event);
         return;
@@ -138,7 +139,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
     event.Position = pressed && pressed->OnCanvas()
                          ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
                          : hit.Position;
-    event.PressedAt = finger.PressedAt;
+    event.PressPosition = finger.PressPosition;
     event.Delta = event.Position - finger.LastPosition;
     event.CanBeClick = !finger.DragTarget;
     finger.LastPosition = event.Position;
@@ -151,7 +152,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
 }
 
 void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
-    Vector2 moved = event.Position - event.PressedAt;
+    Vector2 moved = event.Position - event.PressPosition;
     if (moved.Length() <= DragThreshold) return;
     finger.DragTarget =
         Find(finger.PressedGraphic.Get(), std::abs(moved.X) > std::abs(moved.Y) ? TakesDragX : TakesDragY);
@@ -173,7 +174,7 @@ void PointerSystem::End(Finger& finger, PointerEvent& event) {
 void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
     Ref<PointerTarget> press = std::exchange(finger.PressTarget, nullptr);
     if (!press) return;
-    bool isClick = event.CanBeClick && Find(event.Over.Get(), TakesPress) == press.Get();
+    bool isClick = event.CanBeClick && Find(event.HitGraphic.Get(), TakesPress) == press.Get();
     press->OnReleased(event);
     if (isClick && press) press->OnClicked(event);
 }

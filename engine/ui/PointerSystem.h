@@ -29,7 +29,7 @@ public:
     bool BeganOnVanishedUi(int finger) const;
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
-    bool IsStray() const { return _isStray; }
+    bool IsStrayTap() const { return _isStrayTap; }
     // If false, canvases ignore fingers and the mouse, and anything pressed is released without a click.
     // Touches on a canvas still don't reach the world behind it.
     bool IsEnabled = true;
@@ -40,7 +40,7 @@ private:
         Ref<PointerTarget> HoverTarget;
         Ref<PointerTarget> PressTarget;
         Ref<PointerTarget> DragTarget;
-        Vector2 PressedAt;
+        Vector2 PressPosition;
         Vector2 LastPosition;
         bool BeganOnUi = false;
         // Whether the touch began on a pointer target, even one that doesn't take presses.
@@ -79,10 +79,10 @@ private:
     Disposables _disposables;
     std::array<Finger, FingerTouches::MaxTouches> _fingers;
     // The latest tap on a button or the like.
-    Tap _tap;
-    bool _isStray = false;
+    Tap _lastTap;
+    bool _isStrayTap = false;
     Ref<PointerTarget> _underMouse;
-    Vector2 _mouse;
+    Vector2 _lastMousePosition;
 };
 
 }  // namespace Engine

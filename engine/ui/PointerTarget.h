@@ -14,13 +14,13 @@ struct PointerEvent {
     int Finger = -1;
     Vector2 Position;
     // The position where the press began.
-    Vector2 PressedAt;
+    Vector2 PressPosition;
     // The movement since the last event.
     Vector2 Delta;
     // Notches of the wheel; up and right are positive.
     Vector2 Wheel;
     // The graphic under the finger or mouse now.
-    Ref<UiGraphic> Over;
+    Ref<UiGraphic> HitGraphic;
     // False once the press has become a drag or was cancelled, so that it won't be a click.
     bool CanBeClick = true;
 };

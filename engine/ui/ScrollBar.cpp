@@ -31,13 +31,13 @@ void ScrollBar::OnDragged(const PointerEvent& event) {
 
 void ScrollBar::OnFrame() {
     if (!Scrolled || !Handle) return;
-    // The handle's least length, as a fraction of the track. A shorter one would be hard to see.
-    constexpr float Shortest = 0.08f;
+    // As a fraction of the track's length. A shorter handle would be hard to see.
+    constexpr float MinHandleFraction = 0.08f;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
-    float seen = LayoutGroup::Along(Scrolled->VisibleFraction(), axis);
-    Handle->Object().SetActive(seen < 1);
-    if (seen >= 1) return;
-    float length = std::max(Shortest, seen);
+    float visibleFraction = LayoutGroup::Along(Scrolled->VisibleFraction(), axis);
+    Handle->Object().SetActive(visibleFraction < 1);
+    if (visibleFraction >= 1) return;
+    float length = std::max(MinHandleFraction, visibleFraction);
     float start =
         std::clamp(LayoutGroup::Along(Scrolled->Position().Value(), axis), 0.0f, 1.0f) * (1 - length);
     Vector2 min{0, 0}, max{1, 1};

@@ -57,7 +57,7 @@ void Selectable::Use() {
     OnUsed();
 }
 
-void Selectable::ShowPressed(float seconds) { _secondsPressed = seconds; }
+void Selectable::ShowPressed(float seconds) { _pressedSecondsLeft = seconds; }
 
 void Selectable::OnEnabled() {
     if (!Graphic) Graphic = Object().Get<UiGraphic>();
@@ -68,10 +68,10 @@ void Selectable::OnEnabled() {
 }
 
 void Selectable::OnDisabled() {
-    _triggered.reset();
+    _triggeredState.reset();
     _isHovered = _isPressed = false;
     _isPointedAt.Set(false);
-    _secondsPressed = 0;
+    _pressedSecondsLeft = 0;
     UpdateState();
     ShowScale(1);
 }
@@ -100,7 +100,7 @@ void Selectable::UpdateState() {
     using enum SelectableState;
     // While the finger has slid off the element, it doesn't look pressed. The press itself continues, as the
     // finger may come back.
-    bool isPressed = (_isPressed && _isHovered) || _secondsPressed > 0;
+    bool isPressed = (_isPressed && _isHovered) || _pressedSecondsLeft > 0;
     _state.Set(!CanBeUsed()  ? Disabled
                : isPressed   ? Pressed
                : _isSelected ? Selected
@@ -112,7 +112,7 @@ void Selectable::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     // Needed in every frame, as the canvas groups above don't report changes.
     UpdateState();
-    _secondsPressed = std::max(0.0f, _secondsPressed - seconds);
+    _pressedSecondsLeft = std::max(0.0f, _pressedSecondsLeft - seconds);
     float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
     if (Transition == SelectableTransition::ColorTint) ShowTint(step);
     ShowSprite();
@@ -121,13 +121,13 @@ void Selectable::OnFrame() {
 }
 
 void Selectable::ShowTrigger() {
-    if (Transition != SelectableTransition::Animation || _triggered == _state.Value()) return;
-    _triggered = _state.Value();
+    if (Transition != SelectableTransition::Animation || _triggeredState == _state.Value()) return;
+    _triggeredState = _state.Value();
     auto* animator = Object().Get<Animator>();
     if (!animator) return;
     // Reset older triggers that no transition has used yet, or they would take effect late.
     for (const std::string& trigger : Triggers) animator->ResetTrigger(AnimatorKey(trigger));
-    animator->SetTrigger(AnimatorKey(Triggers[static_cast<std::size_t>(*_triggered)]));
+    animator->SetTrigger(AnimatorKey(Triggers[static_cast<std::size_t>(*_triggeredState)]));
 }
 
 void Selectable::ShowSprite() {

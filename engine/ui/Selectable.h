@@ -108,10 +108,10 @@ private:
     bool _isPressed = false;
     bool _isSelected = false;
     // For how many more seconds it looks pressed after a call of `ShowPressed`.
-    float _secondsPressed = 0;
+    float _pressedSecondsLeft = 0;
     Property<SelectableState> _state{SelectableState::Normal};
     Property<bool> _isPointedAt;
-    std::optional<SelectableState> _triggered;
+    std::optional<SelectableState> _triggeredState;
     Color _tint;
     float _scale = 1;
 };

@@ -18,7 +18,7 @@ void StackLayout::Describe(Description<StackLayout>& fields) {
 }
 
 UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
-    if (SetsSize(axis)) return Wanted(child, axis);
+    if (SetsSize(axis)) return WantedLengthsOf(child, axis);
     float length = Along(UiRect::Of(child)->Size(), axis);
     return {length, length, 0};
 }

@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-UiRect& UiElement::FindArea() const {
+UiRect& UiElement::FindOrAddArea() const {
     _area = Object().Get<UiRect>();
     if (!_area) _area = &Object().Add<UiRect>();
     return *_area;
 }
 
 void UiElement::OnEnabled() {
-    FindCanvas();
+    UpdateCanvas();
     InvalidateLayout();
 }
 
@@ -24,11 +24,11 @@ void UiElement::OnDisabled() {
 
 void UiElement::OnParentChanged() {
     if (!IsActive()) return;
-    FindCanvas();
+    UpdateCanvas();
     InvalidateLayout();
 }
 
-void UiElement::FindCanvas() {
+void UiElement::UpdateCanvas() {
     Canvas* canvas = Object().GetAbove<Canvas>();
     if (_canvas && _canvas != canvas) _canvas->InvalidateTree();
     _canvas = canvas;

@@ -20,7 +20,7 @@ struct UiLengths {
 class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
-    UiRect& Area() const { return _area ? *_area : FindArea(); }
+    UiRect& Area() const { return _area ? *_area : FindOrAddArea(); }
     // The innermost canvas around this element. Null if there is none, or while the element is inactive.
     Canvas* OnCanvas() const { return _canvas; }
 
@@ -29,7 +29,7 @@ public:
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 
-    void OnCreated() override { FindArea(); }
+    void OnCreated() override { FindOrAddArea(); }
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
@@ -46,8 +46,8 @@ protected:
 
 private:
     // Adds a `UiRect` if there is none.
-    UiRect& FindArea() const;
-    void FindCanvas();
+    UiRect& FindOrAddArea() const;
+    void UpdateCanvas();
 
     mutable UiRect* _area = nullptr;
     Canvas* _canvas = nullptr;

@@ -92,14 +92,15 @@ UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
 
 void UiSystem::InvalidateLayout(SceneObject& object) {
     // Ignore sizes that the groups set themselves. List an object only once for several changes in a row.
-    if (!_isLayingOut && (_changed.empty() || _changed.back() != Ref(object))) _changed.push_back(&object);
+    if (!_isLayingOut && (_changedObjects.empty() || _changedObjects.back() != Ref(object)))
+        _changedObjects.push_back(&object);
 }
 
 void UiSystem::LayOut() {
-    if (_changed.empty()) return;
+    if (_changedObjects.empty()) return;
     _isLayingOut = true;
     _groupsToArrange.clear();
-    for (const Ref<SceneObject>& changed : _changed) {
+    for (const Ref<SceneObject>& changed : _changedObjects) {
         SceneObject* object = changed.Get();
         if (!object) continue;
         // A change of size affects every group in an unbroken chain above it; arranging the outermost one
@@ -111,7 +112,7 @@ void UiSystem::LayOut() {
         if (outermost && outermost->IsActive() && !std::ranges::count(_groupsToArrange, outermost))
             _groupsToArrange.push_back(outermost);
     }
-    _changed.clear();
+    _changedObjects.clear();
     // Arrange outer groups first, as they set the size of inner ones.
     std::ranges::sort(_groupsToArrange, {}, Depth);
     for (SceneObject* object : _groupsToArrange) {

@@ -37,7 +37,7 @@ private:
 
     Disposables _disposables;
     std::vector<Canvas*> _canvases;
-    std::vector<Ref<SceneObject>> _changed;
+    std::vector<Ref<SceneObject>> _changedObjects;
     std::vector<SceneObject*> _groupsToArrange;
     RenderQueue _queue;
     bool _isLayingOut = false;

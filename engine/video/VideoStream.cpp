@@ -9,7 +9,7 @@
 namespace Engine {
 
 // Shared with the job that decodes pictures on a worker thread. While the job runs, nothing else may use
-// `Source`, `BeingDecoded` and `Filled`.
+// `Source`, `BeingDecoded` and `FilledCount`.
 struct VideoStream::Pipeline {
     static constexpr int PicturesAhead = 2;
     struct Picture {
@@ -24,7 +24,7 @@ struct VideoStream::Pipeline {
     // Pictures for the job to fill.
     std::vector<Picture> BeingDecoded;
     // How many of the pictures in `BeingDecoded` have been filled.
-    std::size_t Filled = 0;
+    std::size_t FilledCount = 0;
 
     std::vector<Picture> Spare;
     std::deque<Picture> Ready;
@@ -45,17 +45,17 @@ void VideoStream::Fetch(double now) {
     std::swap(_pipeline->BeingDecoded, _pipeline->Spare);
     Workers::Current().Start(
         [pipeline = _pipeline, now] {
-            pipeline->Filled = 0;
+            pipeline->FilledCount = 0;
             for (Pipeline::Picture& picture : pipeline->BeingDecoded) {
                 if (!pipeline->Source.Next(now, picture.Content, picture.Seconds)) break;
-                ++pipeline->Filled;
+                ++pipeline->FilledCount;
             }
         },
         [pipeline = _pipeline] {
             pipeline->IsFetching = false;
-            pipeline->HasEnded = pipeline->Filled < pipeline->BeingDecoded.size();
+            pipeline->HasEnded = pipeline->FilledCount < pipeline->BeingDecoded.size();
             for (std::size_t i = 0; i < pipeline->BeingDecoded.size(); ++i) {
-                if (i < pipeline->Filled)
+                if (i < pipeline->FilledCount)
                     pipeline->Ready.push_back(std::move(pipeline->BeingDecoded[i]));
                 else
                     pipeline->Spare.push_back(std::move(pipeline->BeingDecoded[i]));

@@ -66,8 +66,8 @@ private:
 
     void Notify(const T& previous) {
         T current = _value;
-        // From the end, so that a listener may remove itself. If a listener removes an older one, it moves
-        // down by one place and is called a second time.
+        // From the end, so that a listener may remove itself. A listener that removes an older one moves down
+        // by one place, and is called a second time.
         for (std::size_t i = _listeners.size(); i-- > 0;) {
             if (i >= _listeners.size()) continue;
             const Listener& listener = _listeners[i];

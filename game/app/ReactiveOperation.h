@@ -12,7 +12,7 @@ class AnswerList final : public ObserverList<Answer> {
 public:
     void Attach(Held<Observer<Answer>> observer) override {
         if (!this->HasObservers()) {
-            while (!_buffered.IsEmpty() && !observer->IsCut()) observer->Next(_buffered.Pop());
+            while (!_bufferedAnswers.IsEmpty() && !observer->IsCut()) observer->Next(_bufferedAnswers.Pop());
         }
         ObserverList<Answer>::Attach(std::move(observer));
     }
@@ -20,12 +20,12 @@ public:
         if (this->HasObservers()) {
             this->Next(answer);
         } else {
-            _buffered.Push(answer);
+            _bufferedAnswers.Push(answer);
         }
     }
 
 private:
-    ValueQueue<Answer> _buffered;
+    ValueQueue<Answer> _bufferedAnswers;
 };
 
 // One request, as seen by its handler. Cheap to copy; keep a copy to answer later.

@@ -43,7 +43,7 @@ void TimeManagerModel::Claim::OnCut() {
 }
 
 void TimeManagerModel::Change(Claim& claim, float timeScale) {
-    if (std::exchange(claim.TimeScale, timeScale) != timeScale && &claim == _active) BlendTo(timeScale);
+    if (std::exchange(claim.TimeScale, timeScale) != timeScale && &claim == _activeClaim) BlendTo(timeScale);
 }
 
 void TimeManagerModel::Remove(Claim& claim) {
@@ -53,9 +53,9 @@ void TimeManagerModel::Remove(Claim& claim) {
 
 void TimeManagerModel::Update() {
     Claim* newest = _claims.empty() ? nullptr : _claims.back().Get();
-    if (newest == _active) return;
-    const bool isInstant = (newest && newest->IsInstant) || (_active && _active->IsInstant);
-    _active = newest;
+    if (newest == _activeClaim) return;
+    const bool isInstant = (newest && newest->IsInstant) || (_activeClaim && _activeClaim->IsInstant);
+    _activeClaim = newest;
     BlendTo(newest ? newest->TimeScale : 1, isInstant);
 }
 

@@ -43,7 +43,7 @@ private:
 
     // From the oldest to the newest.
     std::vector<Held<Claim>> _claims;
-    Claim* _active = nullptr;
+    Claim* _activeClaim = nullptr;
     Tween _blend;
     Disposables _disposables;
 };

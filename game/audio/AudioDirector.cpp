@@ -79,7 +79,7 @@ void AudioDirector::OnCreated() {
     _model.ToggleEvent
         .Subscribe([this](const AudioDirectorModel::Toggle& toggle) {
             ForEach(toggle.Event, [&](AudioSourceData& sound, SoundState& state) {
-                TogglePause(sound, state, !toggle.On);
+                TogglePause(sound, state, !toggle.IsOn);
             });
         })
         .AddTo(UntilDestroyed);
@@ -126,13 +126,13 @@ void AudioDirector::Play(AudioSourceData& sound, SoundState& state) {
     if (isPredefined) {
         if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->RandomPitch();
         sound.Source->Play(sound.ClipDelay);
-    } else if (std::shared_ptr<AudioClip> clip = isRandomSingle ? NextClip(sound, state) : nullptr) {
+    } else if (std::shared_ptr<AudioClip> clip = isRandomSingle ? PickNextClip(sound, state) : nullptr) {
         sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->RandomPitch());
     }
     state.LastPlayedAt = now + sound.ClipDelay;
 }
 
-std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, SoundState& state) {
+std::shared_ptr<AudioClip> AudioDirector::PickNextClip(const AudioSourceData& sound, SoundState& state) {
     auto& randomizer = state.SharedRandomizer ? *state.SharedRandomizer : state.Randomizer;
     int next = randomizer.Next(static_cast<int>(sound.Clips.size()));
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
@@ -140,24 +140,24 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
 
 // Returns a clip that hasn't been heard yet, or else the one heard longest ago, even if that was in another
 // scene. So the music changes from level to level.
-std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, SoundState& state) {
+std::shared_ptr<AudioClip> AudioDirector::PickFirstClip(const AudioSourceData& sound, SoundState& state) {
     const AudioEngine* engine = AudioEngine::Current();
-    if (!engine || sound.Clips.empty()) return NextClip(sound, state);
+    if (!engine || sound.Clips.empty()) return PickNextClip(sound, state);
     auto startOrder = [engine](const auto& clip) { return clip ? engine->StartOrder(*clip) : 0; };
     std::uint32_t oldest = startOrder(*std::ranges::min_element(sound.Clips, {}, startOrder));
-    std::shared_ptr<AudioClip> clip = NextClip(sound, state);
-    while (startOrder(clip) > oldest) clip = NextClip(sound, state);
+    std::shared_ptr<AudioClip> clip = PickNextClip(sound, state);
+    while (startOrder(clip) > oldest) clip = PickNextClip(sound, state);
     return clip;
 }
 
-// `NextClip` alone may repeat the previous clip: after a new setup, or when a list of two clips begins a new
-// round.
-std::shared_ptr<AudioClip> AudioDirector::DifferentClip(const AudioSourceData& sound, SoundState& state,
-                                                        const std::shared_ptr<AudioClip>& previous) {
+// `PickNextClip` alone may repeat the previous clip: after a new setup, or when a list of two clips begins a
+// new round.
+std::shared_ptr<AudioClip> AudioDirector::PickDifferentClip(const AudioSourceData& sound, SoundState& state,
+                                                            const std::shared_ptr<AudioClip>& previous) {
     const bool isOnlyClip =
         std::ranges::all_of(sound.Clips, [&previous](const auto& clip) { return clip == previous; });
-    std::shared_ptr<AudioClip> clip = NextClip(sound, state);
-    while (clip == previous && !isOnlyClip) clip = NextClip(sound, state);
+    std::shared_ptr<AudioClip> clip = PickNextClip(sound, state);
+    while (clip == previous && !isOnlyClip) clip = PickNextClip(sound, state);
     return clip;
 }
 
@@ -178,13 +178,13 @@ void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool 
         if (isPaused) EndClips(sound, state);
         if (isPaused || state.ClipsTask.IsActive() || sound.Clips.empty()) return;
         BeginFadeIn(sound, state);
-        state.ClipsTask = Detached(PlayClips(sound, state), "playing one sound after another");
+        state.ClipsTask = KeepRunning(PlayClips(sound, state), "playing one sound after another");
     } else if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         if (isPaused) return source.Pause();
         if (sound.AutoStopDelay > 0) {
             state.PauseAt = Clocks::Current().Now() + sound.AutoStopDelay;
             if (!state.PauseTask.IsActive())
-                state.PauseTask = Detached(PauseWhenDue(sound.Source, state), "stopping a sound");
+                state.PauseTask = KeepRunning(PauseWhenDue(sound.Source, state), "stopping a sound");
         }
         if (source.IsPlaying()) return;
         if (sound.ResetOnPlay)
@@ -199,9 +199,9 @@ void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool 
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state) {
     // The length of an unreadable clip is 0, but this loop must always wait between clips.
     constexpr float MinSeconds = 0.1f;
-    std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
+    std::shared_ptr<AudioClip> clip = PickFirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
-    for (; clip; clip = DifferentClip(sound, state, clip), from = 0) {
+    for (; clip; clip = PickDifferentClip(sound, state, clip), from = 0) {
         // If there is only one clip, and no pause is wanted, it loops: that leaves no gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;

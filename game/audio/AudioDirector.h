@@ -19,7 +19,7 @@ class AudioDirectorModel {
 public:
     struct Toggle {
         AudioEventEnum Event = AudioEventEnum::None;
-        bool On = false;
+        bool IsOn = false;
     };
     struct SourceSettings {
         AudioEventEnum Event = AudioEventEnum::None;
@@ -129,11 +129,11 @@ private:
     void TogglePause(AudioSourceData& sound, SoundState& state, bool isPaused);
     void Setup(AudioSourceData& sound, SoundState& state, const AudioDirectorModel::SourceSettings& settings);
     void BeginFadeIn(const AudioSourceData& sound, SoundState& state);
-    static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, SoundState& state);
-    static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, SoundState& state);
+    static std::shared_ptr<AudioClip> PickNextClip(const AudioSourceData& sound, SoundState& state);
+    static std::shared_ptr<AudioClip> PickFirstClip(const AudioSourceData& sound, SoundState& state);
     // A different clip from `previous`, if there are others.
-    static std::shared_ptr<AudioClip> DifferentClip(const AudioSourceData& sound, SoundState& state,
-                                                    const std::shared_ptr<AudioClip>& previous);
+    static std::shared_ptr<AudioClip> PickDifferentClip(const AudioSourceData& sound, SoundState& state,
+                                                        const std::shared_ptr<AudioClip>& previous);
     static Task<> PlayClips(const AudioSourceData& sound, SoundState& state);
     static void EndClips(const AudioSourceData& sound, SoundState& state);
     static Task<> PauseWhenDue(Ref<AudioSource> source, const SoundState& state);

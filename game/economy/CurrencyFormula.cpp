@@ -37,9 +37,10 @@ int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, EntryMember fr
     // Return exact entries as they are: rounding errors in the interpolation could change them.
     if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
-    auto number = [](int whole) { return static_cast<float>(whole); };
-    float slope = (number((*high).*to) - number((*low).*to)) / (number((*high).*from) - number((*low).*from));
-    float value = (number(amount) - number((*low).*from)) * slope + number((*low).*to);
+    auto toFloat = [](int whole) { return static_cast<float>(whole); };
+    float slope =
+        (toFloat((*high).*to) - toFloat((*low).*to)) / (toFloat((*high).*from) - toFloat((*low).*from));
+    float value = (toFloat(amount) - toFloat((*low).*from)) * slope + toFloat((*low).*to);
     return static_cast<int>(Round(value, method));
 }
 

@@ -35,7 +35,8 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
         .AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Added().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Removed().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
-    selector.ObjectSelected.Subscribe([this](const std::string& id) { PlaceNew(id); }).AddTo(UntilDestroyed);
+    selector.ObjectSelected.Subscribe([this](const std::string& id) { PlaceNewObject(id); })
+        .AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { PickUp(picked); })
         .AddTo(UntilDestroyed);
     objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
@@ -118,7 +119,7 @@ void BasicEditor::DiscardDraft() {
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
 
-void BasicEditor::PlaceNew(const std::string& itemId) {
+void BasicEditor::PlaceNewObject(const std::string& itemId) {
     if (IsFull()) return Log(EditorText("editor.full"));
     BasicObjectData data;
     data.Id = Guid::New().ToText();
@@ -130,11 +131,11 @@ void BasicEditor::PlaceNew(const std::string& itemId) {
 
 Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
     constexpr int Reach = 4;
-    Vector2Int nearest = NearestCellForNew(cell);
+    Vector2Int nearest = NearestCellForNewObject(cell);
     int minDistance = 2 * Reach * Reach + 1;
     for (int y = -Reach; y <= Reach; ++y) {
         for (int x = -Reach; x <= Reach; ++x) {
-            const Vector2Int candidate = NearestCellForNew(cell + Vector2Int(x, y));
+            const Vector2Int candidate = NearestCellForNewObject(cell + Vector2Int(x, y));
             const int distance = x * x + y * y;
             if (distance >= minDistance || !_objectEditor->GetObjectsInCell(candidate).empty()) continue;
             minDistance = distance;
@@ -171,7 +172,7 @@ Task<> BasicEditor::StartEditing(BasicObjectData data, ObjectRef original) {
         if (original)
             Remove(original);
         else
-            SetUpNew(*copy);
+            SetUpNewObject(*copy);
         _original = original;
         MarkChanged();
         _objectEditor->CurrentObject.Set(*copy);

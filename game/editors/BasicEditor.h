@@ -46,9 +46,9 @@ protected:
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
     // Returns the cell nearest to `centralCell` where a new object may appear.
-    virtual Vector2Int NearestCellForNew(Vector2Int centralCell) const { return centralCell; }
+    virtual Vector2Int NearestCellForNewObject(Vector2Int centralCell) const { return centralCell; }
     // Sets the parameters that a new object starts with, if they differ from the defaults.
-    virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
+    virtual void SetUpNewObject(ConfigurableSceneObject& /*object*/) const {}
     // Returns the offset from the centre of an object's cell to the centre of the object, in cells.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
     // Add an object to the level or map, and remove one from it.
@@ -94,7 +94,7 @@ protected:
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
-    void PlaceNew(const std::string& itemId);
+    void PlaceNewObject(const std::string& itemId);
     // Requests a new draft, and does so again whenever `edited` changes.
     void Watch(const ObjectRef& edited);
     // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few

@@ -41,8 +41,8 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
                                MainEditorModel& editors, IReadonlyCatalogProvider& catalogs) {
     _model = &model;
     BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
-    bool isChoice = StagesDatabase::Instance()->All().size() > 1;
-    BindTo(isChoice ? stages.Open : model.PlayProductionMap, *_locationsButton).AddTo(UntilDestroyed);
+    bool hasSeveralStages = StagesDatabase::Instance()->All().size() > 1;
+    BindTo(hasSeveralStages ? stages.Open : model.PlayProductionMap, *_locationsButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     UntilDestroyed.Run(BindAchievements(achievements), "showing the main menu");
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);

@@ -4,7 +4,7 @@
 #include "game/map/progress/MapProgressValidator.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/progress/ProgressModel.h"
-#include "game/map/scene/StageEnd.h"
+#include "game/map/scene/PortalStoryProgress.h"
 
 namespace Installers {
 
@@ -14,7 +14,7 @@ void MapAppInstaller::InstallBindings(Container& container) {
     container.Bind<ProgressManager>();
     container.Bind<MapProgressValidator>();
     container.Bind<ProgressModel>().As<IStageStars>().AtStart();
-    container.Bind<StageEnd>();
+    container.Bind<PortalStoryProgress>();
 }
 
 }  // namespace Installers

@@ -28,7 +28,7 @@ namespace Quarro {
 REGISTER_COMPONENT(Player, PhysicsBody);
 
 // Seconds from Pelko's death until the light around him starts to shrink.
-constexpr double LightFadeDelay = 0.6;
+constexpr double LightFadeDelaySeconds = 0.6;
 // How fast the light's radius shrinks, in cells per second.
 constexpr float LightFadeVelocity = 10;
 
@@ -184,7 +184,7 @@ void Player::BindLight() {
             _lightRadius.Set(LightRadius);
         })
         .AddTo(UntilDestroyed);
-    (_character->IsDead | Debounce(LightFadeDelay))
+    (_character->IsDead | Debounce(LightFadeDelaySeconds))
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
             _lightFading = App::FrameScheduler().Subscribe([this] {

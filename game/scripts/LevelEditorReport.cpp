@@ -87,13 +87,14 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
         .System<ScriptRequests>()
         .Add("remember",
              [this, &level](std::string_view) {
-                 _remembered = DescribeLevel(level);
+                 _rememberedLevel = DescribeLevel(level);
                  return true;
              })
         .AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
-        .Add("same", [this, &level](std::string_view) { return IsSame(_remembered, DescribeLevel(level)); })
+        .Add("same",
+             [this, &level](std::string_view) { return IsSame(_rememberedLevel, DescribeLevel(level)); })
         .AddTo(UntilDestroyed);
 }
 

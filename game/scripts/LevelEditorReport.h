@@ -23,7 +23,7 @@ public:
                    SceneToLevelModel& toLevel, CatalogEditorModel& catalog);
 
 private:
-    std::vector<std::string> _remembered;
+    std::vector<std::string> _rememberedLevel;
 };
 
 }  // namespace Quarro

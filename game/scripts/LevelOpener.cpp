@@ -28,7 +28,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
 }
 
 Task<> LevelOpener::Open(std::string id) {
-    std::shared_ptr<const LevelData> level = co_await Find(id);
+    std::shared_ptr<const LevelData> level = co_await LoadLevel(id);
     // The file may be damaged and lack a world.
     if (!level || !level->World()) {
         Log::Error("there is no level " + id);
@@ -40,7 +40,7 @@ Task<> LevelOpener::Open(std::string id) {
     _scenes->EnqueueSceneLoad(GameSceneEnum::LevelScene);
 }
 
-Task<std::shared_ptr<const LevelData>> LevelOpener::Find(std::string id) const {
+Task<std::shared_ptr<const LevelData>> LevelOpener::LoadLevel(std::string id) const {
     if (auto level = Assets::Current().TryLoad<LevelData>("levels/" + id)) co_return level;
     std::vector<std::shared_ptr<ILevelCatalog>> catalogs{_catalogs->Production().Value(),
                                                          _catalogs->Local().Value()};

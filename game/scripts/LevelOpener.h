@@ -32,7 +32,7 @@ private:
     Task<> Open(std::string id);
     // Looks in assets/levels, among the player's own levels, and in every catalog that comes with the game.
     // Null if no level has this id.
-    Task<std::shared_ptr<const LevelData>> Find(std::string id) const;
+    Task<std::shared_ptr<const LevelData>> LoadLevel(std::string id) const;
 
     GameManager* _scenes = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;

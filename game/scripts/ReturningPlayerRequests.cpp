@@ -17,8 +17,9 @@ static Task<> SkipGreeting(VideoModelPromise videos) {
     }
 }
 
-static Task<> MakeReturning(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
-                            VideoModelPromise videos, CutsceneModelPromise cutscenes, std::string how) {
+static Task<> PrepareReturningPlayer(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
+                                     VideoModelPromise videos, CutsceneModelPromise cutscenes,
+                                     std::string how) {
     TutorialSettingsModel& tutorialSettings = *co_await tutorial;
     tutorialSettings.TutorialCompleted.Set(true);
     std::vector heard{DialogIdEnum::MapIntro1};
@@ -43,8 +44,9 @@ void ReturningPlayerRequests::Construct(TutorialSettingsPromise& tutorial, Accou
                  if (how != "unasked")
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
-                 _disposables.Run(MakeReturning(tutorial, account, videos, cutscenes, std::string(how)),
-                                  "preparing a returning player");
+                 _disposables.Run(
+                     PrepareReturningPlayer(tutorial, account, videos, cutscenes, std::string(how)),
+                     "preparing a returning player");
                  return true;
              })
         .AddTo(_disposables);

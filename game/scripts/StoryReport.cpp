@@ -17,12 +17,12 @@ namespace Quarro {
 void StoryReport::Construct(World& world, IDialogs& dialogs, IMessenger& messenger,
                             CutsceneManager& cutscenes, VideoManager& videos,
                             TutorialSettingsPromise& settings) {
-    AddDialogs(world, dialogs, settings);
-    AddLetters(world, messenger, settings);
-    AddCutscenesAndVideos(world, cutscenes, videos);
+    ExposeDialogs(world, dialogs, settings);
+    ExposeLetters(world, messenger, settings);
+    ExposeCutscenesAndVideos(world, cutscenes, videos);
 }
 
-void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
+void StoryReport::ExposeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&dialogs]() -> std::string {
             const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
@@ -56,7 +56,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
         .AddTo(_disposables);
 }
 
-void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
+void StoryReport::ExposeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&messenger]() -> std::string {
             const auto& letters = messenger.MessagesLog();
@@ -82,7 +82,7 @@ void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettin
         .AddTo(_disposables);
 }
 
-void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
+void StoryReport::ExposeCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
     world.System<StateReport>()
         .Add([modelPromise = cutscenes.GetModelAsync()] {
             CutsceneModel* const* model = modelPromise.TryGet();

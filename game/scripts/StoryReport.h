@@ -24,9 +24,9 @@ public:
                    VideoManager& videos, TutorialSettingsPromise& settings);
 
 private:
-    void AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings);
-    void AddLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
-    void AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos);
+    void ExposeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings);
+    void ExposeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
+    void ExposeCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos);
 
     Subscription _autoAdvance;
     Disposables _disposables;

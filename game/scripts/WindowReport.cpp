@@ -22,7 +22,7 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .System<StateReport>()
         .Add([&windows] {
             std::string text;
-            for (const auto& [window, stage] : windows.OpenWindows())
+            for (const auto& [window, stage] : windows.ListOpenWindows())
                 text += (text.empty() ? "window " : "\nwindow ") + window + " " + EnumText(stage);
             return text;
         })

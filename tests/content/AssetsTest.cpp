@@ -17,8 +17,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Draws the asset if it is a sprite or material, because some of their faults only show then.
-void Draw(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
+// Some faults of sprites and materials only show when they are drawn. Does nothing for other assets.
+void DrawSpriteOrMaterial(const AssetType& type, const std::shared_ptr<void>& asset,
+                          const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
     if (type.Name == TypeName<Sprite>()) {
@@ -45,7 +46,7 @@ struct AssetsTest : testing::Test {
             return;
         }
         try {
-            Draw(*type, type->Load(Content, address), Content.PathOf(address, extension));
+            DrawSpriteOrMaterial(*type, type->Load(Content, address), Content.PathOf(address, extension));
         } catch (const std::exception& error) {
             Faults += "\n  " + std::string(type->Name) + ": " + error.what();
             if (type->Root.empty())

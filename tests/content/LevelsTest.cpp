@@ -26,8 +26,9 @@ struct LevelsTest : testing::Test {
     static std::string FaultOf(const BasicObjectData& object, const PlaceableItem* item) {
         if (!item) return "the level's world has no \"" + object.ItemId + "\"";
         const PlaceableFeatures& allowed = item->Features;
-        bool isFlipped = (object.FlipX && !allowed.FlippableX) || (object.FlipY && !allowed.FlippableY);
-        if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored that way";
+        bool isWronglyFlipped =
+            (object.FlipX && !allowed.FlippableX) || (object.FlipY && !allowed.FlippableY);
+        if (isWronglyFlipped) return "\"" + object.ItemId + "\" can't be mirrored that way";
         if (object.Rotation != 0 && !allowed.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
         if (object.Rotation % 90 != 0 && allowed.RotateType == RotateTypeEnum::Orthogonal)
             return "\"" + object.ItemId + "\" only turns by right angles";
@@ -54,8 +55,8 @@ TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
         std::string path = Content.PathOf(address, ".txt");
         Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
         // If two levels shared an id, winning one would count for both.
-        auto [other, isOwn] = pathsById.emplace(drawing.Level.Id(), path);
-        EXPECT_TRUE(isOwn) << path << " has the id of " << other->second;
+        auto [other, isNew] = pathsById.emplace(drawing.Level.Id(), path);
+        EXPECT_TRUE(isNew) << path << " has the id of " << other->second;
         ASSERT_TRUE(drawing.Level.World()) << path;
         std::set<std::string> objects;
         for (std::size_t i = 0; i < drawing.ObjectPositions.size(); ++i) {

@@ -18,7 +18,7 @@ namespace {
 // Plays a map without showing it.
 class PlayedMap : MapOpening::Host {
 public:
-    PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {
+    PlayedMap(const MapData& map, std::set<Cell> done) : DoneCells(std::move(done)), _map(map) {
         for (const BasicObjectData& object : map.Static.Objects) {
             Vector2Int cell = RoundToVector2Int(object.GridPosition);
             if (!KindOf(object).empty()) _things[{cell.X, cell.Y}] = KindOf(object);
@@ -26,22 +26,22 @@ public:
         _opening.Rebuild(map.GetSize());
         for (Vector2Int cell : MapProgressData::StartingZone()) _opening.Purchase(cell);
         _opening.ShowAll();
-        for (const Cell& cell : Done) Complete(cell);
+        for (const Cell& cell : DoneCells) Complete(cell);
     }
 
     void Complete(const Cell& cell) {
-        Done.insert(cell);
+        DoneCells.insert(cell);
         Vector2Int place(cell.first, cell.second);
         _opening.SetDemand(place, *DemandAt(place));
         _opening.ShowAll();
     }
 
     // The cells of completed levels, gates and ruins.
-    std::set<Cell> Done;
+    std::set<Cell> DoneCells;
     // All open cells.
-    std::set<Cell> Seen;
+    std::set<Cell> SeenCells;
     // The cells of levels and other objects that the player can get to.
-    std::set<Cell> Reached;
+    std::set<Cell> ReachedCells;
 
 private:
     std::string KindOf(const BasicObjectData& object) const {
@@ -57,15 +57,15 @@ private:
         auto id = static_cast<TileStateData::ObjectId>(cell.X * 1000 + cell.Y + 1);
         if (thing->second == "obstacle") return MapOpening::Demand{id, MapTileStateEnum::Blocked};
         // A portal is done as soon as it is seen.
-        bool isDone = thing->second == "portal" || Done.contains({cell.X, cell.Y});
+        bool isDone = thing->second == "portal" || DoneCells.contains({cell.X, cell.Y});
         return MapOpening::Demand{id, !isDone                   ? MapTileStateEnum::NoncompleteInteractive
                                       : thing->second == "gate" ? MapTileStateEnum::CompleteInteractiveHidden
                                                                 : MapTileStateEnum::CompleteInteractive};
     }
     void Show(Vector2Int cell, MapTileStateEnum state) override {
-        if (state >= MapTileStateEnum::Opened) Seen.insert({cell.X, cell.Y});
+        if (state >= MapTileStateEnum::Opened) SeenCells.insert({cell.X, cell.Y});
     }
-    void OnReached(Vector2Int cell, MapTileStateEnum) override { Reached.insert({cell.X, cell.Y}); }
+    void OnReached(Vector2Int cell, MapTileStateEnum) override { ReachedCells.insert({cell.X, cell.Y}); }
 
     const MapData& _map;
     std::map<Cell, std::string> _things;
@@ -97,16 +97,16 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
             PlayedMap played(*map, {});
             for (std::size_t won = 0;; ++won) {
                 for (std::size_t i = 0; i < levels.size(); ++i) {
-                    EXPECT_EQ(played.Reached.contains(levels[i]), i <= won)
+                    EXPECT_EQ(played.ReachedCells.contains(levels[i]), i <= won)
                         << address << ": level " << i + 1 << " after level " << won;
                 }
                 if (won == levels.size()) break;
                 played.Complete(levels[won]);
                 for (const Cell& place : gateAndRuin) {
-                    if (won + 1 >= winsBeforeGateAndRuin && played.Reached.contains(place))
+                    if (won + 1 >= winsBeforeGateAndRuin && played.ReachedCells.contains(place))
                         played.Complete(place);
                 }
-                EXPECT_EQ(PlayedMap(*map, played.Done).Seen, played.Seen)
+                EXPECT_EQ(PlayedMap(*map, played.DoneCells).SeenCells, played.SeenCells)
                     << address << " after level " << won + 1;
             }
         }

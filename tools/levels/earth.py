@@ -8,7 +8,7 @@ import sys
 SMALLEST = 3  # cells; smaller patches stay rock
 
 
-def fill(rows):
+def fill_with_earth(rows):
     rows = [row.replace(":", "#") for row in rows]
     inside = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
               if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
@@ -30,6 +30,6 @@ def fill(rows):
 for path in sys.argv[1:]:
     with open(path, encoding="utf-8") as file:
         parts = file.read().split("\n\n")
-    parts[1] = "\n".join(fill(parts[1].split("\n")))
+    parts[1] = "\n".join(fill_with_earth(parts[1].split("\n")))
     with open(path, "w", encoding="utf-8") as file:
         file.write("\n\n".join(parts))

@@ -60,8 +60,8 @@ class Moves:
         self.gold_bits = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
         self.all_gold = (1 << len(level.gold)) - 1
         self.everything = (1 << len(self.gold_bits)) - 1
-        self.levers, self.timed, self.buttons = {}, {}, {}
-        self.thin, self.fading, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
+        self.levers, self.timed_switches, self.buttons = {}, {}, {}
+        self.thin_floors, self.fading_platforms, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
         self.stone_ledges = set()  # can't be jumped through from below
         self.half_tiles = set()  # no box can get onto them, but Pelko can stand on them and push
         self.single_use = {}  # cells that carry him only once -> the cell whose bit in World.gone is then set
@@ -72,19 +72,19 @@ class Moves:
             if kind == "lever":
                 self.levers[cell] = colour
             elif kind == "timed-switch":
-                self.timed[cell] = colour, float(parameters["seconds"])
+                self.timed_switches[cell] = colour, float(parameters["seconds"])
             elif kind == "button":
                 self.buttons[cell] = colour
             elif kind == "breakable":
                 self.single_use[cell] = cell
             elif kind == "path-enemy" and "armored" not in parameters:
-                self.single_use |= dict.fromkeys(self._path(cell, parameters["path"]), cell)
+                self.single_use |= dict.fromkeys(self._path_cells(cell, parameters["path"]), cell)
             elif kind == "platform":
-                self.platforms.append(self._path(cell, parameters["path"], 2))
+                self.platforms.append(self._path_cells(cell, parameters["path"], 2))
             elif kind in THIN:
-                self.thin.add(cell)
+                self.thin_floors.add(cell)
                 if kind == "fading-platform":
-                    self.fading.add(cell)
+                    self.fading_platforms.add(cell)
                 elif kind in ("ledge", "stone-ledge", "one-way"):
                     self.ledges.add(cell)
                     if kind == "stone-ledge":
@@ -112,7 +112,7 @@ class Moves:
         self._moves = {}
         self.start = self.settle(self.start)  # boxes over air fall at once
 
-    def _path(self, cell, path, cells_wide=1):
+    def _path_cells(self, cell, path, cells_wide=1):
         """All cells along a path that are covered by something `cells_wide` cells wide. The path's points are
         relative to `cell`."""
         points = [tuple(map(float, point.split(","))) for point in path.split(";")]
@@ -146,7 +146,7 @@ class Moves:
                 or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
 
     def carries(self, world, cell):
-        return ((self.is_solid(world, cell) or cell in self.thin or cell + self.width in self.half_tiles
+        return ((self.is_solid(world, cell) or cell in self.thin_floors or cell + self.width in self.half_tiles
                  or self.bears_once(world, cell)
                  or any(cell in cells for cells in self.platform_cells(world)))
                 and cell not in world.rhinos)
@@ -161,7 +161,7 @@ class Moves:
     def is_free(self, world, cell):
         return not self.is_solid(world, cell) and cell not in self.level.spikes
 
-    def under_box(self, world, cell):
+    def is_under_box(self, world, cell):
         """Whether a box rests on Pelko's head in this cell, so that it falls as soon as he leaves."""
         return any(box.loose and box.cell - self.width == cell for box in world.boxes) and not self.carries(world, cell)
 
@@ -185,7 +185,7 @@ class Moves:
         key = world._replace(gold=0)
         if key not in self._moves:
             found = {}
-            reach = SPRING_REACH if self.on_trampoline(world) else REACH
+            reach = SPRING_REACH if self.is_on_trampoline(world) else REACH
             for side in (-1, 1):
                 if self.is_free_beside(world, world.pelko, side):
                     self.fly(world, found, set(), side, world.pelko + side, 1, 0, 0, SECONDS["step"], None)
@@ -203,7 +203,7 @@ class Moves:
             self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
         return self._moves[key]
 
-    def on_trampoline(self, world):
+    def is_on_trampoline(self, world):
         return any(box.cell == world.pelko - self.width and box.loose and box.kind.startswith("trampoline")
                    for box in world.boxes)
 
@@ -231,7 +231,7 @@ class Moves:
         if across < farthest and (not lands or rise > 0) and self.is_free_beside(world, cell, side):
             self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, reach)
 
-    def within(self, world, seconds, digs=False):
+    def reachable_within(self, world, seconds, digs=False):
         """The states that he can reach in this many seconds, each (world, seconds). He only moves,
         and digs if `digs` is true."""
         reached, todo = {}, [(0.0, world)]
@@ -260,7 +260,7 @@ class Moves:
                      world._replace(pelko=to, gold=world.gold | gold, gone=gone), seconds)
                     for to, gold, seconds in self.moves(world._replace(gone=gone)) if to != world.pelko] \
                 + self.fall(f"wait at {here} till it breaks", world._replace(gone=gone), 1)
-        if self.under_box(world, world.pelko):
+        if self.is_under_box(world, world.pelko):
             return [(f"step out from under the box to {self.name(to)}",
                      self.settle(world._replace(pelko=to, gold=world.gold | gold)), seconds)
                     for to, gold, seconds in self.moves(world)]
@@ -276,14 +276,14 @@ class Moves:
             held = self.settle(world)
             if held != world:
                 deeds.append((f"stand on the plate at {here}", held, 1))
-        if world.pelko in self.timed:
-            colour, limit = self.timed[world.pelko]
+        if world.pelko in self.timed_switches:
+            colour, limit = self.timed_switches[world.pelko]
             opened = world._replace(pulled=world.pulled ^ 1 << colour)
             deeds += [(f"run from the timed switch at {here} to {self.name(to.pelko)}",
                        self.settle(to._replace(pulled=world.pulled)), seconds)
-                      for to, seconds in self.within(opened, limit, digs=True)
+                      for to, seconds in self.reachable_within(opened, limit, digs=True)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
-        if world.pelko - self.width in self.fading:
+        if world.pelko - self.width in self.fading_platforms:
             below = world._replace(pelko=world.pelko - self.width)
             deeds += self.fall(f"fall at {here} when the stone fades", below, 3)
         for i in range(len(world.rhinos)):
@@ -295,7 +295,7 @@ class Moves:
     def dig(self, what, world, cell):
         buried = any(box.cell == cell for box in world.boxes)
         ground = world.pelko - self.width
-        bears = self.tile(world, ground) != AIR or ground in self.fading | self.ledges
+        bears = self.tile(world, ground) != AIR or ground in self.fading_platforms | self.ledges
         on_ground = bears and ground not in self.belts
         if buried or not on_ground or self.tile(world, cell) != SOIL:
             return []
@@ -395,7 +395,7 @@ class Moves:
                 or any(self.is_solid(world, cell) for cell in between)):
             return []
         deeds = []
-        for to, seconds in self.within(world, 0.6 + (distance - 1) / 2):
+        for to, seconds in self.reachable_within(world, 0.6 + (distance - 1) / 2):
             if to.pelko // self.width != rhino // self.width and to.pelko != self.level.exit:
                 alone, cell = to._replace(rhinos=()), rhino
                 while not self.is_solid(alone, cell + side):
@@ -412,7 +412,7 @@ class Moves:
     def lure_drop_spike(self, world, spike):
         """Pelko runs below a drop spike, which then falls onto the first solid thing below it."""
         after = world._replace(gone=world.gone | 1 << spike)
-        reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
+        reached = self.reachable_within(after, 0.8) if not world.gone >> spike & 1 else []
         if not any(spike in self.drop_spikes_above(world, to.pelko) for to, _ in reached):
             return []
         hit = spike - self.width

@@ -35,7 +35,7 @@ def near_misses(solver):
               if cell not in reached and solver.is_free(world, cell)
               and solver.carries(world, cell - width) and not solver.bears_once(world, cell - width)]
     for start in reached:
-        velocity = SPRING if solver.on_trampoline(world._replace(pelko=start)) else JUMP
+        velocity = SPRING if solver.is_on_trampoline(world._replace(pelko=start)) else JUMP
         for to in places:
             across = abs(to % width - start % width)
             rise = to // width - start // width + ((to in solver.half_tiles) - (start in solver.half_tiles)) / 2

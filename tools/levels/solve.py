@@ -29,7 +29,7 @@ class Solver(Moves):
         while todo:
             cell = todo.pop()
             if cell not in ahead:
-                stays = cell == self.level.exit or self.ground_breaks(world, cell) or self.under_box(world, cell)
+                stays = cell == self.level.exit or self.ground_breaks(world, cell) or self.is_under_box(world, cell)
                 ahead[cell] = [] if stays else self.moves(world._replace(pelko=cell))
                 for to, _, _ in ahead[cell]:
                     behind.setdefault(to, []).append(cell)
@@ -77,7 +77,7 @@ class Solver(Moves):
             seen.add(world)
             if any(gold & wanted == wanted for gold in home):
                 return self.unroll(way)
-            if not self.hopeless(world, wanted):
+            if not self.is_hopeless(world, wanted):
                 for what, to, seconds in deeds:
                     missing = bin(wanted & ~to.gold).count("1")
                     cost = 4 * missing + bin(to.gone).count("1") + seconds + 0.5 * self.way_home(to.pelko)
@@ -96,7 +96,7 @@ class Solver(Moves):
             deeds.append(what)
         return deeds[::-1]
 
-    def hopeless(self, world, wanted):
+    def is_hopeless(self, world, wanted):
         """Whether some wanted gold is out of reach for good, even for the best players: they can only climb
         on what is still there, as destroyed earth never comes back."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):

@@ -7,8 +7,8 @@ import numpy as np
 from scipy import signal
 from scipy.io import wavfile
 
-from blocks import RATE, size
-from loud import decibels, overall, power
+from blocks import RATE, sample_count
+from loud import decibels, overall_lufs, power
 
 
 def list_loudest(levels, apart=1.0):
@@ -23,7 +23,7 @@ def list_loudest(levels, apart=1.0):
 
 
 def per_hundredth(sound, reduce):
-    n = size(0.01)
+    n = sample_count(0.01)
     return reduce(sound[:, :sound.shape[1] // n * n].reshape(2, -1, n), axis=(0, 2))
 
 
@@ -41,7 +41,7 @@ if __name__ == "__main__":
     high_levels = level(per_hundredth(np.abs(high), np.max))
     silent = per_hundredth(np.abs(sound), np.max) < 1e-4
 
-    print(f"{sound.shape[1] / RATE:.1f} s, {overall(sound):.1f} LUFS, peak {level(np.abs(sound).max()):.1f} dB, "
+    print(f"{sound.shape[1] / RATE:.1f} s, {overall_lufs(sound):.1f} LUFS, peak {level(np.abs(sound).max()):.1f} dB, "
           f"silent for {silent.mean():.1%}")
     print("loudest (LUFS):", list_loudest(decibels(weighted)))
     print(f"{(high_levels > -50).sum()} clicks; strongest (dB):", list_loudest(high_levels))

@@ -34,7 +34,7 @@ import stones
 import stroll
 from blocks import RATE
 from kit import SOUNDS, finish
-from loud import bring_to, overall
+from loud import bring_to, overall_lufs
 
 OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
@@ -62,13 +62,13 @@ def make(name):
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
         # Only the pieces that are played from two sources have -20 LUFS or less. They need lower peaks, too.
-        return pad_start(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
+        return pad_start(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall_lufs), song.loops)
     if name in AMBIENCES:
         make_ambience, lufs = AMBIENCES[name]
-        return bring_to(make_ambience(np.random.default_rng(5)), lufs, -12, overall)
+        return bring_to(make_ambience(np.random.default_rng(5)), lufs, -12, overall_lufs)
     if name.removesuffix("Music") in FILMS:
         film, lufs = FILMS[name.removesuffix("Music")]
-        both = bring_to(film(), lufs, -4, overall)
+        both = bring_to(film(), lufs, -4, overall_lufs)
         return both[2:] if name.endswith("Music") else both[:2]
     kind = name if name in SOUNDS else name.rstrip("0123456789")
     number = int(name[len(kind):] or 1) - 1

@@ -3,9 +3,9 @@
 import numpy as np
 
 import ambience
-from blocks import size
+from blocks import sample_count
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
-from loud import bring_to, overall
+from loud import bring_to, overall_lufs
 from mouths import whistle
 from reel import Reel
 from score import Song, arrange_chords, pattern, read
@@ -52,10 +52,11 @@ def song():
 
 def film():
     reel = Reel(SECONDS)
-    reel.add_music(0.05, bring_to(song().render(), -18, -2, overall))
-    garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall)[:, :size(22.5)]
-    reel.add_sound(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
+    reel.add_music(0.05, bring_to(song().render(), -18, -2, overall_lufs))
+    garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall_lufs)
+    garden = garden[:, :sample_count(22.5)]
+    reel.add_sound(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / sample_count(1.5)))
     reel.add_sound(5.6, bring_to(whistle(), -20), pan=0.5)
     reel.add_sound(19.1, bring_to(whistle(), -31))
     reel.add_effects(EFFECTS)
-    return reel.ready()
+    return reel.render()

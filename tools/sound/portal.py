@@ -3,9 +3,9 @@
 import numpy as np
 
 import ambience
-from blocks import air, line, mix, noise, size, sweep, wander
+from blocks import air, line, mix, noise, sample_count, sweep, wander
 from instruments import bass, bell, bowed, ocarina, pluck
-from loud import bring_to, overall
+from loud import bring_to, overall_lufs
 from reel import Reel
 from score import Song
 from things import dust, falling, grind, thump
@@ -41,8 +41,9 @@ def moss(rng):
 
 def film():
     rng, reel = np.random.default_rng(8), Reel(SECONDS)
-    reel.add_music(0.55, bring_to(song().render(), -19, -2, overall))
-    reel.add_sound(0, bring_to(ambience.AmbienceEarth(np.random.default_rng(5)), -36, -12, overall)[:, :size(SECONDS)])
+    reel.add_music(0.55, bring_to(song().render(), -19, -2, overall_lufs))
+    earth = bring_to(ambience.AmbienceEarth(np.random.default_rng(5)), -36, -12, overall_lufs)
+    reel.add_sound(0, earth[:, :sample_count(SECONDS)])
     reel.add_effects(EFFECTS)
     # The stones shake for two seconds.
     shakes = grind(rng, 2.2, 60, 700, 30) * line(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
@@ -52,8 +53,8 @@ def film():
     reel.add_sound(3.1, bring_to(falling(rng, 1.6, 120), -30), pan=0.1)
     # Light rises in the ring, and stays.
     glow = air(rng, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
-    hum = sweep(noise(rng, 3.6), np.full(size(3.6), 523.3), 0.03) * wander(rng, 3.6, 5, 0.2) \
+    hum = sweep(noise(rng, 3.6), np.full(sample_count(3.6), 523.3), 0.03) * wander(rng, 3.6, 5, 0.2) \
         * line(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))
     reel.add_sound(4.4, bring_to(glow, -27))
     reel.add_sound(4.4, bring_to(hum, -28))
-    return reel.ready()
+    return reel.render()

@@ -2,13 +2,13 @@
 
 import numpy as np
 
-from blocks import size
+from blocks import sample_count
 from kit import SOUNDS, finish
 
 
 class Reel:
     def __init__(self, seconds):
-        self.sounds, self.music = np.zeros((2, 2, size(seconds)))
+        self.sounds, self.music = np.zeros((2, 2, sample_count(seconds)))
 
     def add_music(self, at, song):
         self._add(self.music, at, song)
@@ -24,14 +24,14 @@ class Reel:
         for at, kind, number, decibels, pan in rows:
             self.add_sound(at, finish(SOUNDS[kind], kind, number), decibels, pan)
 
-    def ready(self):
+    def render(self):
         """Four channels: two for the effects, then two for the music."""
         out = np.concatenate([self.sounds, self.music])
         near_ends = np.minimum(np.arange(out.shape[1]), np.arange(out.shape[1])[::-1])
-        return out * np.minimum(1, near_ends / size(0.2))
+        return out * np.minimum(1, near_ends / sample_count(0.2))
 
     @staticmethod
     def _add(track, at, sides):
-        start = size(at)
+        start = sample_count(at)
         sides = sides[:, :track.shape[1] - start]
         track[:, start:start + sides.shape[1]] += sides

@@ -14,7 +14,7 @@ template <class T>
 class ForwardingInlet final : public Inlet<T, Junction<T>> {
 public:
     using Inlet<T, Junction<T>>::Inlet;
-    void Next(const T& value) override { this->Into->Below->Next(value); }
+    void Next(const T& value) override { this->Target->Below->Next(value); }
 };
 
 // Sends the values of all streams as they come. Ends when all have ended.
@@ -48,24 +48,24 @@ public:
 template <class T, class Latest, class Store>
 class CombineInlet final : public Inlet<T, CombineJunction<Latest>> {
 public:
-    CombineInlet(Held<CombineJunction<Latest>> into, Store store)
-        : Inlet<T, CombineJunction<Latest>>(std::move(into)), _store(store) {}
+    CombineInlet(Held<CombineJunction<Latest>> target, Store store)
+        : Inlet<T, CombineJunction<Latest>>(std::move(target)), _store(store) {}
     void Next(const T& value) override {
-        _store(this->Into->Values, value);
-        if (!std::exchange(_has, true)) --this->Into->Missing;
-        if (this->Into->Missing == 0) this->Into->Below->Next(Latest(this->Into->Values));
+        _store(this->Target->Values, value);
+        if (!std::exchange(_hasSentValue, true)) --this->Target->Missing;
+        if (this->Target->Missing == 0) this->Target->Below->Next(Latest(this->Target->Values));
     }
     void Complete() override {
-        if (_has) {
+        if (_hasSentValue) {
             Inlet<T, CombineJunction<Latest>>::Complete();
         } else {
-            this->Into->Complete();
+            this->Target->Complete();
         }
     }
 
 private:
     Store _store;
-    bool _has = false;
+    bool _hasSentValue = false;
 };
 
 template <class T, class Latest, class Store>
@@ -117,8 +117,8 @@ class SwitchInlet final : public Inlet<S, Junction<ValueOf<S>>> {
 public:
     using Inlet<S, Junction<ValueOf<S>>>::Inlet;
     void Next(const S& newest) override {
-        this->Into->CutInlets(this);
-        AsStream(newest).Attach(MakeHeld<ForwardingInlet<ValueOf<S>>>(this->Into));
+        this->Target->CutInlets(this);
+        AsStream(newest).Attach(MakeHeld<ForwardingInlet<ValueOf<S>>>(this->Target));
     }
 };
 

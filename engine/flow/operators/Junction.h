@@ -57,18 +57,18 @@ public:
 template <class T, class J>
 class Inlet : public Observer<T> {
 public:
-    explicit Inlet(Held<J> into) : Into(std::move(into)) { Into->Enter(*this); }
-    ~Inlet() override { Into->Leave(*this); }
-    void Fail(const std::exception_ptr& error) override { Into->Fail(error); }
+    explicit Inlet(Held<J> target) : Target(std::move(target)) { Target->Enter(*this); }
+    ~Inlet() override { Target->Leave(*this); }
+    void Fail(const std::exception_ptr& error) override { Target->Fail(error); }
     void Complete() override {
         this->Cut();
-        Into->InletEnded();
+        Target->InletEnded();
     }
 
 protected:
-    void OnCut() override { Into->Leave(*this); }
+    void OnCut() override { Target->Leave(*this); }
 
-    const Held<J> Into;
+    const Held<J> Target;
 };
 
 }  // namespace Engine

@@ -48,7 +48,7 @@ private:
     Container& _container;
     const ComponentType* _type;
     // Longest waiting first.
-    std::deque<Idle> _idle;
+    std::deque<Idle> _idleObjects;
     int _generatedOverall = 0;
 };
 

@@ -8,7 +8,7 @@
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
-#include "game/map/scene/StageEnd.h"
+#include "game/map/scene/PortalStoryProgress.h"
 #include "game/meta/engagement/ISocialManager.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
@@ -27,11 +27,11 @@ void LoadingScene::Describe(Description<LoadingScene>& fields) {
 
 void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                              IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
-                             StageEnd& end,
+                             PortalStoryProgress& portalStory,
                              const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                              TutorialSettingsPromise& tutorial, AccountSettingsPromise& account) {
     UntilDestroyed.Run(
-        Load(app, dataHolder, social, catalogProvider, progress, end, variables, tutorial, account),
+        Load(app, dataHolder, social, catalogProvider, progress, portalStory, variables, tutorial, account),
         "starting the game");
 }
 
@@ -39,7 +39,7 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
 // doesn't leave an earlier stage before he has seen its ending. Stages without a map are ignored; if no stage
 // has a map, returns null.
 static Task<std::shared_ptr<const StageItem>> FindStageToContinue(ProgressManager* progress,
-                                                                  const StageEnd* end,
+                                                                  const PortalStoryProgress* portalStory,
                                                                   std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     std::shared_ptr<const StageItem> last;
@@ -50,7 +50,7 @@ static Task<std::shared_ptr<const StageItem>> FindStageToContinue(ProgressManage
         const bool isLocked = map.Value() && !map.Value()->IsUnlocked.Value();
         if (!isLocked || !last) last = stage;
         if (isLocked) break;
-        if (map.Value() && co_await end->IsDueAsync(map.Value())) break;
+        if (map.Value() && co_await portalStory->IsStageEndDueAsync(map.Value())) break;
     }
     co_return last;
 }
@@ -66,7 +66,8 @@ static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevel
 }
 
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                          PortalStoryProgress& portalStory,
                           const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                           TutorialSettingsPromise tutorial, AccountSettingsPromise account) {
     co_await Yield();
@@ -78,7 +79,8 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
-    const std::shared_ptr<const StageItem> stage = co_await FindStageToContinue(&progress, &end, catalog);
+    const std::shared_ptr<const StageItem> stage =
+        co_await FindStageToContinue(&progress, &portalStory, catalog);
     if (stage) dataHolder.Stage = stage;
     TutorialSettingsModel* tutorialSettings = co_await tutorial;
     if (std::exchange(tutorialSettings->IsUnknown, false)) {

@@ -11,8 +11,8 @@
 namespace Quarro {
 class IReadonlyCatalogProvider;
 class ISocialManager;
+class PortalStoryProgress;
 class ProgressManager;
-class StageEnd;
 }  // namespace Quarro
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
@@ -33,7 +33,8 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LoadingScene; }
 
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                   PortalStoryProgress& portalStory,
                    const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                    TutorialSettingsPromise& tutorial, AccountSettingsPromise& account);
 
@@ -41,7 +42,8 @@ public:
 
 private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                PortalStoryProgress& portalStory,
                 const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                 TutorialSettingsPromise tutorial, AccountSettingsPromise account);
     Task<> DownloadDependenciesAsync(Task<> sceneVariables);

@@ -9,7 +9,7 @@ namespace Quarro {
 
 DelayedSave::DelayedSave(Device& device, Save save, double quietSeconds)
     : _save(std::move(save)), _quietSeconds(quietSeconds) {
-    _isWritten.Set(true);
+    _lastSave.Set(true);
     _onSaveRequested = device.SaveRequested.Subscribe([this] { SaveNow(); });
 }
 
@@ -18,7 +18,7 @@ void DelayedSave::Request() {
     bool isFirst = !std::exchange(_isUnsaved, true);
     if (isFirst) _latestDue = now + 2 * _quietSeconds;
     _due = std::min(now + _quietSeconds, _latestDue);
-    if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
+    if (isFirst) _waiting = KeepRunning(WaitAndSave(), "saving");
 }
 
 void DelayedSave::Cancel() {
@@ -27,9 +27,9 @@ void DelayedSave::Cancel() {
 }
 
 Promise<bool> DelayedSave::SaveNow() {
-    if (!std::exchange(_isUnsaved, false)) return _isWritten;
+    if (!std::exchange(_isUnsaved, false)) return _lastSave;
     _waiting.Dispose();
-    return _isWritten = _save();
+    return _lastSave = _save();
 }
 
 Task<void> DelayedSave::WaitAndSave() {

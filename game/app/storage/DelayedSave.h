@@ -36,7 +36,7 @@ private:
     Task<void> WaitAndSave();
 
     Save _save;
-    Promise<bool> _isWritten;
+    Promise<bool> _lastSave;
     double _quietSeconds;
     bool _isUnsaved = false;
     // When the write is due, and the latest time that later changes can postpone it to. In real seconds.

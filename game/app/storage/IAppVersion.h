@@ -20,12 +20,12 @@ public:
     virtual const std::optional<Version>& CurrentVersion() const = 0;
     virtual bool IsUpgraded() const = 0;
 
-    // Whether saved data still needs a step that converts it to the format of version `edge`. True from the
-    // upgrade to `edge` or later until the step is done, even if it fails or the app is killed first.
-    virtual bool NeedsStep(const std::string& step, const Version& edge) const = 0;
+    // Whether saved data must still be converted to the format that `formatVersion` introduced. Stays true,
+    // even after a crash, until `SetDone`.
+    virtual bool NeedsStep(const std::string& step, const Version& formatVersion) const = 0;
     // Marks the step as done. First saves the preferences, which the step may have changed; if that fails,
     // the step stays due.
-    virtual void SetDone(const std::string& step, const Version& edge) = 0;
+    virtual void SetDone(const std::string& step, const Version& formatVersion) = 0;
 };
 
 // Set while the game starts.

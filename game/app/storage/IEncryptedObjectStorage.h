@@ -60,7 +60,8 @@ public:
             objectName, [&] { return ToJson(obj); }, encryptionKey);
     }
 
-    // Returns the same as `WriteAsync`. A missing slot isn't an error. An unreadable record is moved aside.
+    // Deletes the record. The promise says whether that has reached the disk. A missing slot isn't an error.
+    // An unreadable record is moved aside.
     virtual Promise<bool> DeleteAsync(const std::string& objectName) = 0;
     // Full paths of all ".json" files in the storage's folder, even of those that aren't slots.
     virtual Task<std::vector<std::string>> ListAsync() = 0;

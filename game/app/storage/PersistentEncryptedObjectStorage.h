@@ -55,6 +55,7 @@ private:
     const std::string& PassPhrase(const std::string& encryptionKey) const;
     bool KnowsPassPhrase(const std::string& encryptionKey) const;
     void MarkUnreadable(const std::string& path);
+    // Also marks the record as unreadable if its pass phrase isn't known.
     bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
 
     FileWriter::File MakeFile(const std::string& objectName, FileWriter::File::Content text,

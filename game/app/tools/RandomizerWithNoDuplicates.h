@@ -16,7 +16,7 @@ public:
 
 private:
     std::vector<int> _bag;
-    std::size_t _picked = 0;
+    std::size_t _pickedCount = 0;
 };
 
 }  // namespace Quarro::Utils

@@ -19,7 +19,7 @@ int Saturate(long long amount) {
         std::clamp<long long>(amount, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
-void CheckCombined(const CurrencyAmount& a, const CurrencyAmount& b) {
+void RequireSameCurrency(const CurrencyAmount& a, const CurrencyAmount& b) {
     if (a.Currency != b.Currency)
         throw std::invalid_argument(
             Format("Unable to combine different currencies {0} and {1}", a.ToString(), b.ToString()));
@@ -37,12 +37,12 @@ CurrencyAmount CurrencyAmount::Energy(int amount) { return {CurrencyEnum::Energy
 CurrencyAmount CurrencyAmount::Time(int amount) { return {CurrencyEnum::Time, amount}; }
 
 CurrencyAmount CurrencyAmount::operator+(const CurrencyAmount& other) const {
-    CheckCombined(*this, other);
+    RequireSameCurrency(*this, other);
     return {Currency, Saturate(static_cast<long long>(Amount) + other.Amount)};
 }
 
 CurrencyAmount CurrencyAmount::operator-(const CurrencyAmount& other) const {
-    CheckCombined(*this, other);
+    RequireSameCurrency(*this, other);
     return *this - other.Amount;
 }
 

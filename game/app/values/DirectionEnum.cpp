@@ -7,13 +7,13 @@ namespace Engine {
 using Quarro::DirectionEnum;
 
 void FieldKind<DirectionEnum>::Read(DirectionEnum& value, const Json& json, FieldContext&) {
-    auto one = [&](const Json& side) { return static_cast<DirectionEnum>(ReadEnum(Choices(), side)); };
+    auto readSide = [&](const Json& side) { return static_cast<DirectionEnum>(ReadEnum(Choices(), side)); };
     if (!json.IsList()) {
-        value = one(json);
+        value = readSide(json);
         return;
     }
     value = DirectionEnum::None;
-    ReadItems(json, [&](const Json& side) { value = value | one(side); });
+    ReadItems(json, [&](const Json& side) { value = value | readSide(side); });
 }
 
 }  // namespace Engine

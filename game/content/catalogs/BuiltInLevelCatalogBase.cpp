@@ -28,9 +28,9 @@ void BuiltInLevelCatalogBase::Describe(Description<BuiltInLevelCatalogBase>& fie
 
 Task<> BuiltInLevelCatalogBase::ForceRefresh() {
     auto self = shared_from_this();
-    Promise<Unit> refreshed = _refreshed.value_or(Promise<Unit>());
-    if (!_refreshed) {
-        _refreshed = refreshed;
+    Promise<Unit> refreshed = _refreshPromise.value_or(Promise<Unit>());
+    if (!_refreshPromise) {
+        _refreshPromise = refreshed;
         _disposables.Run(Refresh(refreshed));
     }
     co_await refreshed;
@@ -42,7 +42,7 @@ Task<> BuiltInLevelCatalogBase::Refresh(Promise<Unit> refreshed) {
         _storageVersion = NextVersion(_storageVersion);
         refreshed.Set();
     } catch (...) {
-        _refreshed.reset();
+        _refreshPromise.reset();
         refreshed.Fail(std::current_exception());
     }
 }

@@ -66,7 +66,7 @@ private:
     std::uint32_t _storageVersion = 0;
     // Completed once the levels and maps have been read. Empty until the first read begins, and again after a
     // failed one.
-    std::optional<Promise<Unit>> _refreshed;
+    std::optional<Promise<Unit>> _refreshPromise;
     Disposables _disposables;
 };
 

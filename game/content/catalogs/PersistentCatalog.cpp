@@ -32,7 +32,7 @@ std::optional<LoadedFile> LoadFile(const std::string& path) {
 // Moves a damaged file aside, so that a new one can be saved in its place.
 void MoveDamagedAside(const std::string& path) {
     try {
-        SafeFile::KeepAside(path);
+        SafeFile::SetAside(path);
     } catch (...) {
         Log::Exception("keeping a damaged file", std::current_exception());
     }
@@ -44,7 +44,7 @@ Record ReadRecord(const LoadedFile& file) {
         file.Content.AsObject();
         return FromJson<Record>(file.Content);
     } catch (DataError& error) {
-        error.InFile(file.Path);
+        error.PrependFile(file.Path);
         throw;
     }
 }
@@ -85,7 +85,7 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
 
 // Returns a record as text. Throws if the game couldn't load that text again.
 template <class Record>
-std::string WriteRecord(const Record& record) {
+std::string RecordToText(const Record& record) {
     Json json = ToJson(record);
     FromJson<Record>(json);
     return json.Write();
@@ -165,7 +165,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         copy->Validate(this);
         _storageVersion = NextVersion(_storageVersion);
         // The header is written last, because a level is listed as soon as it has one.
-        Promise<bool> saved = _files.Write({{LevelPath(data->Id()), WriteRecord(*copy)},
+        Promise<bool> saved = _files.Write({{LevelPath(data->Id()), RecordToText(*copy)},
                                             {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
         if (co_await saved) co_return copy;
     } catch (...) {
@@ -181,7 +181,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
         if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
-        _unreadable.erase(id);
+        _unreadableIds.erase(id);
         if (file) {
             auto level = std::make_shared<LevelData>(ReadRecord<LevelData>(*file));
             level->Validate(this);
@@ -193,7 +193,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
         MoveDamagedAside(LevelPath(id));
     } catch (...) {
         Log::Exception("loading a level", std::current_exception());
-        _unreadable.insert(id);
+        _unreadableIds.insert(id);
     }
     co_return nullptr;
 }
@@ -215,7 +215,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::SaveMapAsync(MapPointer data)
     try {
         std::string path = MapPath(data->Stage() ? data->Stage()->ResourceId : "");
         _storageVersion = NextVersion(_storageVersion);
-        Promise<bool> saved = _files.Write({{path, WriteRecord(*data)}});
+        Promise<bool> saved = _files.Write({{path, RecordToText(*data)}});
         if (co_await saved) co_return data;
     } catch (...) {
         Log::Exception("saving a map", std::current_exception());
@@ -230,7 +230,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
         if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
-        _unreadable.erase(stageId);
+        _unreadableIds.erase(stageId);
         if (file) {
             auto map = std::make_shared<MapData>(ReadRecord<MapData>(*file));
             if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
@@ -238,15 +238,15 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
         }
         // A damaged map that an earlier call moved aside counts as unreadable until the player has been told.
         if (!_reportedMaps.contains(stageId) && SafeFile::Exists(path + ".damaged"))
-            _unreadable.insert(stageId);
+            _unreadableIds.insert(stageId);
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {
         Log::Exception("loading a map", std::current_exception());
         MoveDamagedAside(MapPath(stageId));
-        _unreadable.insert(stageId);
+        _unreadableIds.insert(stageId);
     } catch (...) {
         Log::Exception("loading a map", std::current_exception());
-        _unreadable.insert(stageId);
+        _unreadableIds.insert(stageId);
     }
     co_return nullptr;
 }

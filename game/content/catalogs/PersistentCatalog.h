@@ -25,7 +25,7 @@ public:
     Task<bool> DeleteAsync(std::string id) override;
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
-    bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
+    bool IsUnreadable(const std::string& id) const override { return _unreadableIds.contains(id); }
     void SetReported(const std::string& stageId) override { _reportedMaps.insert(stageId); }
 
     // Completes all pending writes now.
@@ -44,7 +44,7 @@ private:
     const std::string _mapsRoot;
     std::uint32_t _storageVersion = 0;
     // The ids of levels that couldn't be read, and of stages whose map couldn't be read.
-    std::set<std::string> _unreadable;
+    std::set<std::string> _unreadableIds;
     // Stages whose damaged map the player has been told about.
     std::set<std::string> _reportedMaps;
     FileWriter _files{FileWriter::FailurePolicy::GiveUp};

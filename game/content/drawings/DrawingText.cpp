@@ -82,7 +82,7 @@ void ReadFile(const std::string& path, const std::function<void(std::string_view
         if (!text) throw DataError("there is no such file");
         read(*text);
     } catch (DataError& error) {
-        error.InFile(path);
+        error.PrependFile(path);
         throw;
     }
 }

@@ -9,7 +9,7 @@
 namespace Quarro::Paths {
 
 // The point one cell beyond `end`, coming from `before`.
-static Vector2 Beyond(Vector2 end, Vector2 before) { return end + (end - before).Normalized(); }
+static Vector2 PointBeyond(Vector2 end, Vector2 before) { return end + (end - before).Normalized(); }
 
 void Curve::Describe(Description<Curve>& fields) {
     fields.Add("p", &Curve::_points).Add("l", &Curve::_length);
@@ -38,7 +38,7 @@ void Curve::ExtendEnd() {
         points.push_back({});
     else
         points.push_back(count == 1 ? points[0] + Vector2::Right()
-                                    : Beyond(points[count - 1], points[count - 2]));
+                                    : PointBeyond(points[count - 1], points[count - 2]));
     SetPoints(std::move(points));
 }
 
@@ -49,7 +49,7 @@ void Curve::ExtendStart() {
         points.push_back({});
     else
         points.insert(points.begin(),
-                      count == 1 ? points[0] - Vector2::Right() : Beyond(points[0], points[1]));
+                      count == 1 ? points[0] - Vector2::Right() : PointBeyond(points[0], points[1]));
     SetPoints(std::move(points));
 }
 

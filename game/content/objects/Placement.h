@@ -28,9 +28,9 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 // order.
 constexpr Vector3 GridToWorld(Vector2 position) { return {position, (position.X + position.Y) / -1000}; }
 
-// Returns the cells of the ground that an object at `position` stands on or in. `anchors` are the outlines of
-// that ground: each cell that they run through or enclose is returned. The roots are the points around which
-// the object is rotated and scaled. Anchors and roots are relative to `position`. Main thread only.
+// Returns the cells that the object is attached to: all that its `anchors` (outlines relative to `position`)
+// cross or enclose. The roots are the points around which the object is rotated and scaled, also relative to
+// `position`. Main thread only.
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
                                        std::span<const Shape> anchors, Vector2 rotationRoot = {},
                                        Vector2 scaleRoot = {});

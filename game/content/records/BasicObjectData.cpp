@@ -25,7 +25,7 @@ void BasicObjectData::AfterRead(const Json&) {
     auto check = [](std::string_view field, float value, float max) {
         if (std::abs(value) <= max) return;
         DataError error(Json(value).Write() + " is out of range");
-        error.InField(field);
+        error.PrependField(field);
         throw error;
     };
     check("c.x", GridPosition.X, MaxPosition);

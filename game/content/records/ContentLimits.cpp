@@ -53,7 +53,7 @@ void CheckReach(const BasicObjectData& object) {
     }
 }
 
-bool IsOnMap(Vector2 position) {
+bool IsWithinMapLimits(Vector2 position) {
     return position.X >= 0 && position.Y >= 0 && position.X <= MaxMapSize - 1 && position.Y <= MaxMapSize - 1;
 }
 

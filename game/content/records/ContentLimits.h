@@ -32,6 +32,6 @@ Vector2 ClampToReach(Vector2 offset);
 // allows.
 void CheckReach(const BasicObjectData& object);
 
-bool IsOnMap(Vector2 position);
+bool IsWithinMapLimits(Vector2 position);
 
 }  // namespace Quarro::ContentLimits

@@ -17,7 +17,7 @@ void LevelData::AfterRead(const Json& json) {
     std::size_t cells = static_cast<std::size_t>(Size().X * Size().Y);
     if (Static.Tiles.size() == cells) return;
     DataError error(Format("{0} tiles do not fill {1} x {2} cells", Static.Tiles.size(), Size().X, Size().Y));
-    error.InField("st.t");
+    error.PrependField("st.t");
     throw error;
 }
 

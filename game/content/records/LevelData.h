@@ -7,7 +7,8 @@
 namespace Quarro {
 
 // The record of a level: {"l":{...},"st":{...}}. Reading a record that the game has written, and writing it
-// again, gives the same text. Reading rejects levels that can't be built.
+// again, gives the same text. Reading rejects records with missing parts, or with an invalid size, tile or
+// position. An unknown world is read as null, and `Validate` replaces it.
 struct LevelData {
     static void Describe(Description<LevelData>& fields);
     void AfterRead(const Json& json);

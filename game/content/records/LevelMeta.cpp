@@ -30,7 +30,7 @@ void LevelMeta::AfterRead(const Json&) {
     if (isAllowed(Size.X) && isAllowed(Size.Y)) return;
     DataError error(
         Format("a level has {0} to {1} cells each way, not {2} x {3}", MinSize, MaxSize, Size.X, Size.Y));
-    error.InField("Size");
+    error.PrependField("Size");
     throw error;
 }
 
@@ -52,7 +52,7 @@ void LevelMeta::Validate(ILevelCatalog* catalog) {
     if (!World) World = WorldsDatabase::Instance()->First();
 }
 
-std::string LevelMeta::ShownLabel() const { return RichText::Literal(Label); }
+std::string LevelMeta::ShownLabel() const { return RichText::EscapeTags(Label); }
 
 LevelMeta LevelMeta::WithSize(Vector2Int newSize) const {
     LevelMeta changed(Id, newSize, World, Label);

@@ -30,9 +30,9 @@ void MapStaticData::AfterRead(const Json& json) {
         Vector2 position = Objects[i].GridPosition;
         if (position.X >= 0 && position.Y >= 0) continue;
         DataError error(Format("({0}, {1}) is off the map", position.X, position.Y));
-        error.InField("c");
-        error.InItem(i);
-        error.InField("t");
+        error.PrependField("c");
+        error.PrependItem(i);
+        error.PrependField("t");
         throw error;
     }
 }
@@ -40,7 +40,7 @@ void MapStaticData::AfterRead(const Json& json) {
 Vector2Int MapStaticData::GetSize() const {
     Vector2 size{3, 3};
     for (const BasicObjectData& object : Objects) {
-        if (!ContentLimits::IsOnMap(object.GridPosition)) continue;
+        if (!ContentLimits::IsWithinMapLimits(object.GridPosition)) continue;
         if (object.GridPosition.X >= size.X) size.X = object.GridPosition.X + 1;
         if (object.GridPosition.Y >= size.Y) size.Y = object.GridPosition.Y + 1;
     }

@@ -37,7 +37,8 @@ struct MapStaticData {
 };
 
 // The record of a stage's world map: {"mt":{...},"st":{...},"aot":false}. Reading a record that the game has
-// written, and writing it again, gives the same text. Reading rejects maps that can't be built.
+// written, and writing it again, gives the same text. Reading rejects records with missing parts or negative
+// positions. An unknown stage is read as null, so check `Stage()`.
 class MapData {
 public:
     static void Describe(Description<MapData>& fields);

@@ -18,7 +18,8 @@ void CInteractiveAgent::EnterZone(InteractiveZone& zone) {
 
 void CInteractiveAgent::LeaveZone(InteractiveZone& zone) {
     std::size_t removed = std::erase(_zones, Ref(zone));
-    removed += std::erase_if(_suspendedZones, [&](const Suspended& each) { return each.Zone == Ref(zone); });
+    removed +=
+        std::erase_if(_suspendedZones, [&](const SuspendedZone& each) { return each.Zone == Ref(zone); });
     if (removed > 0) OnZonesUpdate.Next();
 }
 
@@ -29,7 +30,7 @@ void CInteractiveAgent::SuspendZone(InteractiveZone& zone, float seconds) {
 }
 
 void CInteractiveAgent::Resume(Ref<InteractiveZone> zone) {
-    std::erase_if(_suspendedZones, [&](const Suspended& each) { return each.Zone == zone; });
+    std::erase_if(_suspendedZones, [&](const SuspendedZone& each) { return each.Zone == zone; });
     if (std::ranges::find(_zones, zone) == _zones.end()) _zones.push_back(zone);
     OnZonesUpdate.Next();
 }

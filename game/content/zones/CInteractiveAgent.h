@@ -29,7 +29,7 @@ public:
     Subject<> OnZonesUpdate;
 
 private:
-    struct Suspended {
+    struct SuspendedZone {
         Ref<InteractiveZone> Zone;
         Subscription Timer;
     };
@@ -38,7 +38,7 @@ private:
 
     // Sorted by priority, highest first, except that suspended zones come back at the end.
     std::vector<Ref<InteractiveZone>> _zones;
-    std::vector<Suspended> _suspendedZones;
+    std::vector<SuspendedZone> _suspendedZones;
 };
 
 }  // namespace Quarro

@@ -40,7 +40,7 @@ bool CollectionsToolset::IsItemCollected(const std::string& itemId) const {
 
 void CollectionsToolset::SetCollectionSlotRevealed(const CollectionItem& collection,
                                                    const std::string& itemId, bool isRevealed) {
-    Property<CollectionData>& data = _inventory.GetCollection(collection);
+    Property<CollectionData>& data = _inventory.GetOrCreateCollection(collection);
     data.Set(data.Value().SetRevealed(itemId, isRevealed));
 }
 

@@ -34,8 +34,8 @@ bool BoostsToolset::UpgradeBoost(BoostTypeEnum type) {
 bool BoostsToolset::CanUseBoost(BoostTypeEnum type) const {
     const BoostData& boost = Boost(type).Value();
     if (!boost.IsAvailable()) return false;
-    auto active = _active.find(type);
-    return boost.GetItem().CanUseMultiple() || active == _active.end() || active->second == 0;
+    auto active = _activeCounts.find(type);
+    return boost.GetItem().CanUseMultiple() || active == _activeCounts.end() || active->second == 0;
 }
 
 void BoostsToolset::UseBoost(BoostTypeEnum type, IBoostController& controller) {
@@ -45,10 +45,10 @@ void BoostsToolset::UseBoost(BoostTypeEnum type, IBoostController& controller) {
     }
     Property<BoostData>& boost = Boost(type);
     boost.Set(boost.Value().Decrement());
-    ++_active[type];
+    ++_activeCounts[type];
     auto isDisposed = [](BoostActivationStage stage) { return stage == BoostActivationStage::Disposed; };
     (controller.ActivationStage() | Where(isDisposed) | First())
-        .Subscribe([this, type] { --_active[type]; })
+        .Subscribe([this, type] { --_activeCounts[type]; })
         .AddTo(_disposables);
     controller.Activate();
 }

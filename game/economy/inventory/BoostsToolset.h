@@ -28,7 +28,7 @@ private:
 
     InventoryModel& _inventory;
     // How many of each type are active.
-    std::map<BoostTypeEnum, int> _active;
+    std::map<BoostTypeEnum, int> _activeCounts;
     Disposables _disposables;
 };
 

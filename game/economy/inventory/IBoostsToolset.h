@@ -23,6 +23,7 @@ public:
     virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
     // Takes one boost from the player and activates the controller. Logs an error if `CanUseBoost` is false.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
+    // Takes all boosts away from the player, and locks them again.
     virtual void ResetBoosts() = 0;
     // Gives the player one boost. Does nothing if the type is locked, or if he already has as many as its
     // level allows.

@@ -21,7 +21,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
         co_await Load(energySettings, storage, validation);
     } catch (...) {
         // Code that awaits the inventory must get the error too.
-        _promise.Fail(std::current_exception());
+        _modelPromise.Fail(std::current_exception());
         IBoostsToolsetProvider::_toolset.Fail(std::current_exception());
         ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());
         throw;
@@ -31,7 +31,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     _model->AsStream().Subscribe([this] { _delayedSave->Request(); }).AddTo(_disposables);
     _boosts.emplace(*_model);
     _collections.emplace(*_model);
-    _promise.Set(_model.get());
+    _modelPromise.Set(_model.get());
     IBoostsToolsetProvider::_toolset.Set(&*_boosts);
     ICollectionsToolsetProvider::_toolset.Set(&*_collections);
 }

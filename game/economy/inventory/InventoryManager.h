@@ -24,7 +24,7 @@ public:
                    IAppValidationModel& validation, Device& device);
 
     // Set once the inventory is loaded. The model lives as long as the game.
-    Promise<InventoryModel*> GetModelAsync() const { return _promise; }
+    Promise<InventoryModel*> GetModelAsync() const { return _modelPromise; }
 
     // Saves any changes at once rather than after the usual delay. Does nothing before the inventory is
     // loaded.
@@ -52,7 +52,7 @@ private:
     Promise<bool> Write();
 
     IEncryptedObjectStorage* _storage = nullptr;
-    Promise<InventoryModel*> _promise;
+    Promise<InventoryModel*> _modelPromise;
     std::unique_ptr<InventoryModel> _model;
     std::optional<DelayedSave> _delayedSave;
     std::optional<BoostsToolset> _boosts;

@@ -105,7 +105,7 @@ void InventoryModel::CollectObject(const WorldObjectCollectedData& data) {
         return element->ResourceId == data.ItemId || IsItemCollected(element->ResourceId);
     };
     if (collection && collection->CanBeAssembled && std::ranges::all_of(collection->Elements, isFound)) {
-        Property<CollectionData>& state = GetCollection(*collection);
+        Property<CollectionData>& state = GetOrCreateCollection(*collection);
         state.Set(state.Value().SetCollected());
     }
     WorldObjectsCollected[data.WorldId][data.ObjectId] = data.ItemId;
@@ -118,7 +118,7 @@ bool InventoryModel::IsItemCollected(const std::string& itemId) const {
     });
 }
 
-Property<CollectionData>& InventoryModel::GetCollection(const CollectionItem& collection) {
+Property<CollectionData>& InventoryModel::GetOrCreateCollection(const CollectionItem& collection) {
     auto [data, isNew] = Collections.try_emplace(collection.ResourceId);
     if (isNew) {
         data->second.Set(CollectionData(collection));

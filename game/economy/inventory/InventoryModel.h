@@ -55,7 +55,7 @@ public:
     // Whether the item was picked up in any world.
     bool IsItemCollected(const std::string& itemId) const;
     // Returns the player's progress in the collection. Creates the entry if there is none yet.
-    Property<CollectionData>& GetCollection(const CollectionItem& collection);
+    Property<CollectionData>& GetOrCreateCollection(const CollectionItem& collection);
 
     // The balance of each currency.
     std::map<CurrencyEnum, Property<CurrencyLimitedAmount>> CurrenciesDict;

@@ -129,10 +129,10 @@ Stream<bool> WalletToolset::ObservableWithdraw(const Price& price) {
         return ImmediateResult(false);
     }
     bool isEnergy = price.size() == 1 && price[0].Currency == CurrencyEnum::Energy;
-    return Offer(isEnergy ? OfferEnergy() : OfferMissing(price));
+    return Offer(isEnergy ? MakeEnergyOptions() : MakeMissingAmountOptions(price));
 }
 
-WalletToolset::Options WalletToolset::OfferEnergy() const {
+WalletToolset::Options WalletToolset::MakeEnergyOptions() const {
     Options options;
     if (Ads::AdsProxy::IsRewardedReady()) {
         std::vector reward{_energySettings.EnergyDialogVideoReward};
@@ -144,7 +144,7 @@ WalletToolset::Options WalletToolset::OfferEnergy() const {
     return options;
 }
 
-WalletToolset::Options WalletToolset::OfferMissing(const Price& price) const {
+WalletToolset::Options WalletToolset::MakeMissingAmountOptions(const Price& price) const {
     std::vector<CurrencyAmount> missing;
     for (const CurrencyAmount& amount : price) {
         if (amount.Currency == CurrencyEnum::Crystal)
@@ -166,14 +166,14 @@ Stream<bool> WalletToolset::Offer(const Options& options) {
     _converter.ConversionOptions.Clear();
     for (const auto& option : options) _converter.ConversionOptions.Add(option);
     auto pending = std::make_shared<ReplaySubject<bool>>();
-    _pending = pending;
+    _pendingResult = pending;
     _converter.RequestActive.Set(true);
     return *pending;
 }
 
 void WalletToolset::CompletePending(bool isPaid) {
-    // Reset `_pending` first: subscribers may make the next request as soon as they get the answer.
-    std::shared_ptr<ReplaySubject<bool>> pending = std::exchange(_pending, nullptr);
+    // Reset `_pendingResult` first: subscribers may make the next request as soon as they get the answer.
+    std::shared_ptr<ReplaySubject<bool>> pending = std::exchange(_pendingResult, nullptr);
     if (!pending) return;
     _converter.RequestActive.Set(false);
     pending->Next(isPaid);
@@ -181,7 +181,7 @@ void WalletToolset::CompletePending(bool isPaid) {
 }
 
 void WalletToolset::Convert(const CurrencyConverterModel::OptionPointer& option) {
-    if (!option || !_pending) {
+    if (!option || !_pendingResult) {
         CompletePending(false);
     } else if (option->Type == OptionTypeEnum::Ads) {
         WatchVideo(option);
@@ -196,11 +196,11 @@ void WalletToolset::Convert(const CurrencyConverterModel::OptionPointer& option)
 
 void WalletToolset::WatchVideo(const CurrencyConverterModel::OptionPointer& option) {
     option->Enabled.Set(false);
-    auto finish = [this, option, request = _pending](const Ads::RewardedVideoResult& result) {
+    auto finish = [this, option, request = _pendingResult](const Ads::RewardedVideoResult& result) {
         bool isWatched = result.Result == Ads::RewardedVideoResultEnum::Success;
         if (isWatched) Add(option->Reward, false);
         // The request may have ended during the video, for example because a new one replaced it.
-        if (_pending == request) CompletePending(isWatched && Withdraw(_converter.OriginalPrice));
+        if (_pendingResult == request) CompletePending(isWatched && Withdraw(_converter.OriginalPrice));
         if (isWatched) Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::AddEnergy);
     };
     Ads::AdsProxy::ShowRewardedVideo(finish);

@@ -52,8 +52,8 @@ private:
     using Options = std::vector<CurrencyConverterModel::OptionPointer>;
 
     Property<CurrencyLimitedAmount>& Balance(CurrencyEnum currency) const;
-    Options OfferEnergy() const;
-    Options OfferMissing(const Price& price) const;
+    Options MakeEnergyOptions() const;
+    Options MakeMissingAmountOptions(const Price& price) const;
     CurrencyConverterModel::OptionPointer MakeCrystalOption(std::vector<CurrencyAmount> reward,
                                                             const CurrencyAmount& price) const;
     Stream<bool> Offer(const Options& options);
@@ -69,7 +69,7 @@ private:
     // The currency of the current stage's stars. `NoCurrency` until a map has been loaded.
     CurrencyEnum _stageCurrency = NoCurrency;
     // The result of the request that is waiting for the player's choice. Null if there is none.
-    std::shared_ptr<ReplaySubject<bool>> _pending;
+    std::shared_ptr<ReplaySubject<bool>> _pendingResult;
     bool _wasEnergyFull = false;
     Disposables _disposables;
 };

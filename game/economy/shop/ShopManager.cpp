@@ -168,7 +168,7 @@ const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSetting
     return nullptr;
 }
 
-Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
+Promise<bool> ShopManager::SetCountAndSave(const std::string& templateId, int count) {
     for (int i = 0; i < _model->Segments.Count(); ++i) {
         ShopSegmentData segment = _model->Segments[i];
         auto product = std::ranges::find(segment.Products, templateId, &ShopProductData::TemplateId);
@@ -187,7 +187,7 @@ void ShopManager::FinishOldDeals() {
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
         // `CompleteSale` only handles offers that can be bought once, so this offer is sold out.
-        _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDealPrefix.size()), 0));
+        _inventory->FinishDeal(deal, SetCountAndSave(deal.substr(OfferDealPrefix.size()), 0));
     }
 }
 
@@ -197,26 +197,26 @@ Task<> ShopManager::HandleRequest(OperationContext<ShopProductData, bool> reques
         // Blocks further purchases until this one has ended, or until `AllowNextPurchaseAfterTimeout` allows
         // them.
         _canPurchase.Set(false);
-        int purchase = ++_latestPurchase;
+        int purchaseNumber = ++_latestPurchaseNumber;
         try {
             isBought = co_await Buy(request.Parameter);
         } catch (...) {
             Log::Exception("selling " + request.Parameter.TemplateId, std::current_exception());
         }
-        AllowNextPurchase(purchase);
+        AllowNextPurchase(purchaseNumber);
     }
     request.Next(isBought);
     request.Complete();
 }
 
-void ShopManager::AllowNextPurchase(int purchase) {
-    if (purchase == _latestPurchase) _canPurchase.Set(true);
+void ShopManager::AllowNextPurchase(int purchaseNumber) {
+    if (purchaseNumber == _latestPurchaseNumber) _canPurchase.Set(true);
 }
 
 void ShopManager::AllowNextPurchaseAfterTimeout() {
     constexpr double MaxWaitSeconds = 3;
     Timer(MaxWaitSeconds, TimeKind::Real)
-        .Subscribe([this, purchase = _latestPurchase] { AllowNextPurchase(purchase); })
+        .Subscribe([this, number = _latestPurchaseNumber] { AllowNextPurchase(number); })
         .AddTo(_disposables);
 }
 
@@ -256,7 +256,7 @@ void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& s
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
     std::string deal = std::string(OfferDealPrefix) + offer;
     _inventory->OpenDeal(deal);
-    _inventory->FinishDeal(deal, SetCount(offer, product.Bought().Count));
+    _inventory->FinishDeal(deal, SetCountAndSave(offer, product.Bought().Count));
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {

@@ -61,13 +61,13 @@ private:
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
     // Sets how many times an offer can still be bought, if the shop still has it. Then saves the shop in any
     // case. Returns whether it was saved.
-    Promise<bool> SetCount(const std::string& templateId, int count);
+    Promise<bool> SetCountAndSave(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
     // Lets the player buy something again after the purchase with this number. Does nothing if a newer
     // purchase has begun, which may still be in progress.
-    void AllowNextPurchase(int purchase);
+    void AllowNextPurchase(int purchaseNumber);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.
     void AllowNextPurchaseAfterTimeout();
@@ -90,7 +90,7 @@ private:
     Property<int> _reminderCount;
     Property<bool> _canPurchase{true};
     // The number of the latest purchase, by which `AllowNextPurchase` recognises an older one that ends late.
-    int _latestPurchase = 0;
+    int _latestPurchaseNumber = 0;
     Command<> _open;
     ReactiveOperation<ShopProductData, bool> _buyProduct;
     Disposables _disposables;

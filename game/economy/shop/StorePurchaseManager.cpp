@@ -67,15 +67,15 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
     co_await _inventory->GetModelAsync();
     std::string deal = "Purchase " + purchase.TransactionId;
     const bool isNew = !_inventory->Deals().contains(deal);
-    bool isGiven = !isNew;
+    bool isDelivered = !isNew;
     if (isNew) {
         auto product = InAppDatabase::Instance()->Get(purchase.ProductId);
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
-        isGiven = product && _deliver(*product);
+        isDelivered = product && _deliver(*product);
     }
     // Only confirm a purchase that has been delivered and is on disk. The store reports any other again at
     // the next start.
-    if (!isGiven || !co_await _inventory->OpenDeal(deal)) {
+    if (!isDelivered || !co_await _inventory->OpenDeal(deal)) {
         Report(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
     }

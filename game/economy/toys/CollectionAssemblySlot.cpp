@@ -100,7 +100,7 @@ void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
 
 void CollectionAssemblySlot::ShowIcon() {
     constexpr double AppearSeconds = 0.3, BreathSeconds = 0.8;
-    constexpr float LongestDelay = 0.2f, Breath = 1.15f;
+    constexpr float LongestDelaySeconds = 0.2f, BreathScale = 1.15f;
     const bool isSelected = _isSelected.Value();
     const bool isMissing = isSelected && _state.Value() == StateEnum::NotCollected;
     const bool isWaiting = isSelected && _state.Value() == StateEnum::NotRevealed;
@@ -109,11 +109,11 @@ void CollectionAssemblySlot::ShowIcon() {
     _breathing.Kill();
     if (!isMissing && !isWaiting) return;
     SceneObject& icon = isMissing ? *_emptyIcon : *_waitingIcon;
-    const double delay = Random::Visual().Range(0.0f, LongestDelay);
+    const double delay = Random::Visual().Range(0.0f, LongestDelaySeconds);
     icon.SetLocalScale({0, 0});
     _appearing = ScaleTo(icon, 1, AppearSeconds).Eased(Ease::OutBack).Delayed(delay);
     if (isMissing) return;
-    _breathing = ScaleTo(icon, Breath, BreathSeconds)
+    _breathing = ScaleTo(icon, BreathScale, BreathSeconds)
                      .Eased(Ease::InOutSine)
                      .Delayed(delay + AppearSeconds)
                      .Endless(LoopKind::Yoyo);

@@ -52,20 +52,20 @@ void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const C
 }
 
 Task<> CollectionAssemblyView::AnimateAssembling() {
-    constexpr double Pause = 0.2, PulseSeconds = 0.25, ShineLater = 0.1, RollSeconds = 0.7;
-    constexpr float Pulse = 1.08f;
+    constexpr double PauseSeconds = 0.2, PulseSeconds = 0.25, ShineDelaySeconds = 0.1, RollSeconds = 0.7;
+    constexpr float PulseScale = 1.08f;
     _isAnimationPlaying.Set(true);
     Subscription playing = Subscription::Of([this] { _isAnimationPlaying.Set(false); });
-    co_await Delay(Pause);
+    co_await Delay(PauseSeconds);
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
         slot->Show(Assembled);
-        co_await Delay(Pause);
+        co_await Delay(PauseSeconds);
     }
-    co_await Delay(Pause);
+    co_await Delay(PauseSeconds);
     Sequence pulse;
-    pulse.Append(ScaleTo(*_content, Pulse, PulseSeconds))
+    pulse.Append(ScaleTo(*_content, PulseScale, PulseSeconds))
         .Append(ScaleTo(*_content, 1, PulseSeconds).Eased(Ease::OutBack))
-        .CallAt(ShineLater, [this] {
+        .CallAt(ShineDelaySeconds, [this] {
             for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
         });
     co_await pulse;

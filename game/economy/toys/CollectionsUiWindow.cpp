@@ -74,7 +74,7 @@ void CollectionsUiWindow::PlayPieceSound() {
 }
 
 void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const CollectionData& data) {
-    bool hasChanged = std::exchange(_shownCollection, collection.ResourceId) != collection.ResourceId;
+    bool hasChanged = std::exchange(_shownCollectionId, collection.ResourceId) != collection.ResourceId;
     _celebrating.Clear();
     if (hasChanged || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
     if (!_isWholeShown)
@@ -83,11 +83,11 @@ void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const
 }
 
 Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data) {
-    constexpr double UntilWhole = 1.2, UntilName = 0.3;
-    co_await Delay(UntilWhole, TimeKind::Real);
+    constexpr double SecondsUntilWhole = 1.2, SecondsUntilName = 0.3;
+    co_await Delay(SecondsUntilWhole, TimeKind::Real);
     Sounds->Model().Event.Next(AudioEventEnum::Collect);
     Audio().PlayOneShot(_wholeSound, AudioChannelEnum::UI);
-    co_await Delay(UntilName, TimeKind::Real);
+    co_await Delay(SecondsUntilName, TimeKind::Real);
     UpdateCollectionInfo(*collection, data, true);
 }
 

@@ -47,7 +47,7 @@ private:
 
     CollectionsSceneModel* _model = nullptr;
     ICollectionsToolset* _toolset = nullptr;
-    std::string _shownCollection;
+    std::string _shownCollectionId;
     bool _isWholeShown = false;
     std::size_t _nextPieceSound = 0;
     Disposables _celebrating;

@@ -11,8 +11,8 @@ namespace Quarro {
 
 class ConversionPopupOptionBlock;
 
-// Shown when the player can't pay a price. Offers him the missing currency for crystals. Missing energy
-// is also offered for watching a video, if one is ready. If the price is in crystals, the shop opens instead.
+// Shown when the player can't pay a price, unless it is in crystals. Offers him the missing currency for
+// crystals. Missing energy is also offered for watching a video, if one is ready.
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);

@@ -29,8 +29,8 @@ void CurrencyEntry::Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen,
 }
 
 Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters) {
-    IWalletToolset* ready = co_await wallet;
-    ReadOnlyProperty<CurrencyLimitedAmount> balance = ready->GetCurrency(_currency);
+    IWalletToolset* toolset = co_await wallet;
+    ReadOnlyProperty<CurrencyLimitedAmount> balance = toolset->GetCurrency(_currency);
     auto [known, isNew] = seen->ByCurrency.try_emplace(_currency, balance.Value().Amount);
     ShowAmount(known->second, balance.Value().Limit);
     CombineLatest(balance, shutters->State())
@@ -44,7 +44,7 @@ Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, c
 
 void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     constexpr double Seconds = 0.8, SwellSeconds = 0.15;
-    constexpr float Swollen = 1.15f;
+    constexpr float SwollenScale = 1.15f;
     _counting.Kill();
     if (balance.Amount <= _shownAmount) return ShowAmount(balance.Amount, balance.Limit);
     _counting = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shownAmount, balance](float progress) {
@@ -52,7 +52,7 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
                     ShowAmount(from + static_cast<int>(counted), balance.Limit);
                 }).For(*this);
     Sequence swell;
-    swell.Append(ScaleTo(Object(), Swollen, SwellSeconds).Eased(Ease::OutQuad))
+    swell.Append(ScaleTo(Object(), SwollenScale, SwellSeconds).Eased(Ease::OutQuad))
         .Append(ScaleTo(Object(), 1, Seconds - SwellSeconds).Eased(Ease::InOutSine));
     _swelling = std::move(swell);
 }

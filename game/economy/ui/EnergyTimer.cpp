@@ -21,15 +21,15 @@ void EnergyTimer::Construct(IWalletToolsetProvider& wallet) {
 
 Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
     co_await _enabled;
-    IWalletToolset* ready = co_await wallet;
-    ready->GetCurrency(CurrencyEnum::Energy)
+    IWalletToolset* toolset = co_await wallet;
+    toolset->GetCurrency(CurrencyEnum::Energy)
         .Subscribe(
             [this](const CurrencyLimitedAmount& energy) { Object().SetActive(energy.Amount < energy.Limit); })
         .AddTo(UntilDestroyed);
     auto everySecond = [](const DateTime& next) {
         return Merge(Engine::Timer(1, TimeKind::Frames), Interval(1)) | Select([next](Unit) { return next; });
     };
-    SubscribeToText(ready->NextEnergy() | Select(everySecond) | SwitchLatest(), *_text,
+    SubscribeToText(toolset->NextEnergy() | Select(everySecond) | SwitchLatest(), *_text,
                     [](const DateTime& next) {
                         // Round up, so that the timer doesn't show 0 before the time is over.
                         auto left = static_cast<int>((next - DateTime::UtcNow()).TotalSeconds() + 1);

@@ -38,9 +38,9 @@ void CatalogListItem::OnStarted() {
 
 void CatalogListItem::Setup(const LevelPresentationData& level) {
     using Corvane::SDK::Localization::TranslationManager;
-    constexpr std::size_t ShortId = 8;
+    constexpr std::size_t ShortIdLength = 8;
     _meta = level.Meta;
-    _shortId->SetText(_meta.Id.substr(0, ShortId));
+    _shortId->SetText(_meta.Id.substr(0, ShortIdLength));
     const std::string* name = TranslationManager::TryGetTranslation(_meta.TranslationKey());
     _label->SetText(name && *name != _meta.Label ? _meta.ShownLabel() + "\n" + *name : _meta.ShownLabel());
     _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));

@@ -35,9 +35,9 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
     _model = &model;
     model.Size
         .Subscribe([this](Vector2Int size) {
-            constexpr float Cell = 25;
+            constexpr float CellSize = 25;
             _sizeText->SetText(Format("{0}x{1}", size.X, size.Y));
-            _sizePreview->SetSizeDelta(static_cast<Vector2>(size) * Cell);
+            _sizePreview->SetSizeDelta(static_cast<Vector2>(size) * CellSize);
         })
         .AddTo(UntilDestroyed);
     BindStep(*_incHeight, {0, 1});

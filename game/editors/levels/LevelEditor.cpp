@@ -76,7 +76,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.LevelBuilt
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_levelBeingBuilt, nullptr);
-            if (opened && opened->Static.TilesBeneath.empty()) GuessGround();
+            if (opened && opened->Static.TilesBeneath.empty()) RestoreGuessedGround();
             // Start with a brush that adds ground, so that the player's first tap doesn't cut a hole. A
             // player who was already painting keeps his brush.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
@@ -209,7 +209,7 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
 
 bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelObjects; }
 
-Vector2Int LevelEditor::NearestCellForNew(Vector2Int centralCell) const {
+Vector2Int LevelEditor::NearestCellForNewObject(Vector2Int centralCell) const {
     return ClampToGrid(centralCell, Size());
 }
 
@@ -245,7 +245,7 @@ void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
     _level->DestroyObject.Execute(object);
 }
 
-void LevelEditor::GuessGround() {
+void LevelEditor::RestoreGuessedGround() {
     for (const Ref<ConfigurableSceneObject>& object : _level->Objects()) {
         for (const Held<CTile>& tile : object->GetTileOverrides()) {
             const Vector2Int cell = tile->Cell(), side(1, 0);
@@ -283,7 +283,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
 
 Task<> LevelEditor::PlayTest() {
     if (!LevelFaults::HasStart(_level->Objects())) {
-        Log(EditorText(LevelFaults::NoStart));
+        Log(EditorText(LevelFaults::NoStartKey));
         co_return;
     }
     const std::string fault = LevelFaults::FindFault(_level->Objects());

@@ -31,7 +31,7 @@ protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int NearestCellForNew(Vector2Int centralCell) const override;
+    Vector2Int NearestCellForNewObject(Vector2Int centralCell) const override;
     Vector2 OffsetOf(const std::string& itemId) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
@@ -52,7 +52,7 @@ private:
     Vector2Int Size() const;
     // Doors and similar objects replace the ground in their cells, and saved levels don't include that
     // ground. If the cells to the left and right have the same ground, this restores it in between.
-    void GuessGround();
+    void RestoreGuessedGround();
 
     LevelEditorModel* _levelEditorModel = nullptr;
     LevelBuilderModel* _level = nullptr;

@@ -143,7 +143,7 @@ Task<> LevelEditorScene::SelectLevel() {
     _catalogEditorModel->UiState.Set(StateEnum::None);
     const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
     if (!choice.Data || (isPlay && !HasGateway<StartItem>(*choice.Data))) {
-        _log->Log.Execute(EditorText(choice.Data ? LevelFaults::NoStart : "editor.levels.unopened"));
+        _log->Log.Execute(EditorText(choice.Data ? LevelFaults::NoStartKey : "editor.levels.unopened"));
         _catalogEditorModel->UiState.Set(StateEnum::Catalog);
         co_return;
     }

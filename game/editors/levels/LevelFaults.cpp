@@ -17,7 +17,7 @@ static bool Has(const Objects& objects) {
 bool HasStart(const Objects& objects) { return Has<StartObject>(objects); }
 
 std::string FindFault(const Objects& objects) {
-    if (!Has<ExitObject>(objects)) return NoExit;
+    if (!Has<ExitObject>(objects)) return NoExitKey;
     auto hasSwitch = [&objects](const DoorMechanicsObject& door) {
         return std::ranges::any_of(objects, [&door](const auto& object) {
             auto* other = dynamic_cast<const ColouredMechanicsObject*>(object.Get());

@@ -15,9 +15,9 @@ namespace LevelFaults {
 
 using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 
-constexpr const char* NoStart = "editor.fault.start";
+constexpr const char* NoStartKey = "editor.fault.start";
 bool HasStart(const Objects& objects);
-constexpr const char* NoExit = "editor.fault.exit";
+constexpr const char* NoExitKey = "editor.fault.exit";
 // Returns the text key of the first mistake found: the exit is missing, or a closed door has no switch of its
 // colour. Returns an empty string if all is well. Doesn't check the start: see `HasStart`.
 std::string FindFault(const Objects& objects);

@@ -37,16 +37,16 @@ void LevelView::Adapt() {
 
 void LevelView::ShowAll() const {
     // The smallest and the largest size of a cell, and the size of the resize buttons, in canvas units.
-    constexpr float MinCell = 25, MaxCell = 50, ButtonSize = 84;
+    constexpr float MinCellSize = 25, MaxCellSize = 50, ButtonSize = 84;
     // How far the lower and the left buttons are from the centres of the first row and column, in cells. The
     // upper and the right buttons are only half a cell outside the level.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_size);
-    const float fittingCell = std::min((canvas.X - ButtonSize) / (level.X + ButtonDistance),
-                                       (canvas.Y - ButtonSize) / (level.Y + ButtonDistance));
+    const float fittingCellSize = std::min((canvas.X - ButtonSize) / (level.X + ButtonDistance),
+                                           (canvas.Y - ButtonSize) / (level.Y + ButtonDistance));
     auto& target = Object().Need<CameraTarget>();
-    target.SetDefaultOrtho(canvas.Y / std::clamp(fittingCell, MinCell, MaxCell) / 2);
+    target.SetDefaultOrtho(canvas.Y / std::clamp(fittingCellSize, MinCellSize, MaxCellSize) / 2);
     target.SetPosition((level - Vector2(ButtonDistance, ButtonDistance)) / 2, CameraPositionStateEnum::Move);
 }
 

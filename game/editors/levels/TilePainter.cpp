@@ -37,12 +37,12 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     level.TileClick
         .Subscribe([this, &pointers](Vector2Int cell) {
-            if (!_isTapCancelled && !pointers.IsStray()) _editor->Paint.Execute(cell);
+            if (!_isTapCancelled && !pointers.IsStrayTap()) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
     touch.OnStartLongPress
         .Subscribe([this, &pointers](const WorldTouch& pressed) {
-            if (pointers.IsStray()) return;
+            if (pointers.IsStrayTap()) return;
             _holdTimer =
                 Timer(HoldSeconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })

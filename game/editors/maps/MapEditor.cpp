@@ -65,7 +65,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _holder = holder;
     _catalog = holder->Catalog;
     Model().CanSave.Set(CanWrite(_catalog->Options()));
-    std::shared_ptr<const MapData> map = co_await DraftOrSaved(holder->MapData);
+    std::shared_ptr<const MapData> map = co_await LoadDraftOrSaved(holder->MapData);
     co_await map->Stage()->Load();
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
@@ -78,7 +78,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 
 std::string MapEditor::DraftSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
 
-Task<std::shared_ptr<const MapData>> MapEditor::DraftOrSaved(std::shared_ptr<const MapData> saved) {
+Task<std::shared_ptr<const MapData>> MapEditor::LoadDraftOrSaved(std::shared_ptr<const MapData> saved) {
     if (!Model().CanSave.Value()) co_return saved;
     auto work = co_await Storage().ReadAsync<std::optional<MapData>>(DraftSlot(*saved->Stage()));
     if (!work || work->Stage() != saved->Stage()) co_return saved;
@@ -102,15 +102,15 @@ Task<> MapEditor::Save() {
     SaveDraftNow();
     // Request the map before waiting for earlier writes. While they finish, the player may pick up another
     // object, which would then be missing from the map.
-    _toSave = co_await Last(_builder->Dump.Execute());
-    if (!_toSave) co_return;
+    _mapToSave = co_await Last(_builder->Dump.Execute());
+    if (!_mapToSave) co_return;
     Model().IsChanged.Set(false);
     if (_isSaving.Value()) co_return;
     _isSaving.Set(true);
     const Subscription saving = Subscription::Of([this] { _isSaving.Set(false); });
     std::shared_ptr<const MapData> saved;
-    while (_toSave) {
-        const std::shared_ptr<const MapData> map = std::exchange(_toSave, nullptr);
+    while (_mapToSave) {
+        const std::shared_ptr<const MapData> map = std::exchange(_mapToSave, nullptr);
         saved = co_await SaveWork<std::shared_ptr<const MapData>>(_catalog, &ILevelCatalog::SaveMapAsync, map,
                                                                   Storage(), Screen());
     }
@@ -187,11 +187,11 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
 
 bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapObjects; }
 
-Vector2Int MapEditor::NearestCellForNew(Vector2Int centralCell) const {
+Vector2Int MapEditor::NearestCellForNewObject(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
 }
 
-void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
+void MapEditor::SetUpNewObject(ConfigurableSceneObject& object) const {
     // A new gate starts with the fewest stars allowed: without any, it wouldn't block the way.
     ObjectParameter* stars = object.Parameters.Get(MapGateObject::StarsParameterName);
     std::string min;
@@ -202,8 +202,8 @@ Task<> MapEditor::WarnIfUnplayable(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
     // The level no longer exists, so the parameter's list shows no choice. Tell the player the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
-    if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
-    if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
+    if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStartKey));
+    if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExitKey));
 }
 
 void MapEditor::Add(const BasicObjectData& data) {

@@ -36,15 +36,15 @@ protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int NearestCellForNew(Vector2Int centralCell) const override;
-    void SetUpNew(ConfigurableSceneObject& object) const override;
+    Vector2Int NearestCellForNewObject(Vector2Int centralCell) const override;
+    void SetUpNewObject(ConfigurableSceneObject& object) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
 
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
     // Returns the draft that was left when the game last ended, or else the saved map.
-    Task<std::shared_ptr<const MapData>> DraftOrSaved(std::shared_ptr<const MapData> saved);
+    Task<std::shared_ptr<const MapData>> LoadDraftOrSaved(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
     // Set the levels or ruins that can be chosen for an object: the unused ones and its own, since each can
@@ -65,7 +65,7 @@ private:
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
     // The map waiting to be saved; null if the latest one is already saved or being saved.
-    std::shared_ptr<const MapData> _toSave;
+    std::shared_ptr<const MapData> _mapToSave;
     Property<bool> _isSaving;
     // Declare `_leaving` before `_saving`. A destroyed component cancels its tasks in this order (see
     // `RunningFields`). If `_saving` were cancelled first, `_leaving`, which waits for it, would resume.

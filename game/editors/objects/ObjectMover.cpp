@@ -88,7 +88,7 @@ void ObjectMover::PlaceCells() {
 
 void ObjectMover::OnDragBegan(const PointerEvent& event) {
     const Ref<ConfigurableSceneObject>& object = _model->CurrentObject.Value();
-    if (object) _grabOffset = object->Position().Value().XY() - _cameras->UiToWorld(event.PressedAt);
+    if (object) _grabOffset = object->Position().Value().XY() - _cameras->UiToWorld(event.PressPosition);
 }
 
 void ObjectMover::OnDragged(const PointerEvent& event) {

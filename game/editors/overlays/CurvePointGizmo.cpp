@@ -49,14 +49,18 @@ void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occu
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
     constexpr float SideBySide = 0.45f, OnBothSides = 2.2f;
-    // The smallest gaps allowed around a button, in canvas units: to its own point, to the curve's other
-    // points and buttons, and to the buttons of other windows or the edge of the screen.
-    constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
+    // The smallest gaps allowed around a button, in canvas units.
+    // To the handle of its own point:
+    constexpr float GapToOwnPoint = 14;
+    // To the curve's other points and buttons:
+    constexpr float GapOnCurve = 2;
+    // To the buttons of other windows, and to the edge of the screen:
+    constexpr float GapToOtherUi = 8;
     const Vector2 center = Area().Center(), halfCanvas = OnCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 buttonSize = UiRect::Of(_addButton->Object())->Size();
-    const float nearest = (Area().Size().X + buttonSize.X) / 2 + FromPoint,
-                spacing = buttonSize.X + FromButton;
-    const Vector2 sizeWithGap = buttonSize + Vector2(FromOthers, FromOthers) * 2;
+    const float nearest = (Area().Size().X + buttonSize.X) / 2 + GapToOwnPoint,
+                spacing = buttonSize.X + GapOnCurve;
+    const Vector2 sizeWithGap = buttonSize + Vector2(GapToOtherUi, GapToOtherUi) * 2;
     const float outwards = std::atan2(direction.Y, direction.X);
     auto at = [&](float turn, float reach) {
         return center + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;

@@ -26,7 +26,7 @@ void PointGizmo::OnPressed(const PointerEvent& event) {
 }
 
 void PointGizmo::OnDragBegan(const PointerEvent& event) {
-    _grabOffset = _position - _cameras->UiToWorld(event.PressedAt);
+    _grabOffset = _position - _cameras->UiToWorld(event.PressPosition);
 }
 
 void PointGizmo::OnDragged(const PointerEvent& event) {

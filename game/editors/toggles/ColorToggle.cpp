@@ -16,9 +16,10 @@ void ColorToggle::Describe(Description<ColorToggle>& fields) {
 }
 
 void ColorToggle::SetColor(const Engine::Color& color) {
-    constexpr float Dark = 0.3f;
+    constexpr float InactiveBrightness = 0.3f;
     _activeColor = color;
-    _inactiveColor = {color.R * Dark, color.G * Dark, color.B * Dark, 1};
+    _inactiveColor = {color.R * InactiveBrightness, color.G * InactiveBrightness,
+                      color.B * InactiveBrightness, 1};
 }
 
 void ColorToggle::Show(bool isOn) {

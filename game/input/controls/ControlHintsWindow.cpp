@@ -26,8 +26,8 @@ void ControlHintsWindow::HoldArea::Describe(Description<HoldArea>& fields) {
 
 void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
     fields.Include<UiCanvas>()
-        .Add("Buttons", &ControlHintsWindow::_buttons)
-        .Add("Keyboard", &ControlHintsWindow::_keyboard)
+        .Add("Buttons", &ControlHintsWindow::_buttonLabels)
+        .Add("Keyboard", &ControlHintsWindow::_keyboardLabels)
         .Require("GesturesHints", &ControlHintsWindow::_gesturesHints)
         .Require("GamepadHints", &ControlHintsWindow::_gamepadHints)
         .Require("AndroidTvHints", &ControlHintsWindow::_androidTvHints)
@@ -41,7 +41,7 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
     constexpr double HoldSeconds = 0.1;
     _model = &model;
     _isAppleTv = device.Platform() == Platform::TvOS;
-    for (const Labels* labels : {&_buttons, &_keyboard}) labels->Set->SetActive(false);
+    for (const Labels* labels : {&_buttonLabels, &_keyboardLabels}) labels->Set->SetActive(false);
     for (const auto& hints : {_gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints})
         hints->Object().SetActive(false);
 
@@ -89,9 +89,9 @@ void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     if (target != HintTargetDeviceEnum::TouchGestures) FinishHowToHoldTutorial();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:
-            return BindLabels(_buttons, &ControlHintsWindow::ToggleButtonsHint);
+            return BindLabels(_buttonLabels, &ControlHintsWindow::ToggleButtonsHint);
         case HintTargetDeviceEnum::Keyboard:
-            return BindLabels(_keyboard, &ControlHintsWindow::ToggleKeyboardHint);
+            return BindLabels(_keyboardLabels, &ControlHintsWindow::ToggleKeyboardHint);
         case HintTargetDeviceEnum::TouchGestures:
             return BindAnimated(_gesturesHints);
         case HintTargetDeviceEnum::GenericGamepad:
@@ -135,15 +135,15 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
             // The jump hint shows the "run" label too, because the player has to jump to the right. If the
             // run hint ends after the jump hint has begun, the label must stay.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
-                _buttons.Run->SetActive(change.IsActive);
+                _buttonLabels.Run->SetActive(change.IsActive);
             return;
         case ControlHintEnum::Jump:
-            _buttons.Run->SetActive(change.IsActive);
-            return _buttons.Jump->SetActive(change.IsActive);
+            _buttonLabels.Run->SetActive(change.IsActive);
+            return _buttonLabels.Jump->SetActive(change.IsActive);
         case ControlHintEnum::Dig:
-            return _buttons.Dig->SetActive(change.IsActive);
+            return _buttonLabels.Dig->SetActive(change.IsActive);
         case ControlHintEnum::Interaction:
-            return _buttons.Interact->SetActive(change.IsActive);
+            return _buttonLabels.Interact->SetActive(change.IsActive);
         default:
             return;
     }
@@ -152,13 +152,13 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
 void ControlHintsWindow::ToggleKeyboardHint(const ControlHintChange& change) {
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            return _keyboard.Run->SetActive(change.IsActive);
+            return _keyboardLabels.Run->SetActive(change.IsActive);
         case ControlHintEnum::Jump:
-            return _keyboard.Jump->SetActive(change.IsActive);
+            return _keyboardLabels.Jump->SetActive(change.IsActive);
         case ControlHintEnum::Dig:
-            return _keyboard.Dig->SetActive(change.IsActive);
+            return _keyboardLabels.Dig->SetActive(change.IsActive);
         case ControlHintEnum::Interaction:
-            return _keyboard.Interact->SetActive(change.IsActive);
+            return _keyboardLabels.Interact->SetActive(change.IsActive);
         default:
             return;
     }

@@ -57,7 +57,7 @@ private:
     void FinishHowToHoldTutorial();
     void BindHoldArea(const HoldArea& area);
 
-    Labels _buttons, _keyboard;
+    Labels _buttonLabels, _keyboardLabels;
     Ref<AnimatedControlHints> _gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints;
     HoldArea _leftArea, _rightArea;
     std::string _holdingTextKey;

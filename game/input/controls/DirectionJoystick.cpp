@@ -37,12 +37,12 @@ void DirectionJoystick::Configure(CScreenTouch& touch, const Property<Sensitivit
 }
 
 bool DirectionJoystick::IsOver(Vector2 screenPoint) const {
-    return IsActive() && Area().Local().Contains(FromScreen(*this, screenPoint));
+    return IsActive() && Area().Local().Contains(ScreenToElement(*this, screenPoint));
 }
 
 void DirectionJoystick::Drag(const DragEvent& drag) {
     if (drag.Phase == DragPhaseEnum::End) return Release();
-    _touchPosition = FromScreen(*this, drag.Cur);
+    _touchPosition = ScreenToElement(*this, drag.Cur);
     if (drag.Phase == DragPhaseEnum::Start) {
         _dragging = true;
         _originPoint = _touchPosition;

@@ -62,7 +62,7 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
 }
 
 void DirectionPad::SetAvailable(DirectionEnum directions) {
-    _available = directions;
+    _availableArrows = directions;
     for (const Arrow& arrow : Arrows()) arrow.View->SetAvailable(Contains(directions, arrow.Direction));
     Update();
 }
@@ -79,7 +79,7 @@ void DirectionPad::SetAcceptingTouches(bool isAccepting) {
             if (_activeFinger == TouchFingerEnum::None) Steer(touch.Finger, touch.Screen);
     } else {
         if (_activeFinger != TouchFingerEnum::None)
-            _waitingFingers.push_back({.Finger = _activeFinger, .Screen = _lastPoint});
+            _waitingFingers.push_back({.Finger = _activeFinger, .Screen = _lastScreenPoint});
         Release();
     }
 }
@@ -108,10 +108,10 @@ void DirectionPad::Drag(const DragEvent& drag) {
 }
 
 void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
-    Vector2 point = FromScreen(*this, screenPoint);
+    Vector2 point = ScreenToElement(*this, screenPoint);
     if (point.Length() >= _padRadius + _radiusOffset) return Release();
     _activeFinger = finger;
-    _lastPoint = screenPoint;
+    _lastScreenPoint = screenPoint;
     _position = point;
     Update();
 }
@@ -130,7 +130,7 @@ void DirectionPad::Update() {
     auto push = [this](float position, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
         float fraction = std::clamp(position / _padRadius, -1.0f, 1.0f);
         bool isFarEnough = std::abs(fraction) > PadThresholds.Of(sense);
-        return isFarEnough && Contains(_available, fraction < 0 ? lower : higher) ? fraction : 0;
+        return isFarEnough && Contains(_availableArrows, fraction < 0 ? lower : higher) ? fraction : 0;
     };
     Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),
                 push(_position.Y, _verticalSense->Value(), DirectionEnum::Down, DirectionEnum::Up)};

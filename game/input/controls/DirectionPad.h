@@ -64,14 +64,14 @@ private:
     float _padRadius = 1;
     const Property<SensitivityEnum>* _horizontalSense = nullptr;
     const Property<SensitivityEnum>* _verticalSense = nullptr;
-    DirectionEnum _available = DirectionEnum::All;
+    DirectionEnum _availableArrows = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
     // Fingers that could steer once the pad accepts touches again, newest last. Of those that are on the pad
     // at that moment, the newest one steers. Others may be elsewhere, such as on the jump button.
     std::vector<ScreenTouch> _waitingFingers;
     // The last position of the active finger, in screen pixels.
-    Vector2 _lastPoint;
+    Vector2 _lastScreenPoint;
     // The active finger's position relative to the middle of the pad, in canvas units. Zero without a finger.
     Vector2 _position;
     Property<Vector2> _raw;

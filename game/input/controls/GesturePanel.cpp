@@ -32,7 +32,7 @@ void GesturePanel::Construct(CScreenTouch& touch) {
 
 bool GesturePanel::IsOver(Vector2 screenPoint) const {
     const Canvas* canvas = OnCanvas();
-    return canvas && canvas->IsActive() && Area().Local().Contains(FromScreen(*this, screenPoint));
+    return canvas && canvas->IsActive() && Area().Local().Contains(ScreenToElement(*this, screenPoint));
 }
 
 void GesturePanel::Touch(const ScreenTouch& touch) {

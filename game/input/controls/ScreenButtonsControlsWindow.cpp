@@ -80,8 +80,9 @@ void ScreenButtonsControlsWindow::BindVisibility() {
 
 void ScreenButtonsControlsWindow::BindHints(HintModel& hints) {
     hints.CreateHintSequence()
-        .Subscribe(
-            [this](const ControlHintChange& change) { Highlight(change.Hint, change.IsActive ? 1 : -1); })
+        .Subscribe([this](const ControlHintChange& change) {
+            UpdateHighlights(change.Hint, change.IsActive ? 1 : -1);
+        })
         .AddTo(UntilDestroyed);
 }
 
@@ -100,7 +101,7 @@ static ButtonsEnum ButtonsOf(ControlHintEnum hint) {
     }
 }
 
-void ScreenButtonsControlsWindow::Highlight(ControlHintEnum hint, int change) {
+void ScreenButtonsControlsWindow::UpdateHighlights(ControlHintEnum hint, int change) {
     ButtonsEnum highlighted = ButtonsEnum::None;
     for (std::size_t i = 0; i < _highlightCountPerButton.size(); ++i) {
         auto button = static_cast<ButtonsEnum>(1 << i);

@@ -45,7 +45,7 @@ private:
     void BindFading(CScreenTouch& touch, const Device& device);
     void BindVisibility();
     void BindHints(HintModel& hints);
-    void Highlight(ControlHintEnum hint, int change);
+    void UpdateHighlights(ControlHintEnum hint, int change);
     template <class Command>
     void BindCommand(ReactiveButton& button, ControlButtonView& view);
     void BindAction(PlayerModel& player);

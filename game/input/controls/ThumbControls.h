@@ -8,7 +8,7 @@ namespace Quarro {
 
 // Converts a screen point to a UI element's own coordinates, whose origin is the element's pivot. Returns
 // (0, 0) if the element isn't on a canvas.
-inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
+inline Vector2 ScreenToElement(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();
     if (!canvas) return {};
     return element.Object().ToWorld().Inverse().Point(canvas->View().ScreenToWorld(screenPoint));

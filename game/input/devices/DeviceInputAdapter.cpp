@@ -31,11 +31,11 @@ void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) 
     bool isOn = _enabledGroups & group;
     if (enable == isOn) return;
     _enabledGroups ^= group;
-    _flick.Ignore();
+    _flick.IgnoreUntilReleased();
     // A direction that is already held, for instance to run, mustn't step through the menu that opens.
     if (enable && map != InputControlMapEnum::InGame) {
-        _navigationX.Ignore();
-        _navigationY.Ignore();
+        _navigationX.IgnoreUntilReleased();
+        _navigationY.IgnoreUntilReleased();
     }
 }
 

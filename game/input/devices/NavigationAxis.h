@@ -24,7 +24,7 @@ public:
         _isIgnored = false;
     }
     // Takes no steps until the stick or button has been released.
-    void Ignore() { _isIgnored = true; }
+    void IgnoreUntilReleased() { _isIgnored = true; }
 
 private:
     float _sign = 0;

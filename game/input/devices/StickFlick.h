@@ -27,11 +27,11 @@ public:
         return DirectionEnum::None;
     }
     // Ignores the stick until it is back in the middle.
-    void Ignore() { _direction = NotAFlick; }
+    void IgnoreUntilReleased() { _direction = NotAFlick; }
 
 private:
     // Marks a push that can't become a flick: the stick has changed direction, or was already held when
-    // `Ignore` was called.
+    // `IgnoreUntilReleased` was called.
     static constexpr DirectionEnum NotAFlick = DirectionEnum::All;
 
     DirectionEnum _direction = DirectionEnum::None;

@@ -52,11 +52,11 @@ static const ControlGlyphs<Control>* FindIn(const std::vector<GlyphsCatalog::Ent
     return nullptr;
 }
 
-const GamepadGlyphs* GlyphsCatalog::FindGamepad(ControllerTypeEnum type) const {
+const GamepadGlyphs* GlyphsCatalog::FindGamepadGlyphs(ControllerTypeEnum type) const {
     return FindIn(_gamepads, type, ControllerTypeEnum::UnknownGamepad);
 }
 
-const TvRemoteGlyphs* GlyphsCatalog::FindTvRemote(ControllerTypeEnum type) const {
+const TvRemoteGlyphs* GlyphsCatalog::FindTvRemoteGlyphs(ControllerTypeEnum type) const {
     return FindIn(_tvRemotes, type, ControllerTypeEnum::UnknownTvRemote);
 }
 

@@ -39,8 +39,8 @@ public:
 
     static void Describe(Description<GlyphsCatalog>& fields);
 
-    const GamepadGlyphs* FindGamepad(ControllerTypeEnum type) const;
-    const TvRemoteGlyphs* FindTvRemote(ControllerTypeEnum type) const;
+    const GamepadGlyphs* FindGamepadGlyphs(ControllerTypeEnum type) const;
+    const TvRemoteGlyphs* FindTvRemoteGlyphs(ControllerTypeEnum type) const;
 
 private:
     std::vector<Entry<GamepadControlEnum>> _gamepads;

@@ -64,14 +64,14 @@ InputGlyphsManager::Glyph InputGlyphsManager::FindOn(const IControllerMap& contr
                                                      const Alternative& inputs) const {
     ControllerTypeEnum type = controller.Controller();
     if (IsGamepad(type)) {
-        const GamepadGlyphs* glyphs = _catalog->FindGamepad(type);
+        const GamepadGlyphs* glyphs = _catalog->FindGamepadGlyphs(type);
         GamepadControlEnum controls = Combine(static_cast<const GamepadMap&>(controller), inputs);
         bool hasControls = glyphs && controls != GamepadControlEnum::None;
         return hasControls ? Borrow(glyphs->Find(controls)) : nullptr;
     }
     if (inputs.size() != 1) return nullptr;
     if (IsTvRemote(type)) {
-        const TvRemoteGlyphs* glyphs = _catalog->FindTvRemote(type);
+        const TvRemoteGlyphs* glyphs = _catalog->FindTvRemoteGlyphs(type);
         TvRemoteControlEnum control = Combine(static_cast<const TvRemoteMap&>(controller), inputs);
         bool hasControls = glyphs && control != TvRemoteControlEnum::None;
         return hasControls ? Borrow(glyphs->Find(control)) : nullptr;

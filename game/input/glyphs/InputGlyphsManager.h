@@ -19,7 +19,7 @@ public:
     void Construct(InputModel& input, const GlyphsCatalog& catalog);
 
     Stream<Glyph> ObserveGlyphs(SystemInputEnum input) const;
-    // Emits the glyph for the first of these buttons that a device has, starting with the device used last.
+    // Goes through the devices, last used first, and emits the glyph of the first listed button that one has.
     Stream<Glyph> ObserveGlyphs(const std::vector<ExtendedSystemInputEnum>& inputs) const;
 
 private:

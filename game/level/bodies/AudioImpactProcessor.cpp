@@ -14,18 +14,18 @@ void AudioImpactProcessor::Describe(Description<AudioImpactProcessor>& fields) {
 }
 
 void AudioImpactProcessor::OnFixedStep() {
-    if (HasHitWall()) AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
-    if (HasHitGround()) AudioDirector->Model().Event.Next(AudioEventEnum::GroundImpact);
+    if (DetectWallHit()) AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
+    if (DetectGroundHit()) AudioDirector->Model().Event.Next(AudioEventEnum::GroundImpact);
 }
 
-bool AudioImpactProcessor::HasHitWall() {
+bool AudioImpactProcessor::DetectWallHit() {
     constexpr float MinHorizontalSpeed = 1;
     _impactProcessor.StoreVelocity(Body->Velocity());
     return _impactProcessor.MaxHorizontalVelocityUnsigned() > MinHorizontalSpeed &&
            _impactProcessor.GetHorizontalAccelerationRatioUnsigned() > MinHorizontalAccelerationRate;
 }
 
-bool AudioImpactProcessor::HasHitGround() {
+bool AudioImpactProcessor::DetectGroundHit() {
     constexpr float MinFallVelocity = 1, MinDecelerationRatio = 3;
     float height = _impactProcessor.Tick(Body->Velocity());
     return _impactProcessor.MaxFallVelocity() < -MinFallVelocity &&

@@ -21,10 +21,10 @@ public:
     void OnFixedStep() override;
 
 private:
-    bool HasHitWall();
-    bool HasHitGround();
+    bool DetectWallHit();
+    bool DetectGroundHit();
 
-    // `HasHitWall` and `HasHitGround` each store the velocity, so four entries cover only two steps.
+    // `DetectWallHit` and `DetectGroundHit` each store the velocity, so four entries cover only two steps.
     ImpactProcessor _impactProcessor{4};
 };
 

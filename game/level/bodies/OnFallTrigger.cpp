@@ -54,16 +54,16 @@ void OnFallTrigger::OnCollisionExit(const Collision& collision) {
 }
 
 void OnFallTrigger::OnFixedStep() {
-    bool isBeneath = !_platformsBeneath.empty();
+    bool isOnPlatform = !_platformsBeneath.empty();
     if (_state.Value() == FallStateEnum::NoCollisions) {
-        if (!isBeneath) return;
+        if (!isOnPlatform) return;
         _timeToFix = FixTime;
         _state.Set(FallStateEnum::UnstableGround);
         if (Audio) Audio->Model().Event.Next(AudioEventEnum::GroundImpact);
         return;
     }
     bool isStable = _state.Value() == FallStateEnum::StableGround;
-    if (isStable == isBeneath) {
+    if (isStable == isOnPlatform) {
         _timeToFix = FixTime;
         return;
     }

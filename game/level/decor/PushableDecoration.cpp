@@ -22,8 +22,8 @@ void PushableDecoration::Describe(Description<PushableDecoration>& fields) {
 }
 
 void PushableDecoration::OnCreated() {
-    _left = AnimatorKey(LeftKey);
-    _right = AnimatorKey(RightKey);
+    _leftTrigger = AnimatorKey(LeftKey);
+    _rightTrigger = AnimatorKey(RightKey);
 }
 
 void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
@@ -49,7 +49,7 @@ void PushableDecoration::Swing(bool toRight) {
     const double now = Clocks::Current().Now();
     if (_lastInteractionTime > 0 && now - _lastInteractionTime < MinDelay) return;
     _lastInteractionTime = now;
-    Animator->SetTrigger(toRight ? _right : _left);
+    Animator->SetTrigger(toRight ? _rightTrigger : _leftTrigger);
 }
 
 }  // namespace Quarro

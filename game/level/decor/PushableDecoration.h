@@ -36,7 +36,7 @@ private:
         std::vector<std::uint64_t> Colliders;
     };
     std::vector<BodyInside> _bodiesInside;
-    AnimatorKey _left, _right;
+    AnimatorKey _leftTrigger, _rightTrigger;
     double _lastInteractionTime = 0;
 };
 

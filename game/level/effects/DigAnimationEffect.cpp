@@ -27,10 +27,10 @@ void DigAnimationEffect::Play(float delay, float duration, Vector2Int cell, Dire
     Bottom->SetActive(false);
     _isCancelled = false;
     _playing.Clear();
-    _playing.Run(PlayAll(delay, duration, isSide ? Side : Bottom), "crumbs of a tile");
+    _playing.Run(PlayAndReturnToPool(delay, duration, isSide ? Side : Bottom), "crumbs of a tile");
 }
 
-Task<> DigAnimationEffect::PlayAll(float delay, float duration, Ref<SceneObject> shown) {
+Task<> DigAnimationEffect::PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> shown) {
     co_await Delay(delay);
     if (!_isCancelled) {
         shown->SetActive(true);

@@ -30,7 +30,7 @@ public:
     void Cancel() { _isCancelled = true; }
 
 private:
-    Task<> PlayAll(float delay, float duration, Ref<SceneObject> shown);
+    Task<> PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> shown);
 
     Disposables _playing;
     bool _isCancelled = false;

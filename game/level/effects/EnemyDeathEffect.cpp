@@ -18,10 +18,10 @@ void EnemyDeathEffect::Play() {
     const int choice = Random::Visual().Range(0, static_cast<int>(AnimationNames.size()));
     Skeleton->Play(0, AnimationNames[static_cast<std::size_t>(choice)]);
     _playing.Clear();
-    _playing.Run(ReturnLater(), "the end of an enemy");
+    _playing.Run(ReturnToPoolLater(), "the end of an enemy");
 }
 
-Task<> EnemyDeathEffect::ReturnLater() {
+Task<> EnemyDeathEffect::ReturnToPoolLater() {
     co_await Delay(Duration);
     ReturnToPool();
 }

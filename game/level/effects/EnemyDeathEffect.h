@@ -20,7 +20,7 @@ public:
     void Play();
 
 private:
-    Task<> ReturnLater();
+    Task<> ReturnToPoolLater();
 
     Disposables _playing;
 };

@@ -14,10 +14,10 @@ void TileExplosionEffect::Describe(Description<TileExplosionEffect>& fields) {
 void TileExplosionEffect::Play(Vector2Int cell) {
     Object().SetPosition(Vector3(static_cast<Vector2>(cell)));
     _playing.Clear();
-    _playing.Run(ReturnLater(), "a tile that bursts");
+    _playing.Run(ReturnToPoolLater(), "a tile that bursts");
 }
 
-Task<> TileExplosionEffect::ReturnLater() {
+Task<> TileExplosionEffect::ReturnToPoolLater() {
     co_await Delay(Duration);
     ReturnToPool();
 }

@@ -19,7 +19,7 @@ public:
     void Play(Vector2Int cell);
 
 private:
-    Task<> ReturnLater();
+    Task<> ReturnToPoolLater();
 
     Disposables _playing;
 };

@@ -41,7 +41,7 @@ void LightSpotBehaviour::Shine() {
         _dimming += (_wantedDimming - _dimming) * fraction;
     }
     const SpriteRenderer* flame = Flame.Get();
-    const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->Opacity() : 1);
+    const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->HighestOpacity() : 1);
     _radius.Set(Radius * strength * (1 - _dimming * SpotRadiusImpact));
     const float glow = 1 - GlowScaleImpact * _dimming;
     if (Glow) Glow->SetLocalScale({glow, glow});

@@ -24,7 +24,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     }
 }
 
-void Ground::BuildBeyond(SceneObject& root) const {
+void Ground::BuildOuterGround(SceneObject& root) const {
     // How many cells a phone with a very wide screen shows side by side.
     constexpr int ScreenWidth = 16;
     constexpr int FrameWidth = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);

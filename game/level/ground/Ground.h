@@ -22,7 +22,7 @@ public:
     void Clear();
     // Replaces the children of `root` with ground that continues the level to the left and right of its
     // border cells, or with nothing if the level has no sky. Call `Build` first.
-    void BuildBeyond(SceneObject& root) const;
+    void BuildOuterGround(SceneObject& root) const;
     // Call this whenever a cell has changed.
     void UpdateCell(const TileState& state);
 

@@ -9,7 +9,7 @@ namespace Quarro {
 // Holes in the lawn up to twice this wide show the earth behind them, wider ones the garden.
 constexpr int NarrowHoleHalfWidth = 2;
 // The height of the lawn in columns without a sky: above all levels.
-constexpr int NoSky = 1000;
+constexpr int NoSkyHeight = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
     // A tile that is being dug already counts as air: its neighbours get new edges before the hole is there.
@@ -50,14 +50,14 @@ bool GroundMap::Change(const TileState& state) {
     return std::exchange(cell.Kind, MatterOf(state)) != cell.Kind;
 }
 
-int GroundMap::LawnAt(int x) const {
+int GroundMap::LawnHeightAt(int x) const {
     return _lawn.empty() ? 0 : _lawn[static_cast<std::size_t>(std::clamp(x, 0, _size.X - 1))];
 }
 
-float GroundMap::MeanLawn() const {
+float GroundMap::MeanLawnHeight() const {
     int sum = 0, count = 0;
     for (int lawn : _lawn) {
-        if (lawn == NoSky) continue;
+        if (lawn == NoSkyHeight) continue;
         sum += lawn;
         ++count;
     }
@@ -86,9 +86,9 @@ void GroundMap::FindSky() {
             return below == Matter::Air || (below == Matter::Object && y < _size.Y);
         };
         while (y > 0 && isOpenBelow()) --y;
-        tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
+        tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSkyHeight;
     }
-    _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
+    _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSkyHeight; });
     // Takes the highest ground around each column, then the lowest of those results: this fills narrow holes.
     auto around = [&](const std::vector<int>& heights, auto choose) {
         std::vector<int> result = heights;

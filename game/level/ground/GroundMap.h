@@ -34,16 +34,16 @@ public:
     // Whether the level has a sky: at least one column is open at the top.
     bool HasSky() const { return _hasSky; }
     // Whether a cell is above the lawn. The height of the lawn ignores narrow holes.
-    bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
+    bool IsSky(Vector2Int cell) const { return cell.Y >= LawnHeightAt(cell.X); }
     // Whether the garden in the background can be seen through an open cell. Holes below the lawn show a wall
     // of earth instead.
     bool IsGardenVisible(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
     bool HasLawnBelow(Vector2Int cell) const;
     // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.
-    int LawnAt(int x) const;
-    // The average of `LawnAt` over all columns with a sky, or 0 if there are none.
-    float MeanLawn() const;
+    int LawnHeightAt(int x) const;
+    // The average of `LawnHeightAt` over all columns with a sky, or 0 if there are none.
+    float MeanLawnHeight() const;
 
 private:
     struct Cell {

@@ -27,7 +27,7 @@ Rect RectOf(const Sprite& picture) {
 }
 
 // Returns the area that a piece covers, relative to the object.
-Rect CoveredBy(const Mosaic::Piece& piece) {
+Rect AreaCoveredBy(const Mosaic::Piece& piece) {
     const Rect rect = RectOf(*piece.Sprite);
     const Matrix matrix = MatrixOf(piece, {});
     const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
@@ -43,7 +43,7 @@ void Mosaic::Clear() {
 
 void Mosaic::Add(Piece piece) {
     if (!piece.Sprite) return;
-    const Rect covered = CoveredBy(piece);
+    const Rect covered = AreaCoveredBy(piece);
     _bounds = _pieces.empty() ? covered : _bounds.Union(covered);
     _pieces.push_back(std::move(piece));
 }
@@ -60,7 +60,7 @@ void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
         if (piece.Part == Part::Behind) continue;
         Piece copy = piece;
         copy.Position += offset;
-        const Rect whole = CoveredBy(copy);
+        const Rect whole = AreaCoveredBy(copy);
         if (!whole.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
             // Copies only the strip next to this cell, where the neighbour gets its new edge. Scaled pieces

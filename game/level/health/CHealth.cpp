@@ -53,11 +53,13 @@ bool CHealth::CheckRequestDelay(DamageTypeEnum type) {
 }
 
 void CHealth::ScheduleDamage(float delay, int amount) {
-    if (delay <= 0) return Lose(amount);
-    Timer(std::round(delay * 1000) / 1000).Subscribe([this, amount] { Lose(amount); }).AddTo(_scheduled);
+    if (delay <= 0) return LoseHealth(amount);
+    Timer(std::round(delay * 1000) / 1000)
+        .Subscribe([this, amount] { LoseHealth(amount); })
+        .AddTo(_scheduledDamage);
 }
 
-void CHealth::Lose(int amount) {
+void CHealth::LoseHealth(int amount) {
     _health.Set(_health.Value() - amount);
     OnDamage.Next();
     IsImmortal.Set(!IsDead.Value());
@@ -67,7 +69,7 @@ void CHealth::Lose(int amount) {
 
 void CHealth::Kill() {
     CancelAllScheduledDamage();
-    Lose(_health.Value());
+    LoseHealth(_health.Value());
 }
 
 }  // namespace Quarro

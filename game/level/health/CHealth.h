@@ -45,7 +45,7 @@ public:
 
     void Kill();
     // Cancels damage that was accepted but is still delayed.
-    void CancelAllScheduledDamage() { _scheduled.Clear(); }
+    void CancelAllScheduledDamage() { _scheduledDamage.Clear(); }
 
 protected:
     void Initialize() override;
@@ -54,11 +54,11 @@ private:
     void ReceiveDamage(const DamageRequest& request);
     bool CheckRequestDelay(DamageTypeEnum type);
     void ScheduleDamage(float delay, int amount);
-    void Lose(int amount);
+    void LoseHealth(int amount);
 
     // The game time at which damage of each type was last accepted.
     std::map<DamageTypeEnum, double> _acceptedAt;
-    Disposables _scheduled;
+    Disposables _scheduledDamage;
     Subscription _immortality;
 };
 

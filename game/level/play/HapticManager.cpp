@@ -23,7 +23,8 @@ void HapticManager::Construct(SettingsPromise& settings, Vibration& vibration, P
     if (player) BindPlayer(*player);
     if (mechanics) {
         mechanics->Events
-            .Subscribe([this](const std::shared_ptr<const IMechanicsEvent>& event) { OnMechanics(*event); })
+            .Subscribe(
+                [this](const std::shared_ptr<const IMechanicsEvent>& event) { OnMechanicsEvent(*event); })
             .AddTo(_disposables);
     }
     if (boosts) {
@@ -33,7 +34,7 @@ void HapticManager::Construct(SettingsPromise& settings, Vibration& vibration, P
             })
             .AddTo(_disposables);
     }
-    if (ui) ui->Events.Subscribe([this](const IUiEvent* event) { OnUi(*event); }).AddTo(_disposables);
+    if (ui) ui->Events.Subscribe([this](const IUiEvent* event) { OnUiEvent(*event); }).AddTo(_disposables);
 }
 
 Task<> HapticManager::FollowSettings(SettingsPromise settings) {
@@ -56,13 +57,13 @@ void HapticManager::BindPlayer(PlayerModel& player) {
     auto isOther = [isUnableToDig](const EventPointer& event) { return !isUnableToDig(event); };
 
     (events | Where(isOther))
-        .Subscribe([this](const EventPointer& event) { OnCharacter(*event); })
+        .Subscribe([this](const EventPointer& event) { OnCharacterEvent(*event); })
         .AddTo(_disposables);
     auto burst = events | Where(isUnableToDig) | ThrottleFirstContinuous(BurstGap);
     burst.Subscribe([this] { _isWarningDue = true; }).AddTo(_disposables);
     (burst | Later(WarningDelay))
         .Subscribe([this](const EventPointer& event) {
-            if (std::exchange(_isWarningDue, false)) OnCharacter(*event);
+            if (std::exchange(_isWarningDue, false)) OnCharacterEvent(*event);
         })
         .AddTo(_disposables);
     (events | Where(isUnableToDig) | Debounce(BurstGap))
@@ -70,7 +71,7 @@ void HapticManager::BindPlayer(PlayerModel& player) {
         .AddTo(_disposables);
 }
 
-void HapticManager::OnCharacter(const ICharacterEvent& event) {
+void HapticManager::OnCharacterEvent(const ICharacterEvent& event) {
     constexpr float HighFall = 4;
     if (dynamic_cast<const WoundEvent*>(&event)) Vibrate(VibrationTypeEnum::Failure);
     if (dynamic_cast<const UnableToDigEvent*>(&event)) Vibrate(VibrationTypeEnum::Warning);
@@ -78,7 +79,7 @@ void HapticManager::OnCharacter(const ICharacterEvent& event) {
     if (landed && landed->Height >= HighFall) Vibrate(VibrationTypeEnum::MediumImpact);
 }
 
-void HapticManager::OnMechanics(const IMechanicsEvent& event) {
+void HapticManager::OnMechanicsEvent(const IMechanicsEvent& event) {
     constexpr float MinFall = 0.5f, MinHit = 1;
     auto* source = dynamic_cast<const ISpatialEvent*>(&event);
     auto* fall = dynamic_cast<const FallEvent*>(&event);
@@ -89,7 +90,7 @@ void HapticManager::OnMechanics(const IMechanicsEvent& event) {
         VibrateOnImpact(ImpactEnum::Medium, source);
 }
 
-void HapticManager::OnUi(const IUiEvent& event) {
+void HapticManager::OnUiEvent(const IUiEvent& event) {
     auto* click = dynamic_cast<const ClickEvent*>(&event);
     auto* change = dynamic_cast<const SwitchVibrationEvent*>(&event);
     if (click) Vibrate(click->IsActive ? VibrationTypeEnum::LightImpact : VibrationTypeEnum::MediumImpact);

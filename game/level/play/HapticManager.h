@@ -38,9 +38,9 @@ public:
 private:
     Task<> FollowSettings(SettingsPromise settings);
     void BindPlayer(PlayerModel& player);
-    void OnCharacter(const ICharacterEvent& event);
-    void OnMechanics(const IMechanicsEvent& event);
-    void OnUi(const IUiEvent& event);
+    void OnCharacterEvent(const ICharacterEvent& event);
+    void OnMechanicsEvent(const IMechanicsEvent& event);
+    void OnUiEvent(const IUiEvent& event);
     void VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* source);
 
     Vibration* _vibration = nullptr;

@@ -58,8 +58,8 @@ void CollectionEntry::Flip() {
 
 void CollectionEntry::Pulse() {
     constexpr float Faded = 0.8f;
-    constexpr float LongestDelay = 0.3f;
-    double delay = Random::Visual().Range(0.0f, LongestDelay);
+    constexpr float LongestDelaySeconds = 0.3f;
+    double delay = Random::Visual().Range(0.0f, LongestDelaySeconds);
     auto pulse = [delay](Tween tween) {
         return std::move(tween).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo).InGameTime();
     };

@@ -151,7 +151,7 @@ void MapBuilder::MakeTiles(Vector2Int size) {
 Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     MapObject* object = nullptr;
     try {
-        if (!ContentLimits::IsOnMap(data.GridPosition))
+        if (!ContentLimits::IsWithinMapLimits(data.GridPosition))
             throw std::runtime_error("its position is outside any map");
         object = static_cast<MapObject*>(co_await _factory->Create(*_data->Stage(), data, *_objectsRoot));
     } catch (...) {

@@ -12,8 +12,8 @@ void MapOpening::Rebuild(Vector2Int size) {
     auto count = static_cast<std::size_t>(size.X * size.Y);
     _tiles.assign(count, {});
     _isChanged.assign(count, false);
-    _changed.clear();
-    _unlockable.clear();
+    _changedCells.clear();
+    _unlockableCells.clear();
 }
 
 void MapOpening::Purchase(Vector2Int cell) {
@@ -34,18 +34,18 @@ void MapOpening::Enqueue(Vector2Int cell) {
     if (_isChanged[Index(cell)]) return;
     if (StateAt(cell) == MapTileStateEnum::Unlockable) {
         // This may add the cell a second time. Showing it twice does no harm.
-        _unlockable.push_back(cell);
+        _unlockableCells.push_back(cell);
     } else {
         _isChanged[Index(cell)] = true;
-        _changed.push_back(cell);
+        _changedCells.push_back(cell);
     }
 }
 
 void MapOpening::ShowNext() {
-    std::deque<Vector2Int>& queue = _changed.empty() ? _unlockable : _changed;
+    std::deque<Vector2Int>& queue = _changedCells.empty() ? _unlockableCells : _changedCells;
     if (queue.empty()) return;
     Vector2Int cell = queue.front();
-    if (&queue == &_changed) _isChanged[Index(cell)] = false;
+    if (&queue == &_changedCells) _isChanged[Index(cell)] = false;
     queue.pop_front();
     Process(cell);
 }

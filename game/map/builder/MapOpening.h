@@ -53,7 +53,7 @@ public:
     void Remove(Vector2Int cell, TileStateData::ObjectId object);
 
     // The number of cells that have yet to show their new state.
-    std::size_t WaitingCount() const { return _changed.size() + _unlockable.size(); }
+    std::size_t WaitingCount() const { return _changedCells.size() + _unlockableCells.size(); }
     void ShowNext();
     void ShowAll() {
         while (WaitingCount() > 0) ShowNext();
@@ -72,10 +72,11 @@ private:
     Host& _host;
     Vector2Int _size;
     std::vector<TileStateData> _tiles;
-    // Cells that have yet to show their new state. Those in `_unlockable` wait until `_changed` is empty.
-    std::deque<Vector2Int> _changed;
-    std::deque<Vector2Int> _unlockable;
-    // Whether each cell is in `_changed`.
+    // Cells that have yet to show their new state. Those in `_unlockableCells` wait until `_changedCells` is
+    // empty.
+    std::deque<Vector2Int> _changedCells;
+    std::deque<Vector2Int> _unlockableCells;
+    // Whether each cell is in `_changedCells`.
     std::vector<bool> _isChanged;
 };
 

@@ -87,7 +87,7 @@ void MapCameraTarget::OnFrame() {
     // `PointedCell` follows the camera target while the player uses keys or a gamepad, but not while he drags
     // the map with a finger.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
-    const Rect purse = CoveredBy(_model->Purse, {});
+    const Rect purse = AreaCoveredBy(_model->Purse, {});
     if (Distance(half, _halfView) >= 0.005f || purse != _purse) {
         _halfView = half;
         _purse = purse;
@@ -140,20 +140,20 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
 }
 
 void MapCameraTarget::SlowDownBeyondLand() {
-    // In units. The camera gets at most `Farthest` away from the nearest land. Land counts as ahead if it is
-    // at most `Beside` off the camera's path.
-    constexpr float Farthest = 0.5f, Beside = 0.4f;
+    // In units. The camera gets at most `MaxDistance` away from the nearest land. Land counts as ahead if it
+    // is at most `PathHalfWidth` off the camera's path.
+    constexpr float MaxDistance = 0.5f, PathHalfWidth = 0.4f;
     const Vector2 place = Object().Position().XY();
     const Vector2 step = place - _previousPosition, direction = step.Normalized();
-    float beyond = Farthest;
+    float beyond = MaxDistance;
     bool isLandAhead = false;
     ForEachVisibleCell(*_builder, [&](Vector2 land) {
         const Vector2 offset = land - place;
         beyond = std::min(beyond, offset.Length());
-        isLandAhead |= Dot(offset, direction) > 0 && std::abs(Cross(offset, direction)) < Beside;
+        isLandAhead |= Dot(offset, direction) > 0 && std::abs(Cross(offset, direction)) < PathHalfWidth;
     });
     if (isLandAhead) return;
-    Object().Need<CameraTarget>().SetPosition(place - step * (beyond / Farthest),
+    Object().Need<CameraTarget>().SetPosition(place - step * (beyond / MaxDistance),
                                               CameraPositionStateEnum::Move);
 }
 
@@ -186,7 +186,7 @@ Rect MapCameraTarget::SafeView() const {
                         view.ScreenToWorld(safe.Max()) - view.Position);
 }
 
-Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) const {
+Rect MapCameraTarget::AreaCoveredBy(const Ref<UiRect>& element, Vector2 corner) const {
     if (!element) return {corner.X, corner.Y, 0, 0};
     const Rect canvas = element->BoundsOnCanvas();
     const float unit = 1 / _cameras->OneUnitSize.Value();
@@ -196,7 +196,7 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) cons
 Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
     // The largest offset, as a fraction of half the view's size. It is smaller vertically, to leave room for
     // the board above a level.
-    constexpr Vector2 Farthest{0.5f, 0.3f};
+    constexpr Vector2 MaxOffset{0.5f, 0.3f};
     Vector2 half = HalfView();
     Vector2 sum;
     float count = 0;
@@ -207,7 +207,7 @@ Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
         ++count;
     });
     if (count == 0) return {};
-    Vector2 limit = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), average = sum / count;
+    Vector2 limit = Vector2(half.X * MaxOffset.X, half.Y * MaxOffset.Y), average = sum / count;
     return {std::clamp(average.X, -limit.X, limit.X), std::clamp(average.Y, -limit.Y, limit.Y)};
 }
 
@@ -219,8 +219,8 @@ Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
     constexpr float HalfBoard = 0.4f, HalfArrow = 0.2f, ArrowTop = 1.1f;
 
     const Rect safe = SafeView();
-    const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
-    const Rect buttons = CoveredBy(_model->ExitButton, safe.Max());
+    const Rect purse = AreaCoveredBy(_model->Purse, {safe.X, safe.Max().Y});
+    const Rect buttons = AreaCoveredBy(_model->ExitButton, safe.Max());
     const Rect burrowArea =
         Rect::MinMax(safe.Min() + Vector2(SideMargin, BottomMargin),
                      {std::min(safe.Max().X - SideMargin, buttons.X - HalfBoard), safe.Max().Y - TopMargin});

@@ -53,7 +53,7 @@ private:
     Rect SafeView() const;
     // Returns the area that `element` covers, in units, relative to the view's centre. If `element` is null,
     // returns an empty area at `corner`.
-    Rect CoveredBy(const Ref<UiRect>& element, Vector2 corner) const;
+    Rect AreaCoveredBy(const Ref<UiRect>& element, Vector2 corner) const;
     // Slows the camera down while the player moves it with no land ahead.
     void SlowDownBeyondLand();
     // Moves the view back if the player has left it too far from the land. Called when the view comes to

@@ -19,7 +19,7 @@ void GateHud::Describe(Description<GateHud>& fields) {
 
 void GateHud::Setup(const GateHUDData& data, const ReadOnlyProperty<CurrencyLimitedAmount>& stars) {
     Place(data.Cell);
-    _stars = stars.Subscribe([this, required = data.StarsRequired](const CurrencyLimitedAmount& owned) {
+    _starUpdates = stars.Subscribe([this, required = data.StarsRequired](const CurrencyLimitedAmount& owned) {
         Refresh(required, owned.Amount);
     });
     Appear(false);

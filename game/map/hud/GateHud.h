@@ -28,7 +28,7 @@ public:
 private:
     void Refresh(int starsRequired, int amount);
 
-    Subscription _stars;
+    Subscription _starUpdates;
 };
 
 }  // namespace Quarro

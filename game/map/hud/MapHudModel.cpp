@@ -6,7 +6,7 @@ namespace Quarro {
 
 // Returns the index of the cell's last entry; -1 if it has none.
 template <class T>
-static int LastAt(const MapHudModel::Entries<T>& entries, Vector2Int cell) {
+static int LastIndexAt(const MapHudModel::Entries<T>& entries, Vector2Int cell) {
     int index = entries.Count() - 1;
     while (index >= 0 && entries[index]->Cell != cell) --index;
     return index;
@@ -27,7 +27,8 @@ void MapHudModel::AddCell(Vector2Int cell) {
 }
 
 void MapHudModel::RemoveCell(Vector2Int cell) {
-    for (int index = LastAt(UnlockableCells, cell); index >= 0; index = LastAt(UnlockableCells, cell))
+    for (int index = LastIndexAt(UnlockableCells, cell); index >= 0;
+         index = LastIndexAt(UnlockableCells, cell))
         UnlockableCells.RemoveAt(index);
 }
 
@@ -40,7 +41,7 @@ void MapHudModel::ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum sta
                        .ItemsCompleted = progress.ItemsCompleted,
                        .Stars = progress.Stars};
     auto entry = std::make_shared<const LevelHUDData>(std::move(level));
-    int index = LastAt(Levels, cell);
+    int index = LastIndexAt(Levels, cell);
     if (index < 0) {
         Levels.Add(std::move(entry));
     } else {
@@ -49,7 +50,7 @@ void MapHudModel::ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum sta
 }
 
 void MapHudModel::ReplaceGate(Vector2Int cell, const GateProgressData& progress, int starsRequired) {
-    int index = LastAt(Gates, cell);
+    int index = LastIndexAt(Gates, cell);
     if (index >= 0) {
         if (Gates[index]->GateUnlocked == progress.Unlocked) return;
         Gates.RemoveAt(index);
@@ -58,7 +59,7 @@ void MapHudModel::ReplaceGate(Vector2Int cell, const GateProgressData& progress,
 }
 
 void MapHudModel::ReplaceRuin(Vector2Int cell, const RuinProgressData& progress) {
-    int index = LastAt(Ruins, cell);
+    int index = LastIndexAt(Ruins, cell);
     if (index >= 0) {
         if (Ruins[index]->State == progress.State && Ruins[index]->EndTime == progress.EndTime()) return;
         Ruins.RemoveAt(index);

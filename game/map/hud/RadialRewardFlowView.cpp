@@ -27,7 +27,7 @@ void RadialRewardItem::Setup(const CurrencyAmount& amount) {
 
 Tween RadialRewardItem::Animate(double delay, Vector2 targetPoint) {
     constexpr double OutSeconds = 0.3, WiggleSeconds = 1, VanishSeconds = 0.2;
-    constexpr float Wiggle = 20, LastTurn = 90, RiseHeight = 0.2f;
+    constexpr float WiggleDegrees = 20, LastTurnDegrees = 90, RiseHeight = 0.2f;
     SceneObject& item = Object();
     item.SetLocalPosition({});
     item.SetLocalScale({0, 0});
@@ -35,9 +35,9 @@ Tween RadialRewardItem::Animate(double delay, Vector2 targetPoint) {
     flight.Wait(delay);
     flight.Append(MoveTo(item, targetPoint, OutSeconds).Eased(Ease::OutBack));
     flight.Join(ScaleTo(item, 1, OutSeconds).Eased(Ease::OutBack));
-    flight.Append(RotateTo(item, Random::Visual().Range(-Wiggle, Wiggle), WiggleSeconds));
+    flight.Append(RotateTo(item, Random::Visual().Range(-WiggleDegrees, WiggleDegrees), WiggleSeconds));
     flight.Append(ScaleTo(item, 0, VanishSeconds).Eased(Ease::InBack));
-    flight.Join(RotateTo(item, Random::Visual().Range(-LastTurn, LastTurn), VanishSeconds));
+    flight.Join(RotateTo(item, Random::Visual().Range(-LastTurnDegrees, LastTurnDegrees), VanishSeconds));
     flight.Join(MoveTo(item, targetPoint + Vector2(0, RiseHeight), VanishSeconds).Eased(Ease::InSine));
     flight.Join(FadeTo(*Sprite, 0, VanishSeconds));
     return flight;

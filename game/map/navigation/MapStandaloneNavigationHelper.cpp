@@ -99,7 +99,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
     return order;
 }
 
-Ref<MapObject> MapStandaloneNavigationHelper::ObjectAt(int steps) const {
+Ref<MapObject> MapStandaloneNavigationHelper::ObjectStepsAway(int steps) const {
     std::vector<Ref<MapObject>> order = ObjectsInOrder();
     auto current = std::ranges::find(order, _current);
     auto index = current - order.begin() + steps;
@@ -109,7 +109,7 @@ Ref<MapObject> MapStandaloneNavigationHelper::ObjectAt(int steps) const {
 }
 
 void MapStandaloneNavigationHelper::Step(int steps) {
-    if (Ref<MapObject> object = ObjectAt(steps)) GoTo(object);
+    if (Ref<MapObject> object = ObjectStepsAway(steps)) GoTo(object);
 }
 
 void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
@@ -121,8 +121,8 @@ void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
 }
 
 void MapStandaloneNavigationHelper::RefreshAvailability() {
-    _model->IsPrevObjectAvailable.Set(ObjectAt(-1) != nullptr);
-    _model->IsNextObjectAvailable.Set(ObjectAt(1) != nullptr);
+    _model->IsPrevObjectAvailable.Set(ObjectStepsAway(-1) != nullptr);
+    _model->IsNextObjectAvailable.Set(ObjectStepsAway(1) != nullptr);
 }
 
 bool MapStandaloneNavigationHelper::IsReached(const MapObject& object) const {

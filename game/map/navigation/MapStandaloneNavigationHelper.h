@@ -31,7 +31,7 @@ private:
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // Returns the object that comes `steps` after the current one, or before it if `steps` is negative. Null
     // if there is none, or its cell isn't open yet.
-    Ref<MapObject> ObjectAt(int steps) const;
+    Ref<MapObject> ObjectStepsAway(int steps) const;
     void Step(int steps);
     void GoTo(const Ref<MapObject>& object);
     void RefreshAvailability();

@@ -22,6 +22,7 @@ public:
 
     // Hides the gate as soon as its record in `gates` says that it is unlocked.
     void BindProgress(const ObservableMap<std::string, GateProgressData>& gates);
+    // With `force`, hides the gate at once, without animation.
     void Hide(bool force);
 
 protected:

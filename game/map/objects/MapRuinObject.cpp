@@ -8,7 +8,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapRuinObject);
 
-constexpr double SwitchSeconds = 0.3, NextViewDelay = 0.1;
+constexpr double SwitchSeconds = 0.3, NextViewDelaySeconds = 0.1;
 
 void MapRuinObject::Describe(Description<MapRuinObject>& fields) {
     fields.Include<MapObject>()
@@ -80,7 +80,7 @@ void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
     if (force) {
         next->SetLocalScale({1, 1});
     } else {
-        ScaleTo(*next, 1, SwitchSeconds).Eased(Ease::OutBack).Delayed(NextViewDelay).AddTo(_switching);
+        ScaleTo(*next, 1, SwitchSeconds).Eased(Ease::OutBack).Delayed(NextViewDelaySeconds).AddTo(_switching);
     }
 }
 

@@ -115,7 +115,7 @@ CurrencyLimitedAmount MapProgressModel::CountStars() const {
 Vector2Int MapProgressModel::GetSize() const {
     Vector2Int size{1, 1};
     for (Vector2Int cell : BoughtCells) {
-        if (!ContentLimits::IsOnMap(static_cast<Vector2>(cell))) continue;
+        if (!ContentLimits::IsWithinMapLimits(static_cast<Vector2>(cell))) continue;
         size.X = std::max(size.X, cell.X + 1);
         size.Y = std::max(size.Y, cell.Y + 1);
     }

@@ -125,7 +125,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
 
 // Emits a map's current model while the map is locked, otherwise null. The stream mustn't hold the model: the
 // model holds its listeners, so neither would ever be freed.
-static Stream<MapProgressModel*> LockedModel(const ProgressManager::MapProgress& map) {
+static Stream<MapProgressModel*> ObserveLockedModel(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                MapProgressModel* self = &*model;
                return model->IsUnlocked |
@@ -134,7 +134,7 @@ static Stream<MapProgressModel*> LockedModel(const ProgressManager::MapProgress&
            SwitchLatest();
 }
 
-static Stream<bool> IsPortalComplete(const ProgressManager::MapProgress& map) {
+static Stream<bool> ObservePortalCompletion(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                return model->Portal |
                       Select([](const PortalProgressData& portal) { return portal.IsCompleted(); });
@@ -149,8 +149,8 @@ Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catal
     };
     for (std::size_t i = 0; i < maps.size(); ++i) {
         // The first stage is always open.
-        Stream<bool> isDue = i > 0 ? IsPortalComplete(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
-        CombineLatest(isDue, LockedModel(maps[i])).Subscribe(unlock).AddTo(_disposables);
+        Stream<bool> isDue = i > 0 ? ObservePortalCompletion(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
+        CombineLatest(isDue, ObserveLockedModel(maps[i])).Subscribe(unlock).AddTo(_disposables);
     }
 }
 

@@ -6,10 +6,10 @@
 namespace Quarro {
 
 void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
-    _restoring = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::Map, true); });
+    _restoring = Subscription::Of([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::Map, true); });
     // One of these windows is `MapUiWindow`, which is always open.
     _switching = windows.WindowsStackSize.Subscribe(
-        [&adapter](int windowsOpen) { adapter.SwitchTo(InputControlMapEnum::Map, windowsOpen > 1); });
+        [&adapter](int windowsOpen) { adapter.EnableSceneOrUi(InputControlMapEnum::Map, windowsOpen > 1); });
 }
 
 }  // namespace Quarro

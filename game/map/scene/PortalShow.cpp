@@ -11,8 +11,8 @@
 #include "game/map/objects/MapPortalObject.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
+#include "game/map/scene/PortalStoryProgress.h"
 #include "game/map/scene/SceneToMapModel.h"
-#include "game/map/scene/StageEnd.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/IDialogs.h"
@@ -25,7 +25,7 @@ constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
 void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                            ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                            IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                           StageEnd& end, WorldCameraOffsetModel& cameraOffset,
+                           PortalStoryProgress& storyProgress, WorldCameraOffsetModel& cameraOffset,
                            const Scenes::Model::CrossSceneDataHolder& dataHolder) {
     _dataHolder = &dataHolder;
     _ui = &ui;
@@ -37,7 +37,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _dialogs = &dialogs;
     _cutscenes = &cutscenes;
     _wallet = wallet.GetToolsetAsync();
-    _stageEnd = &end;
+    _storyProgress = &storyProgress;
     _cameraOffset = &cameraOffset;
     BindPartCommands(ui);
     (progress.Stage() | WhereNotNull())
@@ -92,7 +92,7 @@ void PortalShow::Begin(Task<> show) {
     _show.Run(std::move(show), "showing the portal");
 }
 
-Subscription PortalShow::LookAt(Vector2Int portal) {
+Subscription PortalShow::HoldViewAt(Vector2Int portal) {
     _navigation->SelectInterestingCell.Execute({portal, true});
     return _navigation->GetNavigationBlock();
 }
@@ -101,7 +101,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     Ref<MapPortalObject> portal = _builder->Portal().Value();
     if (!portal) co_return;
     Vector2Int portalCell = portal->Cell(), cellBefore = _navigation->InterestingCellBuffer.Value();
-    Subscription block = LookAt(portalCell);
+    Subscription block = HoldViewAt(portalCell);
     const PortalDialogBindings& dialogs = _bindings->PortalBindings;
 
     co_await Delay(ArriveSeconds, TimeKind::Real);
@@ -136,7 +136,7 @@ Task<> PortalShow::ShowEnd() {
     if (HasStory()) {
         // Another dialog may have interrupted this one. If so, the stage doesn't end yet, and the dialog is
         // shown again the next time the map opens.
-        bool isInterrupted = co_await _stageEnd->IsDialogDueAsync(_stage);
+        bool isInterrupted = co_await _storyProgress->IsLastDialogDueAsync(_stage);
         if (isInterrupted) co_return;
     }
     _scene->MapComplete.Next();
@@ -144,7 +144,7 @@ Task<> PortalShow::ShowEnd() {
 
 Task<> PortalShow::ShowUnseenChange() {
     if (!_stage || !HasStory()) co_return;
-    Portal lastSeen = co_await _stageEnd->GetLastSeenPortalAsync(_stage);
+    Portal lastSeen = co_await _storyProgress->GetLastSeenPortalAsync(_stage);
     if (lastSeen == _stage->Portal.Value()) co_return;
     // A dialog about a level may still be open.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));

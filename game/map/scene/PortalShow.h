@@ -15,9 +15,9 @@ class MapBuilderModel;
 class MapNavigationModel;
 class MapUiModel;
 class PortalDialogBindings;
+class PortalStoryProgress;
 class ProgressModel;
 class SceneToMapModel;
-class StageEnd;
 class WorldCameraOffsetModel;
 
 namespace Scenes::Model {
@@ -31,7 +31,7 @@ public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                    ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                    IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                   StageEnd& end, WorldCameraOffsetModel& cameraOffset,
+                   PortalStoryProgress& storyProgress, WorldCameraOffsetModel& cameraOffset,
                    const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
 private:
@@ -59,7 +59,7 @@ private:
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }
     // Moves the camera to the portal. The player can't navigate the map until the subscription ends.
-    Subscription LookAt(Vector2Int portal);
+    Subscription HoldViewAt(Vector2Int portal);
 
     MapUiModel* _ui = nullptr;
     MapBuilderModel* _builder = nullptr;
@@ -70,7 +70,7 @@ private:
     IDialogs* _dialogs = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
     Promise<IWalletToolset*> _wallet;
-    const StageEnd* _stageEnd = nullptr;
+    const PortalStoryProgress* _storyProgress = nullptr;
     WorldCameraOffsetModel* _cameraOffset = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
 

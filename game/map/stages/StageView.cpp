@@ -26,14 +26,14 @@ void StageView::OnCreated() {
 
 void StageView::Show() {
     constexpr double Seconds = 0.4;
-    constexpr float ShortestDelay = 0.15f, LongestDelay = 0.35f, SwingDegrees = 40;
+    constexpr float ShortestDelaySeconds = 0.15f, LongestDelaySeconds = 0.35f, SwingDegrees = 40;
     _motion.Clear();
     for (const RestPose& pose : _restPoses) {
-        double delay = Random::Visual().Range(ShortestDelay, LongestDelay);
+        double delay = Random::Visual().Range(ShortestDelaySeconds, LongestDelaySeconds);
         pose.Object->SetLocalScale({0, 0});
         pose.Object->SetLocalRotation(pose.Rotation);
         ScaleTo(*pose.Object, pose.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
-        ShakeRotation(*pose.Object, SwingDegrees, Seconds, {.SwingsPerSecond = 2, .Randomness = 0})
+        ShakeRotation(*pose.Object, SwingDegrees, Seconds, {.SwingsPerSecond = 2, .SpreadDegrees = 0})
             .Delayed(delay)
             .AddTo(_motion);
     }

@@ -40,8 +40,8 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
 }
 
 // Emits whether the player has found the portal and has more parts than are in it.
-static Stream<bool> WatchParts(IWalletToolset& wallet, MapBuilderModel& builder,
-                               const Held<MapProgressModel>& map) {
+static Stream<bool> WatchForNewPart(IWalletToolset& wallet, MapBuilderModel& builder,
+                                    const Held<MapProgressModel>& map) {
     auto hasNewPart = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
                                                               const PortalProgressData& installed,
                                                               const Ref<MapPortalObject>& portal) {
@@ -58,7 +58,7 @@ Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel&
     IWalletToolset* wallet = co_await walletPromise;
     co_await Last(scene.Initialized);
     (progress.Stage() | WhereNotNull() | Select([wallet, &builder](const Held<MapProgressModel>& map) {
-         return WatchParts(*wallet, builder, map);
+         return WatchForNewPart(*wallet, builder, map);
      }) |
      SwitchLatest())
         .Subscribe([&ui](bool hasNewPart) { ui.HasNewPart.Set(hasNewPart); })

@@ -91,7 +91,7 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
 }
 
 // Fades a group out and narrows it to `hiddenWidth`, a fraction of its full width, or brings it back.
-static Tween ShowGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
+static Tween AnimateGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
     if (isShown) object.SetActive(true);
@@ -104,13 +104,14 @@ static Tween ShowGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
 void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
     (_selectedKind | Select([](MapObjectEnum kind) { return kind == MapObjectEnum::Level; }) |
      DistinctUntilChanged())
-        .Subscribe(
-            [this](bool isAtLevel) { _levelButtonsMotion = ShowGroup(*_levelButtonsGroup, isAtLevel, 0.5f); })
+        .Subscribe([this](bool isAtLevel) {
+            _levelButtonsMotion = AnimateGroup(*_levelButtonsGroup, isAtLevel, 0.5f);
+        })
         .AddTo(UntilDestroyed);
     (ui.SkipLevelOptions |
      Select([](SkipLevelOptionEnum option) { return option != SkipLevelOptionEnum::NoSkip; }) |
      DistinctUntilChanged())
-        .Subscribe([this](bool isOffered) { _skipMotion = ShowGroup(*_skipCanvasGroup, isOffered, 0); })
+        .Subscribe([this](bool isOffered) { _skipMotion = AnimateGroup(*_skipCanvasGroup, isOffered, 0); })
         .AddTo(UntilDestroyed);
 }
 

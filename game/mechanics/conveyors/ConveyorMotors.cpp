@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool isTurning) {
+static float VelocityChangeSeconds(const ConveyorTileMechanicsItem& belt, bool isTurning) {
     return isTurning ? belt.DecelerationTime : belt.AccelerationTime;
 }
 
@@ -28,7 +28,7 @@ void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
     constexpr float MinVelocityToTurn = 0.1f;
     float goal = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
     bool isTurning = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
-    _velocity = SmoothDamp(_velocity, goal, _acceleration, SecondsFor(belt, isTurning), seconds);
+    _velocity = SmoothDamp(_velocity, goal, _acceleration, VelocityChangeSeconds(belt, isTurning), seconds);
     // Pelko's own speed is added to the platform's, so subtract it here.
     _platform.Velocity.Set({_velocity - _character->PhysicsContext->TargetVelocityRelative.Value().X, 0});
 }
@@ -55,7 +55,7 @@ void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
     // ones speed up gradually.
     float next = goal;
     if (std::abs(goal) - std::abs(velocity) >= seconds) {
-        float gain = belt.Velocity * seconds / std::max(SecondsFor(belt, false), seconds);
+        float gain = belt.Velocity * seconds / std::max(VelocityChangeSeconds(belt, false), seconds);
         next = velocity + (goal >= velocity ? gain : -gain);
     }
     _pushReceiver->ApplyVelocity.Execute({next - velocity, 0});

@@ -27,9 +27,9 @@ bool DealDamageOnTriggerEnter::IsDeadly(const SceneObject& other) const {
 
 bool DealDamageOnTriggerEnter::IsDeadlyArea(const SceneObject& other) const {
     if (DamageArea == DamageAreaEnum::Everywhere) return true;
-    static const float sector = std::cos(30 * std::numbers::pi_v<float> / 180);
+    static const float minCosine = std::cos(30 * std::numbers::pi_v<float> / 180);
     Vector2 offset = (other.Position() - Object().Position()).XY();
-    return offset == Vector2() || -offset.Y > offset.Length() * sector;
+    return offset == Vector2() || -offset.Y > offset.Length() * minCosine;
 }
 
 void DealDamageOnTriggerEnter::OnTriggerEnter(Collider& own, Collider& other) {

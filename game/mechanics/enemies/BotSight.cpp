@@ -44,8 +44,8 @@ std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float
 bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
     constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
     Hits hits;
-    // The ray starts just past the edge. A hit at distance 0 is the next tile, adjoining this one, so don't
-    // skip it as the other scans do.
+    // The ray starts just past the edge. The other scans skip hits at distance 0. Here, such a hit is the
+    // adjoining tile, so it counts.
     for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
                                                   {.Layers = _world, .Triggers = false})) {
         if (IsIgnored(hit)) continue;
@@ -55,10 +55,10 @@ bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
     return true;
 }
 
-BotSight::Ahead BotSight::LookAhead(Vector2 from, Vector2 direction, float length,
-                                    bool (*isRelevant)(BlockTypeEnum)) const {
+BotSight::ObstaclesAhead BotSight::LookAhead(Vector2 from, Vector2 direction, float length,
+                                             bool (*isRelevant)(BlockTypeEnum)) const {
     Hits hits;
-    Ahead ahead;
+    ObstaclesAhead ahead;
     for (const PhysicsHit& hit :
          _physics.RayCast(from, direction, length, hits, {.Layers = _world.Bits | _blockers.Bits})) {
         if (hit.Distance <= 0 || IsIgnored(hit)) continue;

@@ -7,7 +7,7 @@
 namespace Quarro {
 
 // Casts the rays with which walkers and spiders scan the ground around them. The rays ignore the enemy's own
-// body, and colliders they start inside.
+// body. Except in `IsGap`, they also ignore colliders they start inside.
 class BotSight {
 public:
     BotSight(const PhysicsWorld& physics, const Rigidbody& ownBody, LayerMask world, LayerMask blockers)
@@ -19,13 +19,14 @@ public:
     // there in the direction `back`, towards him, so the edge's `Distance` is measured from `beyond`.
     // Gaps of up to 0.2 cells are ignored, but a tile that is being dug is treated as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
-    struct Ahead {
+    struct ObstaclesAhead {
         std::optional<SurfaceHit> Wall;
         // The distance to the next `CBotPathBlocker`.
         std::optional<float> Blocker;
     };
     // `isRelevant` returns true for the types of blockers to consider.
-    Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*isRelevant)(BlockTypeEnum)) const;
+    ObstaclesAhead LookAhead(Vector2 from, Vector2 direction, float length,
+                             bool (*isRelevant)(BlockTypeEnum)) const;
 
 private:
     bool IsIgnored(const PhysicsHit& hit) const;

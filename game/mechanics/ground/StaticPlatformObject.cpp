@@ -14,12 +14,12 @@ REGISTER_COMPONENT(StaticPlatformObject);
 void StaticPlatformObject::Describe(Description<StaticPlatformObject>& fields) {
     fields.Include<ConfigurableSceneObject>()
         .Add("Body", &StaticPlatformObject::Body)
-        .Add("HasMoved", &StaticPlatformObject::HasMoved);
+        .Add("HasMoved", &StaticPlatformObject::IsLoweredInOldLevels);
 }
 
 void StaticPlatformObject::ConfigureInternal() {
     FollowTransformations();
-    if (HasMoved && Data().SerializedVersion <= 0) {
+    if (IsLoweredInOldLevels && Data().SerializedVersion <= 0) {
         Log::Warning("WARNING: Migrating OneWay platform");
         if (!Transformations.Value().FlipY) GridPosition.Set(GridPosition.Value() - Vector2(0, 0.75f));
     }

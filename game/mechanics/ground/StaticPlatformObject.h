@@ -13,7 +13,7 @@ public:
     Ref<Rigidbody> Body;
     // Whether to move the platform down by 0.75 cells in levels that were saved before objects had versions.
     // A platform that is flipped vertically stays where it is.
-    bool HasMoved = false;
+    bool IsLoweredInOldLevels = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;
 

@@ -26,19 +26,19 @@ void ButtonMechanicsObject::ConfigureInternal() {
             Rigidbody* body = other ? other->Body() : nullptr;
             if (!body || body->Settings().BodyType == BodyTypeEnum::Static) return;
             _collidersOnPlate.push_back(other.Id());
-            if (_collidersOnPlate.size() == 1) Press(true);
+            if (_collidersOnPlate.size() == 1) SetPressed(true);
         })
         .AddTo(UntilDestroyed);
     Sensor->HandleTriggerExited
         .Subscribe([this](const Ref<Collider>& other) {
-            if (std::erase(_collidersOnPlate, other.Id()) > 0 && _collidersOnPlate.empty()) Press(false);
+            if (std::erase(_collidersOnPlate, other.Id()) > 0 && _collidersOnPlate.empty()) SetPressed(false);
         })
         .AddTo(UntilDestroyed);
     // Something may have stood on the plate since before the level started.
     Contract()
         .Simulating
         .Subscribe([this](bool isSimulating) {
-            if (isSimulating && !_collidersOnPlate.empty()) Press(true);
+            if (isSimulating && !_collidersOnPlate.empty()) SetPressed(true);
         })
         .AddTo(UntilDestroyed);
 }
@@ -48,7 +48,7 @@ void ButtonMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     getTile(GridPosition.Value()).MakeEmpty();
 }
 
-void ButtonMechanicsObject::Press(bool isPressed) {
+void ButtonMechanicsObject::SetPressed(bool isPressed) {
     if (!Contract().Simulating.Value()) return;
     Context().Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*this), Index(), isPressed);
     PlaySound(isPressed ? AudioEventEnum::ButtonOn : AudioEventEnum::ButtonOff);

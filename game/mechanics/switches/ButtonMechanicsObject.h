@@ -24,7 +24,7 @@ protected:
     void ConfigureInternal() override;
 
 private:
-    void Press(bool isPressed);
+    void SetPressed(bool isPressed);
 
     Vector3 _releasedPosition;
     std::vector<std::uint64_t> _collidersOnPlate;

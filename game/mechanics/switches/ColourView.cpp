@@ -11,14 +11,14 @@ REGISTER_COMPONENT(ColourView);
 void ColourView::Describe(Description<ColourView>& fields) {
     fields.Add("Colours", &ColourView::Colours)
         .Add("SignSprites", &ColourView::SignSprites)
-        .Add("Tinted", &ColourView::Tinted)
+        .Add("Tinted", &ColourView::TintedRenderers)
         .Add("Signs", &ColourView::Signs);
 }
 
 void ColourView::Show(int index) {
     if (index < 0) return;
     const auto at = static_cast<std::size_t>(index);
-    for (const auto* renderers : {&Tinted, &Signs}) {
+    for (const auto* renderers : {&TintedRenderers, &Signs}) {
         for (const Ref<SpriteRenderer>& renderer : *renderers) {
             if (at < Colours.size()) renderer->Color = Colours[at];
         }

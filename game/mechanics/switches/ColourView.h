@@ -16,7 +16,7 @@ public:
     std::vector<Color> Colours;
     std::vector<std::shared_ptr<Sprite>> SignSprites;
     // The sprites that are tinted in the colour.
-    std::vector<Ref<SpriteRenderer>> Tinted;
+    std::vector<Ref<SpriteRenderer>> TintedRenderers;
     // The sprites that show the sign, also tinted.
     std::vector<Ref<SpriteRenderer>> Signs;
 

@@ -180,9 +180,9 @@ void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     auto setSolid = [this](bool isSolid) {
         for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isSolid);
     };
-    _openDelay.Dispose();
+    _passableTimer.Dispose();
     if (isOpen && !isImmediate) {
-        _openDelay = Timer(SecondsUntilPassable).Subscribe([setSolid] { setSolid(false); });
+        _passableTimer = Timer(SecondsUntilPassable).Subscribe([setSolid] { setSolid(false); });
     } else {
         setSolid(!isOpen);
     }

@@ -76,7 +76,7 @@ private:
     Vector3 _viewPosition;
     // The ids of the switches that are on: they keep the door out of its initial state.
     std::vector<std::uint64_t> _activatedBy;
-    Subscription _openDelay;
+    Subscription _passableTimer;
     TargetPointerModel::ControlToken _pointer;
     Subscription _pointerTimer;
 };

@@ -28,10 +28,10 @@ void TurretBaseMechanicsObject::ConfigureInternal() {
 }
 
 void TurretBaseMechanicsObject::Attack() {
-    constexpr float BiteDuration = 1;
+    constexpr float BiteSeconds = 1;
     EnemyMechanicsObject::Attack();
     _isBiting = true;
-    _biteTimer = Timer(BiteDuration).Subscribe([this] { _isBiting = false; });
+    _biteTimer = Timer(BiteSeconds).Subscribe([this] { _isBiting = false; });
 }
 
 Task<> TurretBaseMechanicsObject::TakeShot() {

@@ -22,7 +22,7 @@ Task<bool> GPGSocialManager::Authenticate() {
 }
 
 Task<bool> GPGSocialManager::ReportAchievement(const AchievementItem& achievement) {
-    Task<bool> reporting = _service->Achieve(achievement.AchievementId());
+    Task<bool> reporting = _service->UnlockAchievement(achievement.AchievementId());
     bool isAccepted = co_await reporting;
     _isAuthenticated.Set(isAccepted);
     co_return isAccepted;

@@ -37,13 +37,13 @@ void RateMyAppManager::Construct(AppModel& app, IWalletToolsetProvider& wallets,
     _preferences = &preferences;
     if (Rated() || device.IsTv()) return DisableRatingRequest();
     app.EverySceneLoad(GameSceneEnum::MapScene)
-        .Subscribe([this] { _asking = Detached(CheckStars(), "asking for a rating"); })
+        .Subscribe([this] { _asking = KeepRunning(AskForRating(), "asking for a rating"); })
         .AddTo(_disposables);
 }
 
 bool RateMyAppManager::Rated() const { return _preferences->GetInt(RatedKey) == 1; }
 
-Task<> RateMyAppManager::CheckStars() {
+Task<> RateMyAppManager::AskForRating() {
     if (Rated() || _isPostponed) co_return;
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (wallet->GetStageCurrency().Value().Amount < StarsRequirements) co_return;

@@ -30,7 +30,7 @@ public:
     void DisableRatingRequest() { _store->Disable(); }
 
 private:
-    Task<> CheckStars();
+    Task<> AskForRating();
 
     AppModel* _app = nullptr;
     IWalletToolsetProvider* _wallets = nullptr;

@@ -13,8 +13,8 @@ namespace Quarro {
 REGISTER_COMPONENT(VirtualCameraFloor, VirtualCamera);
 
 void VirtualCameraFloor::Describe(Description<VirtualCameraFloor>& fields) {
-    fields.Add("Below", &VirtualCameraFloor::Below)
-        .Add("Above", &VirtualCameraFloor::Above)
+    fields.Add("Below", &VirtualCameraFloor::MaxCellsBelow)
+        .Add("Above", &VirtualCameraFloor::MaxCellsAbove)
         .Add("CalmSeconds", &VirtualCameraFloor::CalmSeconds)
         .Add("QuickSeconds", &VirtualCameraFloor::QuickSeconds);
 }
@@ -41,7 +41,7 @@ void VirtualCameraFloor::OnFrame() {
     // there.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) UpdateFloor(height, seconds);
-    const float goal = _followsPelko ? height : std::max(_floor, isCarried ? _floor : height - Above);
+    const float goal = _followsPelko ? height : std::max(_floor, isCarried ? _floor : height - MaxCellsAbove);
     _cameraHeight =
         SmoothDamp(_cameraHeight, goal, _cameraVelocity, _followsPelko ? QuickSeconds : CalmSeconds, seconds);
     auto& camera = Object().Need<VirtualCamera>();
@@ -60,7 +60,7 @@ void VirtualCameraFloor::UpdateFloor(float height, float seconds) {
     if (_standingSeconds >= MinSeconds || state == PlayerStateEnum::Dig) {
         _floor = height;
         _followsPelko = false;
-    } else if (height < _floor - Below || state == PlayerStateEnum::Jetpack) {
+    } else if (height < _floor - MaxCellsBelow || state == PlayerStateEnum::Jetpack) {
         _followsPelko = true;
     }
 }

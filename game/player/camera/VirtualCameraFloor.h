@@ -18,8 +18,8 @@ public:
     void Construct(PlayerModel& player);
 
     // How many cells below and above his floor he may be before the camera follows him.
-    float Below = 1.3f;
-    float Above = 1.7f;
+    float MaxCellsBelow = 1.3f;
+    float MaxCellsAbove = 1.7f;
     // Roughly how many seconds it takes to reach a different floor.
     float CalmSeconds = 0.35f;
     // Roughly how many seconds it takes to catch up with him when he falls far or flies.
@@ -37,7 +37,7 @@ private:
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;
-    // Whether he has fallen deeper than `Below`, or is flying.
+    // Whether he has fallen deeper than `MaxCellsBelow`, or is flying.
     bool _followsPelko = false;
     float _cameraHeight = 0;
     float _cameraVelocity = 0;

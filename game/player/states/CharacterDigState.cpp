@@ -8,11 +8,11 @@ namespace Quarro {
 namespace {
 
 // He gives up if he needs more than this many seconds to reach the middle of the tile.
-constexpr float TileApproachTime = 0.5f;
+constexpr float TileApproachSeconds = 0.5f;
 // How many seconds longer than the dig itself he may take to move into the tile's cell.
-constexpr float ExtraMoveTime = 0.2f;
+constexpr float ExtraMoveSeconds = 0.2f;
 // A jump pressed up to this many seconds before the end of a dig isn't lost: Pelko jumps once he is through.
-constexpr float JumpBufferTime = 0.3f;
+constexpr float JumpBufferSeconds = 0.3f;
 // The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;
 // He is all the way inside the tile's cell after moving this many cells.
@@ -42,7 +42,7 @@ void CharacterDigState::EnterState() {
     }
     SetLookDirection(Physics->Position.Value().X < static_cast<float>(_tile->Cell().X) ? LookDirection::Right
                                                                                        : LookDirection::Left);
-    _giveUpTime = Clocks::Current().Now() + TileApproachTime;
+    _giveUpTime = Clocks::Current().Now() + TileApproachSeconds;
 }
 
 void CharacterDigState::ExitState() {
@@ -96,7 +96,7 @@ void CharacterDigState::BeginDigging() {
     if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, true);
     Character->CharacterEvent.Next(DigEvent::Cached());
     _minMoveTimeLeft = Settings.DigSettings->DigTime();
-    _maxMoveTimeLeft = _minMoveTimeLeft + ExtraMoveTime;
+    _maxMoveTimeLeft = _minMoveTimeLeft + ExtraMoveSeconds;
     _startPoint = Physics->Position.Value();
 }
 
@@ -105,7 +105,7 @@ bool CharacterDigState::MoveIn(float deltaTime) {
     if (_minMoveTimeLeft <= 0 && (distance >= FullDistance || _maxMoveTimeLeft <= 0)) return true;
     // He can't stop any more, so a jump pressed shortly before the end stays pending until he is through.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value());
-        jump && _minMoveTimeLeft <= JumpBufferTime)
+        jump && _minMoveTimeLeft <= JumpBufferSeconds)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
     _minMoveTimeLeft -= deltaTime;

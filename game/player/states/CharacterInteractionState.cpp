@@ -7,9 +7,9 @@ namespace Quarro {
 namespace {
 
 // He gives up if he needs more than this many seconds to reach the zone's target.
-constexpr float ZoneApproachTime = 0.7f;
+constexpr float ZoneApproachSeconds = 0.7f;
 // How many seconds a zone is ignored after he has failed to reach it.
-constexpr float SuspendTime = 10;
+constexpr float SuspendSeconds = 10;
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void CharacterInteractionState::Begin() {
     _hasTarget = true;
     _targetX = _zone->TargetPoint->Position().X;
     SetLookDirection(_targetX > Physics->Position.Value().X ? LookDirection::Right : LookDirection::Left);
-    _giveUpTime = Clocks::Current().Now() + ZoneApproachTime;
+    _giveUpTime = Clocks::Current().Now() + ZoneApproachSeconds;
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {
@@ -40,7 +40,7 @@ bool CharacterInteractionState::Approach(float deltaTime) {
     const bool isStopped =
         distance > std::exchange(_previousDistance, distance) - MinStep && distance < NearEnough;
     if (Clocks::Current().Now() <= _giveUpTime) return MoveTo(_targetX, deltaTime) || isStopped;
-    Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
+    Character->InteractiveAgent->SuspendZone(*_zone, SuspendSeconds);
     NextState = Factory->GetIdle();
     return false;
 }

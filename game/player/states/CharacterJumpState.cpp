@@ -22,14 +22,14 @@ void CharacterJumpState::FixedTick(float deltaTime) {
     SetLookDirection(InputDirection());
 
     _timeSinceGround = IsGround() ? 0 : _timeSinceGround + deltaTime;
-    if (JumpAgain()) return;
+    if (TryJumpAgain()) return;
     bool isInertial = _inertia->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
     if (CheckFalling(deltaTime, false, isInertial, _inertia->HoldTimeLeft())) return;
     if (IsGround() && MeasuredVelocity().Y < 0.1f)
         NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
 }
 
-bool CharacterJumpState::JumpAgain() {
+bool CharacterJumpState::TryJumpAgain() {
     auto* jump = As<JumpInputCommand>(Input->Command().Value());
     if (!jump || jump->IsProcessed() || _timeSinceGround >= JumpAgainTime) return false;
     if (Physics->IsThrown.Value()) return false;

@@ -17,7 +17,7 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    bool JumpAgain();
+    bool TryJumpAgain();
 
     float _timeSinceGround = std::numeric_limits<float>::max();
     std::optional<InertiaProcessor> _inertia;

@@ -16,15 +16,15 @@ constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
     fields.Require("Audio", &PlayerAudioBinder::Audio)
-        .Add("OnEarth", &PlayerAudioBinder::OnEarth)
-        .Add("OnStone", &PlayerAudioBinder::OnStone)
+        .Add("OnEarth", &PlayerAudioBinder::EarthStepAudio)
+        .Add("OnStone", &PlayerAudioBinder::StoneStepAudio)
         .Require("AnimatorEventExposer", &PlayerAudioBinder::AnimatorEventExposer);
 }
 
 void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& context,
                                   const LevelBuilderModel* level) {
     _level = level;
-    for (const Ref<AudioDirector>& director : {Audio, OnEarth, OnStone}) {
+    for (const Ref<AudioDirector>& director : {Audio, EarthStepAudio, StoneStepAudio}) {
         if (director) director->SetContext(context);
     }
     _character = model.CharacterContext.Value();
@@ -58,7 +58,7 @@ AudioDirector& PlayerAudioBinder::StepAudio() const {
     const Ref<SceneObject>& ground = _character->WorldContext.Ground.Value();
     const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
     const bool isSoil = tile && CanDig(tile->State.Value().Type);
-    const Ref<AudioDirector>& director = isSoil ? OnEarth : OnStone;
+    const Ref<AudioDirector>& director = isSoil ? EarthStepAudio : StoneStepAudio;
     const bool isLawn = isSoil && _level && _level->Ground.HasLawnBelow(tile->Cell() + Vector2Int(0, 1));
     return director && !isLawn ? *director : *Audio;
 }

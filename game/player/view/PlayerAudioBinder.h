@@ -17,9 +17,9 @@ public:
 
     Ref<AudioDirector> Audio;
     // For steps on soil without a lawn. Defaults to `Audio`.
-    Ref<AudioDirector> OnEarth;
+    Ref<AudioDirector> EarthStepAudio;
     // For steps on hard ground. Defaults to `Audio`.
-    Ref<AudioDirector> OnStone;
+    Ref<AudioDirector> StoneStepAudio;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
     // `level` says which tiles have a lawn. If it is null, none do.

@@ -24,14 +24,16 @@ static SceneObject* Create(const AssetRef<Template>& effect, SceneObject& at) {
 
 void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects) {
     if (!effects) return;
-    if (SceneObject* jump = Create(effects->JumpFx, *JumpFxPoint)) _jump = jump->GetBelow<ParticleSystem>();
-    if (SceneObject* land = Create(effects->LandFx, *LandFxPoint)) _land = land->GetBelow<ParticleSystem>();
+    if (SceneObject* jump = Create(effects->JumpFx, *JumpFxPoint))
+        _jumpDust = jump->GetBelow<ParticleSystem>();
+    if (SceneObject* land = Create(effects->LandFx, *LandFxPoint))
+        _landingDust = land->GetBelow<ParticleSystem>();
     _isAlive = character.IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
     if (SceneObject* shadow = Create(effects->Shadow, Object())) shadow->Need<Shadow>().BindBody(_isAlive);
     CombineLatest(character.StateEnum, character.WorldContext.Ground)
         .Subscribe([this](PlayerStateEnum state, const Ref<SceneObject>& ground) {
             bool isJump = state == PlayerStateEnum::Jumping || state == PlayerStateEnum::SideJumping;
-            if (isJump && ground && _jump) _jump->Play();
+            if (isJump && ground && _jumpDust) _jumpDust->Play();
         })
         .AddTo(UntilDestroyed);
     CombineLatest(character.StateEnum, character.WorldContext.IsGround)
@@ -46,7 +48,7 @@ void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, cons
 void PlayerFxVisualization::SetGrounded(bool isGrounded) {
     if (isGrounded == std::exchange(_wasGrounded, isGrounded)) return;
     double now = Clocks::Current().Now();
-    if (isGrounded && now - _groundedChangedAt > LandingEffectDelay && _land) _land->Play();
+    if (isGrounded && now - _groundedChangedAt > LandingEffectDelay && _landingDust) _landingDust->Play();
     _groundedChangedAt = now;
 }
 

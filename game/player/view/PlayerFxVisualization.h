@@ -21,8 +21,8 @@ private:
     void SetGrounded(bool isGrounded);
 
     ReadOnlyProperty<bool> _isAlive{true};
-    Ref<ParticleSystem> _jump;
-    Ref<ParticleSystem> _land;
+    Ref<ParticleSystem> _jumpDust;
+    Ref<ParticleSystem> _landingDust;
     // The game time at which he last landed or left the ground.
     double _groundedChangedAt = 0;
     bool _wasGrounded = false;

@@ -138,9 +138,9 @@ void PlayerVisualization::BindEvents(BoostContextModel& boosts) {
 void PlayerVisualization::OnFrame() {
     if (!_character) return;
     float seconds = Clocks::Current().Delta();
-    _nextRandom -= seconds;
-    if (_nextRandom <= 0) {
-        _nextRandom = RandomPeriod;
+    _secondsToNextRandom -= seconds;
+    if (_secondsToNextRandom <= 0) {
+        _secondsToNextRandom = RandomPeriod;
         Anim->SetFloat(RandomValue, Random::Visual().Value());
     }
     PlayerStateEnum state = _character->StateEnum.Value();
@@ -177,9 +177,9 @@ void PlayerVisualization::ShowMovement() {
     bool isSupported = world.IsGround.Value() && !_character->IsDead.Value();
     Anim->SetBool(IsOnGround, isSupported && std::abs(velocity.Y) < 0.05f);
 
-    bool isBeside = looksRight ? world.IsRight : world.IsLeft;
+    bool hasObstacleAhead = looksRight ? world.IsRight : world.IsLeft;
     bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
-    Anim->SetBool(IsForwardObstacle, _obstacle.Update(isBeside, seconds) && isSlowed);
+    Anim->SetBool(IsForwardObstacle, _obstacle.Update(hasObstacleAhead, seconds) && isSlowed);
 
     float forwards = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
     bool isForced = _forcedRun->RunType != RunTypeEnum::None;
@@ -273,7 +273,7 @@ float PlayerVisualization::DistanceToWall(const Vector2& start, const Vector2& d
 void PlayerVisualization::ShowTimeLeft() {
     IJetpack* jetpack = _character->Jetpack.Value();
     int left = jetpack ? static_cast<int>(std::ceil(jetpack->TimeLeft().Value())) : 0;
-    if (left == std::exchange(_secondsShown, left)) return;
+    if (left == std::exchange(_displayedSeconds, left)) return;
     Timer->Text = std::to_string(left);
 }
 

@@ -102,9 +102,9 @@ private:
     float _duckVelocity = 0;
     float _height = 1;
     bool _looksRight = true;
-    float _nextRandom = 0;
+    float _secondsToNextRandom = 0;
     bool _isThrown = false;
-    int _secondsShown = -1;
+    int _displayedSeconds = -1;
     // How a cutscene currently moves him.
     std::shared_ptr<const RunEvent> _forcedRun = RunEvent::Stop();
     ObservableTypeFilter _filter;

@@ -18,14 +18,14 @@ void MediationAdsAdapter::Init() {
     auto on = [this](const auto& event, auto handler) { event.Subscribe(handler).AddTo(_disposables); };
     on(_service.RewardedAvailable, [this](bool available) {
         _isRewardedAvailable = available;
-        UpdateReady();
+        UpdateRewardedReady();
     });
     on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
         if (_isRewardedPending && !_rewardWait.IsActive()) ++_stillOpenCount;
         Report({Success, {}, reward.Name, reward.Amount});
     });
     on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
-    on(_service.RewardedClosed, [this] { WaitForReward(); });
+    on(_service.RewardedClosed, [this] { HandleRewardedClosed(); });
 
     on(_service.InterstitialReady, [this] {
         _isInterstitialReady.Set(true);
@@ -49,22 +49,22 @@ void MediationAdsAdapter::ShowRewardedVideo() {
 void MediationAdsAdapter::Report(RewardedVideoResult result) {
     if (!std::exchange(_isRewardedPending, false)) return;
     _rewardWait.Dispose();
-    UpdateReady();
+    UpdateRewardedReady();
     RewardedResult.Next(result);
 }
 
-void MediationAdsAdapter::WaitForReward() {
+void MediationAdsAdapter::HandleRewardedClosed() {
     if (_stillOpenCount > 0) {
         --_stillOpenCount;
     } else if (_isRewardedPending) {
         _rewardWait = Timer(RewardWaitSeconds, TimeKind::Real).Subscribe([this] {
             Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});
         });
-        UpdateReady();
+        UpdateRewardedReady();
     }
 }
 
-void MediationAdsAdapter::UpdateReady() {
+void MediationAdsAdapter::UpdateRewardedReady() {
     _isRewardedReady.Set(_isRewardedAvailable && !_rewardWait.IsActive());
 }
 

@@ -27,8 +27,8 @@ public:
 
 private:
     void Report(RewardedVideoResult result);
-    void WaitForReward();
-    void UpdateReady();
+    void HandleRewardedClosed();
+    void UpdateRewardedReady();
     void LoadInterstitialLater();
 
     AdMediation& _service;

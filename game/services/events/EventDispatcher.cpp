@@ -11,11 +11,11 @@ namespace Corvane::SDK::ExEvent {
 EventDispatcher::EventDispatcher(World& world) {
     Loop& loop = world.GetLoop();
     loop.LateFrame
-        .Subscribe([this] { std::ranges::move(std::exchange(_queue, {}), std::back_inserter(_due)); })
+        .Subscribe([this] { std::ranges::move(std::exchange(_queue, {}), std::back_inserter(_dueEvents)); })
         .AddTo(_disposables);
     loop.EndOfFrame
         .Subscribe([this] {
-            for (const auto& event : std::exchange(_due, {})) Call(*event, true);
+            for (const auto& event : std::exchange(_dueEvents, {})) Call(*event, true);
         })
         .AddTo(_disposables);
 }

@@ -63,7 +63,7 @@ private:
     int _callDepth = 0;
     Queue _queue;
     // Events for the end of this frame. They leave `_queue` right after the late updates.
-    Queue _due;
+    Queue _dueEvents;
     Disposables _disposables;
 };
 

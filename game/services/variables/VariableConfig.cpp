@@ -29,7 +29,7 @@ std::shared_ptr<VariableConfig> AssetKind<VariableConfig>::Load(Assets& assets, 
     try {
         FieldKind<std::unique_ptr<VariableConfig>>::Read(config, assets.ReadJson(address), context);
     } catch (DataError& error) {
-        error.InFile(assets.PathOf(address, Extension));
+        error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }
     if (!config) throw DataError(address + " describes no variable");

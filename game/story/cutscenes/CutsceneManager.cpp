@@ -21,16 +21,15 @@ void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::Remot
     _dataHolder = &dataHolder;
     _database = CutsceneDatabase::Instance();
     for (const CutscenePointer& cutscene : _database->All())
-        _disposables.Run(CheckWhetherDisabled(cutscene, &variables),
-                         "checking whether a cutscene is disabled");
+        _disposables.Run(RecordIfDisabled(cutscene, &variables), "checking whether a cutscene is disabled");
     _disposables.Run(Load(&storage, &validation), "reading which cutscenes were seen");
 }
 
-Task<> CutsceneManager::CheckWhetherDisabled(CutscenePointer cutscene,
-                                             RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
+Task<> CutsceneManager::RecordIfDisabled(CutscenePointer cutscene,
+                                         RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
     auto skip = variables->SkipCutscene.WithSuffix("_" + cutscene->ResourceId);
     bool isOff = co_await skip.GetAsync();
-    if (isOff) _disabled.insert(cutscene->ResourceId);
+    if (isOff) _disabledCutscenes.insert(cutscene->ResourceId);
 }
 
 Task<> CutsceneManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {
@@ -56,14 +55,15 @@ CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneR
     if (!_model || IsPlayerMade(_dataHolder->Catalog)) return nullptr;
     if (dynamic_cast<const AppStartCutsceneRequest*>(&request)) {
         CutscenePointer interrupted = _model->GetInterrupted();
-        return interrupted && !_failed.contains(interrupted->ResourceId) ? interrupted : nullptr;
+        return interrupted && !_failedCutscenes.contains(interrupted->ResourceId) ? interrupted : nullptr;
     }
     const bool isStoryOnly = dynamic_cast<const LevelPassedCutsceneRequest*>(&request) != nullptr;
     std::vector<CutscenePointer> candidates;
     for (const CutscenePointer& cutscene : _database->All()) {
         if (isStoryOnly && cutscene->CanRepeat()) continue;
         bool isSeen = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
-        bool isOff = _disabled.contains(cutscene->ResourceId) || _failed.contains(cutscene->ResourceId);
+        bool isOff = _disabledCutscenes.contains(cutscene->ResourceId) ||
+                     _failedCutscenes.contains(cutscene->ResourceId);
         if (!isSeen && !isOff && cutscene->Check(&request)) candidates.push_back(cutscene);
     }
     return Choose(candidates);
@@ -97,7 +97,7 @@ Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader
     CutscenePlayer* player = loader->LoadCutscene(*cutscene);
     if (!player) {
         // Don't choose it again in this run: it would only fail again.
-        _failed.insert(cutsceneId);
+        _failedCutscenes.insert(cutsceneId);
         co_return;
     }
     (player->State | Where([](CutsceneStateEnum state) { return state == CutsceneStateEnum::Complete; }))

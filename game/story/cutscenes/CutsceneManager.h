@@ -38,8 +38,8 @@ private:
     using CutscenePointer = std::shared_ptr<const CutsceneItem>;
 
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
-    Task<> CheckWhetherDisabled(CutscenePointer cutscene,
-                                RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+    Task<> RecordIfDisabled(CutscenePointer cutscene,
+                            RemoteVariables::Variables::RemoteVariablesCatalog* variables);
     // Returns the cutscene to play for `request`, or null.
     CutscenePointer FindRequested(const ICutsceneRequest& request) const;
     CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
@@ -51,9 +51,9 @@ private:
     std::unique_ptr<CutsceneModel> _model;
     CutsceneModelPromise _promise;
     // Cutscenes that are switched off remotely.
-    std::set<std::string> _disabled;
+    std::set<std::string> _disabledCutscenes;
     // Cutscenes that couldn't be loaded in this run.
-    std::set<std::string> _failed;
+    std::set<std::string> _failedCutscenes;
     Disposables _disposables;
 };
 

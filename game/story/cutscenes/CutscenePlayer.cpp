@@ -16,7 +16,7 @@ void CutscenePlayer::Describe(Description<CutscenePlayer>& fields) {
         .Add("SubDirectors", &CutscenePlayer::_subDirectors)
         .Require("PlayableDialogAdapter", &CutscenePlayer::_dialogAdapter)
         .Method<&CutscenePlayer::CompleteCutscene>("CompleteCutscene")
-        .Method<&CutscenePlayer::Leave>("Leave");
+        .Method<&CutscenePlayer::DestroyPart>("Leave");
 }
 
 void CutscenePlayer::Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs) {
@@ -32,7 +32,7 @@ void CutscenePlayer::Play() {
     State.Set(CutsceneStateEnum::Playing);
 }
 
-void CutscenePlayer::Leave(std::string part) {
+void CutscenePlayer::DestroyPart(std::string part) {
     SceneObject* found = Object().Find(part);
     if (!found) return Log::Warning("A cutscene can't leave \"" + part + "\": it has no such part");
     found->Destroy();

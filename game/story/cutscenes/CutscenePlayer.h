@@ -23,7 +23,7 @@ public:
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
     // Destroys an object that the story no longer needs, and releases images that only this object used.
     // `part` is its path, relative to this component's object.
-    void Leave(std::string part);
+    void DestroyPart(std::string part);
 
     Property<CutsceneStateEnum> State;
 

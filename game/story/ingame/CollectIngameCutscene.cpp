@@ -37,7 +37,7 @@ void CollectIngameCutscene::RememberInput() {
     _hasPendingInput = true;
 }
 
-bool CollectIngameCutscene::CheckInterruption() {
+bool CollectIngameCutscene::TryInterrupt() {
     if (!_config.CanBeInterrupted || _isInterrupted) return false;
     RememberInput();
     if (TimeSinceStart() <= UninterruptablePeriod) return false;
@@ -48,7 +48,7 @@ bool CollectIngameCutscene::CheckInterruption() {
 }
 
 void CollectIngameCutscene::ProcessInternal(float, float) {
-    bool isInterruptedNow = CheckInterruption();
+    bool isInterruptedNow = TryInterrupt();
     if (_stage == Stage::Find) {
         if (isInterruptedNow) _findDuration = std::min(_findDuration, TimeSinceStart());
         if (TimeSinceStart() >= _findDuration) PickUp();

@@ -32,7 +32,7 @@ private:
     void RememberInput();
     // Gives control back to the player once `UninterruptablePeriod` has passed and he has pressed something.
     // Returns true only for the call that does so.
-    bool CheckInterruption();
+    bool TryInterrupt();
     void PickUp();
     // Calls `OnCollect`. Further calls do nothing.
     void NotifyCollected();

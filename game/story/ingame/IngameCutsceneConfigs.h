@@ -90,7 +90,8 @@ struct CustomCutsceneConfig {
     }
 
     bool HideControls = false;
-    // Needs `Player` in `Targets`, or the player only gets control back when the cutscene is destroyed.
+    // If true, `Targets` must contain `Player`. Otherwise control returns only when the cutscene is
+    // destroyed, not when it stops.
     bool TakePlayerControl = false;
     IngameCutscene::Callback OnBegin;
     IngameCutscene::Callback OnTick;

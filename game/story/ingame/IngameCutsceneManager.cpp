@@ -31,7 +31,7 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
 // Runs `step`. If it throws, stops the cutscene, so that it neither affects the others nor controls Pelko for
 // ever.
 template <class F>
-static void Guard(IngameCutscene& cutscene, F step) {
+static void RunGuarded(IngameCutscene& cutscene, F step) {
     try {
         step();
     } catch (...) {
@@ -50,14 +50,14 @@ void IngameCutsceneManager::PlayCutscene(Held<IngameCutscene> cutscene,
         return;
     }
     _active.push_back(cutscene);
-    Guard(*cutscene, [&] { cutscene->Begin(); });
+    RunGuarded(*cutscene, [&] { cutscene->Begin(); });
 }
 
 void IngameCutsceneManager::StopAllCutscenes() {
     for (std::size_t i = _active.size(); i-- > 0;) {
         if (i >= _active.size()) continue;
         Held<IngameCutscene> cutscene = _active[i];
-        Guard(*cutscene, [&] { cutscene->Stop(); });
+        RunGuarded(*cutscene, [&] { cutscene->Stop(); });
     }
     std::erase_if(_active, IsStopped);
     _waiting.clear();
@@ -68,7 +68,7 @@ void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDelta
     for (std::size_t i = _active.size(); i-- > 0;) {
         if (i >= _active.size()) continue;
         Held<IngameCutscene> cutscene = _active[i];
-        Guard(*cutscene, [&] { cutscene->Process(deltaTime, unscaledDeltaTime); });
+        RunGuarded(*cutscene, [&] { cutscene->Process(deltaTime, unscaledDeltaTime); });
     }
     std::erase_if(_active, IsStopped);
     std::erase_if(_waiting, IsStopped);
@@ -81,7 +81,7 @@ void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDelta
         }
         _waiting.erase(_waiting.begin() + static_cast<std::ptrdiff_t>(i));
         _active.push_back(cutscene);
-        Guard(*cutscene, [&] { cutscene->Begin(); });
+        RunGuarded(*cutscene, [&] { cutscene->Begin(); });
     }
     std::erase_if(_active, IsStopped);
     _isPlaying.Set(!_active.empty());

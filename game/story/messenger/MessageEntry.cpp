@@ -32,7 +32,7 @@ void MessageEntry::Describe(Description<MessageEntry>& fields) {
 }
 
 void MessageEntry::Setup(const MessageData& data) {
-    constexpr double Seconds = 0.2;
+    constexpr double GrowSeconds = 0.2;
     Object().SetActive(true);
     bool hasImage = data.Image != nullptr, hasText = !hasImage || !data.Text.empty();
     _image->SetSprite(data.Image);
@@ -43,7 +43,7 @@ void MessageEntry::Setup(const MessageData& data) {
     ApplyColorScheme(data.IsRead);
     // Scale only the body: the entry itself has its full size at once, so that the list can scroll to it.
     _body->SetLocalScale({0, 0});
-    _growing = ScaleTo(*_body, 1, Seconds).Eased(Ease::OutCirc);
+    _growing = ScaleTo(*_body, 1, GrowSeconds).Eased(Ease::OutCirc);
 }
 
 void MessageEntry::Fit(bool hasText, bool hasImage) {

@@ -12,7 +12,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MessengerButton);
 
-constexpr double Seconds = 0.2;
+constexpr double PopSeconds = 0.2;
 
 void MessengerButton::Describe(Description<MessengerButton>& fields) {
     fields.Require("Button", &MessengerButton::_button)
@@ -22,7 +22,7 @@ void MessengerButton::Describe(Description<MessengerButton>& fields) {
 }
 
 static Tween Pop(SceneObject& object, bool isShown, double delay) {
-    return ScaleTo(object, isShown ? 1 : 0, Seconds)
+    return ScaleTo(object, isShown ? 1 : 0, PopSeconds)
         .Eased(isShown ? Ease::OutBack : Ease::InBack)
         .Delayed(isShown ? delay : 0);
 }
@@ -36,7 +36,8 @@ void MessengerButton::Construct(IMessenger& messenger) {
 
     _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRoot, isVisible, 0); })
         .AddTo(UntilDestroyed);
-    _stickerVisible.Subscribe([this](bool isVisible) { _stickerTween = Pop(*_sticker, isVisible, Seconds); })
+    _stickerVisible
+        .Subscribe([this](bool isVisible) { _stickerTween = Pop(*_sticker, isVisible, PopSeconds); })
         .AddTo(UntilDestroyed);
     _clickCommand.Subscribe([&messenger] { messenger.State().Set(MessengerStateEnum::Chat); })
         .AddTo(UntilDestroyed);

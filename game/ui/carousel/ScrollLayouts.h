@@ -15,7 +15,7 @@ protected:
     bool CanWrapAround() const override { return _canWrapAround; }
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
-    SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
+    SceneObject& GetViewParent(int index) { return GetOrCreateViewParent(index, Object()); }
     // Copies the dot template for each item, then hides the template.
     void MakeDots();
 
@@ -38,7 +38,7 @@ protected:
     bool CanWrapAround() const override { return _canWrapAround; }
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
-    SceneObject& GetViewParent(int index) { return ViewParent(index, _center->Object()); }
+    SceneObject& GetViewParent(int index) { return GetOrCreateViewParent(index, _center->Object()); }
     void MakeDots() {}
 
 private:

@@ -54,7 +54,7 @@ void ScrollMotion::Begin(int count, int initialIndex) {
     SetPosition(_targetPos);
 }
 
-SceneObject& ScrollMotion::ViewParent(int index, SceneObject& within) {
+SceneObject& ScrollMotion::GetOrCreateViewParent(int index, SceneObject& within) {
     auto slot = static_cast<std::size_t>(index);
     if (_viewParents.size() <= slot) _viewParents.resize(slot + 1);
     if (!_viewParents[slot]) {
@@ -97,10 +97,11 @@ void ScrollMotion::SetPosition(float position) {
     _selectedIndex.Set(isSelected ? closest : -1);
 }
 
-void ScrollMotion::Step(float by) {
+void ScrollMotion::Step(float direction) {
     constexpr float MinStep = 0.1f;
     _smoothTime = _buttonSmoothTime;
-    _targetPos = ClampToEnds(by > 0 ? std::ceil(_targetPos + MinStep) : std::floor(_targetPos - MinStep), 0);
+    _targetPos =
+        ClampToEnds(direction > 0 ? std::ceil(_targetPos + MinStep) : std::floor(_targetPos - MinStep), 0);
 }
 
 bool ScrollMotion::OnTouchBegan() {

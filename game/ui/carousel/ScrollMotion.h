@@ -69,14 +69,14 @@ protected:
     void Begin(int count, int initialIndex);
     // Returns the object that holds an item's view and is moved by the layout. Creates it as a child of
     // `within` if needed.
-    SceneObject& ViewParent(int index, SceneObject& within);
+    SceneObject& GetOrCreateViewParent(int index, SceneObject& within);
     const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }
 
 private:
     void SetPosition(float position);
     float ClampToEnds(float position, float overshoot) const;
     void UpdateInertialMotion(float seconds);
-    void Step(float by);
+    void Step(float direction);
 
     float _maxScrollVelocity = std::numeric_limits<float>::infinity();
     float _deceleration = 1;

@@ -26,7 +26,7 @@ void FpsGraph::OnFrame() {
     if (_timeLeft > 0) return;
     LogFps(static_cast<float>(_framesPerInterval));
     _framesPerInterval = 0;
-    _timeLeft = Interval;
+    _timeLeft = IntervalSeconds;
 }
 
 void FpsGraph::LogFps(float fps) {

@@ -23,7 +23,7 @@ public:
 
 private:
     static constexpr int LogSize = 50;
-    static constexpr float Interval = 1;
+    static constexpr float IntervalSeconds = 1;
     // The line uses at most this fraction of the graph's height.
     static constexpr float MaxLineHeight = 0.75f;
     static constexpr float TargetFrameRate = 60;
@@ -34,7 +34,7 @@ private:
     UiLabel* _fpsText = nullptr;
     UiLine* _graph = nullptr;
     int _framesPerInterval = 0;
-    float _timeLeft = Interval;
+    float _timeLeft = IntervalSeconds;
 };
 
 }  // namespace Quarro

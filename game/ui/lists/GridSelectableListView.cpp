@@ -13,23 +13,23 @@ REGISTER_COMPONENT(GridSelectableListView);
 void GridSelectableListView::Describe(Description<GridSelectableListView>& fields) {
     fields.Include<SelectableListView>()
         .Add("Constraint", &GridSelectableListView::_constraint)
-        .Add("Count", &GridSelectableListView::_count);
+        .Add("Count", &GridSelectableListView::_fixedCount);
 }
 
 void GridSelectableListView::AfterRead(const Json&) {
-    if (_count < 1) throw DataError("a grid needs at least one row or column");
+    if (_fixedCount < 1) throw DataError("a grid needs at least one row or column");
 }
 
 GridSelectableListView::Table GridSelectableListView::CurrentTable() {
-    int active = ListIndexToActiveIndex(Entries().Count());
-    int fixed = std::min(_count, active);
-    int filled = (active + _count - 1) / _count;
-    return IsByRows() ? Table{active, fixed, filled} : Table{active, filled, fixed};
+    int activeCount = ListIndexToActiveIndex(Entries().Count());
+    int fixed = std::min(_fixedCount, activeCount);
+    int filled = (activeCount + _fixedCount - 1) / _fixedCount;
+    return IsByRows() ? Table{activeCount, fixed, filled} : Table{activeCount, filled, fixed};
 }
 
-Vector2Int GridSelectableListView::CellOf(const Table& table, int active) const {
-    return IsByRows() ? Vector2Int{active % table.Columns, active / table.Columns}
-                      : Vector2Int{active / table.Rows, active % table.Rows};
+Vector2Int GridSelectableListView::CellOf(const Table& table, int activeIndex) const {
+    return IsByRows() ? Vector2Int{activeIndex % table.Columns, activeIndex / table.Columns}
+                      : Vector2Int{activeIndex / table.Rows, activeIndex % table.Rows};
 }
 
 int GridSelectableListView::ActiveIndexAt(const Table& table, Vector2Int cell) const {
@@ -49,17 +49,17 @@ int GridSelectableListView::LastRowOfColumn(const Table& table, int column) cons
 }
 
 int GridSelectableListView::ListIndexToActiveIndex(int index) {
-    int active = 0;
-    for (int i = 0; i < index; ++i) active += IsEnabled(i) ? 1 : 0;
-    return active;
+    int activeIndex = 0;
+    for (int i = 0; i < index; ++i) activeIndex += IsEnabled(i) ? 1 : 0;
+    return activeIndex;
 }
 
-int GridSelectableListView::ActiveIndexToListIndex(int active) {
+int GridSelectableListView::ActiveIndexToListIndex(int activeIndex) {
     int last = 0;
     for (int i = 0; i < Entries().Count(); ++i) {
         if (!IsEnabled(i)) continue;
         last = i;
-        if (active-- == 0) break;
+        if (activeIndex-- == 0) break;
     }
     return last;
 }

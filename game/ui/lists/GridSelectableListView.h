@@ -34,16 +34,16 @@ private:
     int LastRowOfColumn(const Table& table, int column) const;
     // Convert an index among the enabled entries to a cell in the grid, and back. X counts columns from the
     // left, Y rows from the top.
-    Vector2Int CellOf(const Table& table, int active) const;
+    Vector2Int CellOf(const Table& table, int activeIndex) const;
     int ActiveIndexAt(const Table& table, Vector2Int cell) const;
     // Convert an entry's index in the list to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
-    int ActiveIndexToListIndex(int active);
+    int ActiveIndexToListIndex(int activeIndex);
     bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
 
     GridConstraintEnum _constraint = GridConstraintEnum::FixedColumnCount;
     // The fixed number of columns or rows.
-    int _count = 1;
+    int _fixedCount = 1;
 };
 
 }  // namespace Quarro

@@ -13,11 +13,11 @@ static float WithRandomSign(float degrees) { return Random::Visual().Range(0, 2)
 
 Tween Appear(SceneObject& object) {
     constexpr float SwingDegrees = 30;
-    constexpr float LongestDelay = 0.3f;
+    constexpr float LongestDelaySeconds = 0.3f;
     object.SetLocalRotation(WithRandomSign(SwingDegrees));
     return RotateTo(object, 0, RestSeconds)
         .Eased(Ease::OutElastic)
-        .Delayed(Random::Visual().Range(0.0f, LongestDelay));
+        .Delayed(Random::Visual().Range(0.0f, LongestDelaySeconds));
 }
 
 Tween Click(SceneObject& object) {

@@ -17,19 +17,20 @@ void ShutterCurtain::Close(float seconds) { MoveTo(1, seconds, Ease::InQuad); }
 
 void ShutterCurtain::Open(float seconds) { MoveTo(0, seconds, Ease::InOutQuad); }
 
-void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
+void ShutterCurtain::MoveTo(float closedFraction, float seconds, Ease ease) {
     _moving.Kill();
-    SetClosed(seconds > 0 ? _closed : closed);
+    SetClosedFraction(seconds > 0 ? _closedFraction : closedFraction);
     if (seconds <= 0) return;
-    _moving = AnimateFrom(_closed, closed, seconds, [this](float value) { SetClosed(value); })
+    _moving = AnimateFrom(_closedFraction, closedFraction, seconds,
+                          [this](float value) { SetClosedFraction(value); })
                   .Eased(ease)
                   .InRealTime();
 }
 
-void ShutterCurtain::SetClosed(float closed) {
-    _closed = closed;
+void ShutterCurtain::SetClosedFraction(float closedFraction) {
+    _closedFraction = closedFraction;
     // Uses the current size each time, since the screen may have been resized.
-    float offset = (1 - closed) * (Area().Size().Y / 2 + _overlap);
+    float offset = (1 - closedFraction) * (Area().Size().Y / 2 + _overlap);
     if (_upper) _upper->SetAnchoredPosition({0, offset});
     if (_lower) _lower->SetAnchoredPosition({0, -offset});
 }

@@ -16,8 +16,8 @@ public:
     void Open(float seconds);
 
 private:
-    void MoveTo(float closed, float seconds, Ease ease);
-    void SetClosed(float closed);
+    void MoveTo(float closedFraction, float seconds, Ease ease);
+    void SetClosedFraction(float closedFraction);
 
     // The two halves. Each fills half the screen when the curtain is closed.
     Ref<UiRect> _upper;
@@ -26,7 +26,7 @@ private:
     // leaves the screen too.
     float _overlap = 60;
     // How far the curtain is closed: 0 when the halves are out of sight, 1 when they cover the screen.
-    float _closed = 0;
+    float _closedFraction = 0;
     Tween _moving;
 };
 

@@ -23,16 +23,17 @@ void TextAnimator::OnEnabled() {
 
 void TextAnimator::AnimateReveal() {
     _prevText = _text->Text();
-    _seconds = _prevText.empty() ? -1 : 0;
+    _revealSeconds = _prevText.empty() ? -1 : 0;
 }
 
 void TextAnimator::OnLateFrame() {
     if (_text->Text() != _prevText) AnimateReveal();
-    if (_seconds < 0) return;
+    if (_revealSeconds < 0) return;
     auto count = static_cast<float>(_text->Layout().Characters().size());
     float end = (count - 1) * CharacterFadeDelay + CharacterFadePeriod;
-    Show(_seconds);
-    _seconds = _seconds < end ? std::min(end, _seconds + Clocks::Current().Delta(TimeKind::Real)) : -1;
+    Show(_revealSeconds);
+    _revealSeconds =
+        _revealSeconds < end ? std::min(end, _revealSeconds + Clocks::Current().Delta(TimeKind::Real)) : -1;
 }
 
 void TextAnimator::Show(float seconds) {

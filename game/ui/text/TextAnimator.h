@@ -33,7 +33,7 @@ private:
 
     std::string _prevText;
     // Seconds since the first letter began to appear; negative once all letters are shown.
-    float _seconds = -1;
+    float _revealSeconds = -1;
 };
 
 }  // namespace Quarro

@@ -51,7 +51,7 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
     UntilDestroyed.Run(Begin(preload, input), "making the windows of a scene");
 }
 
-std::vector<std::pair<std::string, CanvasStage>> UiManager::OpenWindows() const {
+std::vector<std::pair<std::string, CanvasStage>> UiManager::ListOpenWindows() const {
     std::vector<std::pair<std::string, CanvasStage>> open;
     for (const auto& layer : _layers) {
         for (const HolderPointer& holder : layer) {
@@ -114,9 +114,9 @@ Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string str
     if (!reference) co_return nullptr;
     auto known = _sceneWindows.find(stringType);
     if (known != _sceneWindows.end()) co_return known->second;
-    auto pending = _pending.find(stringType);
-    if (pending == _pending.end()) {
-        pending = _pending.emplace(stringType, Promise<HolderPointer>()).first;
+    auto pending = _pendingWindows.find(stringType);
+    if (pending == _pendingWindows.end()) {
+        pending = _pendingWindows.emplace(stringType, Promise<HolderPointer>()).first;
         Promise<HolderPointer> made = pending->second;
         UntilDestroyed.Run(Instantiate(stringType, *reference, made), "making a window");
         co_return co_await made;
@@ -132,7 +132,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         pattern = from.Require();
     } catch (...) {
         Log::Error("Error while instantiating window: " + stringType + " from " + _database->Name() + " db");
-        _pending.erase(stringType);
+        _pendingWindows.erase(stringType);
         made.Fail(std::current_exception());
         co_return;
     }
@@ -147,7 +147,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     } catch (...) {
         Log::Exception("making the window " + stringType, std::current_exception());
     }
-    _pending.erase(stringType);
+    _pendingWindows.erase(stringType);
     made.Set(holder);
 }
 

@@ -35,7 +35,7 @@ public:
     // The canvas that holds all windows of the scene.
     Canvas& RootCanvas() const { return *_rootCanvas; }
     // The class names and stages of the windows that aren't closed, from the lowest layer up.
-    std::vector<std::pair<std::string, CanvasStage>> OpenWindows() const;
+    std::vector<std::pair<std::string, CanvasStage>> ListOpenWindows() const;
     int WindowStackCount() const { return _windowsStack.Count(); }
 
     void OnFrame() override;
@@ -75,7 +75,7 @@ private:
     std::optional<WindowShadow> _shadow;
     std::unordered_map<std::string, HolderPointer> _sceneWindows;
     // Windows being created. Further requests for one wait for the same window.
-    std::unordered_map<std::string, Promise<HolderPointer>> _pending;
+    std::unordered_map<std::string, Promise<HolderPointer>> _pendingWindows;
     std::array<std::vector<HolderPointer>, 4> _layers;
     // The open windows that take menu input, in the order in which they were opened. Only the last one gets
     // the input.

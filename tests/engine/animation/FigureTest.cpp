@@ -105,17 +105,19 @@ TEST_F(FigureTest, LaterTracksOverrideEarlierOnes) {
     EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
 }
 
-// The pose never jumps, even if a new clip starts in the middle of a blend. The parts in `Late` lag behind.
+// The pose never jumps, even if a new clip starts in the middle of a blend. The parts in `LagSeconds` lag
+// behind.
 TEST_F(FigureTest, BlendsFromClipToClip) {
     Picture.Sprite = Content.Load<Sprite>("art/pelko/PelkoBody");
-    Dog.Late = {{"Ear", 0.1f}};
+    Dog.LagSeconds = {{"Ear", 0.1f}};
     Dog.MixSeconds = 0.2f;
     Dog.OnCreated();
     RunFrame(0.01);
     Dog.Play(0, "Up");
     RunFrame(0.1);
     EXPECT_NEAR(Height(), 1, 0.01f);
-    // The ear starts 0.05 s late and blends over 0.25 s, so it has turned by about a tenth of 90 degrees.
+    // Half of the ear's lag delays its start, and the other half lengthens its blend to 0.25 s. So it is a
+    // fifth of the way through, which easing makes about a tenth of 90 degrees.
     EXPECT_NEAR(Ear.LocalRotation(), 9, 1);
     Dog.Play(0, "Turn");
     RunFrame(0.001);

@@ -26,16 +26,16 @@ protected:
         _folder = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(::getpid()));
         std::filesystem::create_directories(_folder);
         _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
-        Log::PrintFrom(static_cast<LogLevel>(100));
+        Log::SetPrintLevel(static_cast<LogLevel>(100));
     }
     ~AudioEngineTest() override {
         Log::StopListening(_listener);
-        Log::PrintFrom(LogLevel::Info);
+        Log::SetPrintLevel(LogLevel::Info);
         std::filesystem::remove_all(_folder);
     }
 
     // Creates a tone of constant volume, or one that grows from silence to full volume over its length.
-    std::shared_ptr<AudioClip> Tone(float seconds, float hertz, bool grows = false) {
+    std::shared_ptr<AudioClip> MakeTone(float seconds, float hertz, bool grows = false) {
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
         for (std::size_t i = 0; i < samples.size(); ++i) {
@@ -88,7 +88,7 @@ static std::shared_ptr<AudioMixer> MakeMixer() {
 TEST_F(AudioEngineTest, BlendsSnapshotsFromTheCurrentLevels) {
     auto mixer = MakeMixer();
     Output.Loop = true;
-    Audio.Play(Output, Tone(1, 500), {});
+    Audio.Play(Output, MakeTone(1, 500), {});
     AdvanceAndMeasure();
     float full = AdvanceAndMeasure();
     Output.Group = mixer->FindGroup("Music");
@@ -116,7 +116,7 @@ TEST_F(AudioEngineTest, MutesMusicWhateverTheMainMixerDoes) {
     auto main = content.Load<AudioMixer>("sound/mixers/Main");
     Output.Group = music->FindGroup("Music");
     Output.Loop = true;
-    Audio.Play(Output, Tone(1, 500), {});
+    Audio.Play(Output, MakeTone(1, 500), {});
     AdvanceAndMeasure();
     EXPECT_GT(AdvanceAndMeasure(), 0);
     music->TransitionTo("Muted", 0.1f);
@@ -134,7 +134,7 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
     Output.Loop = true;
     for (auto [hertz, min, max] : {std::tuple(200.0f, 0.9f, 1.0f), std::tuple(12000.0f, 0.0f, 0.25f)}) {
         mixer->TransitionTo("Normal", 0);
-        AudioVoiceId voice = Audio.Play(Output, Tone(1, hertz), {});
+        AudioVoiceId voice = Audio.Play(Output, MakeTone(1, hertz), {});
         AdvanceAndMeasure();
         float clear = AdvanceAndMeasure();
         mixer->TransitionTo("Dull", 0);
@@ -149,7 +149,7 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
 TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
     // One clip is kept in memory, the other is streamed.
     for (float length : {2.0f, 12.0f}) {
-        auto clip = Tone(length, 500, true);
+        auto clip = MakeTone(length, 500, true);
         EXPECT_EQ(clip->IsStreamed(), length > 10);
         AudioVoiceId voice = Audio.Play(Output, clip, {});
         Audio.Update(length / 2);
@@ -185,7 +185,7 @@ TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
 TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
     Output.Loop = true;
     for (float length : {0.5f, 11.0f}) {
-        AudioVoiceId voice = Audio.Play(Output, Tone(length, 500), {.FromSeconds = length - 0.2f});
+        AudioVoiceId voice = Audio.Play(Output, MakeTone(length, 500), {.FromSeconds = length - 0.2f});
         AdvanceAndMeasure();
         float loud = AdvanceAndMeasure();
         for (int i = 0; i < 8; ++i) EXPECT_NEAR(AdvanceAndMeasure() / loud, 1, 0.02f) << length;
@@ -200,7 +200,7 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     // The wave's own largest step from one sample to the next.
     constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
-    auto clip = Tone(1, Hertz);
+    auto clip = MakeTone(1, Hertz);
     for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
                      +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
@@ -222,7 +222,7 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
 }
 
 TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
-    auto clip = Tone(1, 500);
+    auto clip = MakeTone(1, 500);
     Audio.Play(Output, clip, {.IsOneShot = true});
     AdvanceAndMeasure();
     float one = AdvanceAndMeasure();
@@ -243,14 +243,14 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
 }
 
 TEST_F(AudioEngineTest, NeverClips) {
-    for (int i = 0; i < 6; ++i) Audio.Play(Output, Tone(1, 500), {});
+    for (int i = 0; i < 6; ++i) Audio.Play(Output, MakeTone(1, 500), {});
     Audio.Update(0.5f);
     EXPECT_LE(std::ranges::max(Audio.RecordedSamples()), 1);
     EXPECT_GT(std::ranges::max(Audio.RecordedSamples()), 0.8f);
 }
 
 TEST_F(AudioEngineTest, WaitsBeforeADelayedSound) {
-    AudioVoiceId voice = Audio.Play(Output, Tone(0.5f, 500), {.DelaySeconds = 0.2f});
+    AudioVoiceId voice = Audio.Play(Output, MakeTone(0.5f, 500), {.DelaySeconds = 0.2f});
     EXPECT_EQ(AdvanceAndMeasure(0.1f), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     AdvanceAndMeasure(0.1f);
@@ -259,8 +259,8 @@ TEST_F(AudioEngineTest, WaitsBeforeADelayedSound) {
 
 TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
     AudioOutput music;
-    AudioVoiceId song = Audio.Play(music, Tone(1, 300), {});
-    auto clip = Tone(1, 500);
+    AudioVoiceId song = Audio.Play(music, MakeTone(1, 300), {});
+    auto clip = MakeTone(1, 500);
     AudioVoiceId soft;
     for (int i = 1; i < AudioEngine::MaxVoices; ++i) {
         AudioVoiceId shot = Audio.Play(Output, clip, {.IsOneShot = true, .Volume = i == 20 ? 0.1f : 0.5f});
@@ -281,7 +281,7 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
 TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     Workers workers(Workers::Mode::Repeatable);
     Output.Loop = true;
-    auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
+    auto step = MakeTone(0.5f, 300), bark = MakeTone(1, 500), wheel = MakeTone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
     // The sound waits until another thread has decoded the clip, and then plays from its beginning.
     EXPECT_EQ(AdvanceAndMeasure(), 0);
@@ -290,7 +290,7 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 
     AudioOutput once;
-    auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->Buffer() != 0; };
+    auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->RequestBuffer() != 0; };
     EXPECT_TRUE(isReady(step)) << "a step must be heard as it is taken";
     EXPECT_FALSE(isReady(bark));
     workers.DeliverDone();
@@ -298,7 +298,7 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     // Together, these eight clips are larger than the cache.
     std::vector<std::shared_ptr<AudioClip>> others;
     for (int i = 0; i < 8; ++i) {
-        others.push_back(Tone(7, 600 + 10.0f * static_cast<float>(i)));
+        others.push_back(MakeTone(7, 600 + 10.0f * static_cast<float>(i)));
         others.back()->Preload();
         workers.DeliverDone();
         EXPECT_TRUE(isReady(others.back()));
@@ -326,7 +326,7 @@ TEST_F(AudioEngineTest, LogsUnplayableSoundsOnce) {
 
 TEST_F(AudioEngineTest, AllocatesNothingInSteadyPlay) {
     auto mixer = MakeMixer();
-    auto song = Tone(12, 300), bark = Tone(0.1f, 500);
+    auto song = MakeTone(12, 300), bark = MakeTone(0.1f, 500);
     Output.Group = mixer->FindGroup("Music");
     Output.Loop = true;
     Audio.Play(Output, song, {});

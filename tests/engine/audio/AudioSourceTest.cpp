@@ -62,7 +62,7 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
     EXPECT_EQ(Audio.VoicesInUse(), 0);
     Source.Play();
     EXPECT_FALSE(Source.IsPlaying());
-    Source.PlayOnEnabled = true;
+    Source.PlaysWhenEnabled = true;
     Source.Object().SetActive(true);
     EXPECT_TRUE(Source.IsPlaying());
     Source.Object().Destroy();

@@ -119,7 +119,7 @@ TEST_F(PreferencesTest, LeavesUnreadableFilesAlone) {
 }
 
 TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
-    Log::PrintFrom(LogLevel::Exception);
+    Log::SetPrintLevel(LogLevel::Exception);
     std::minstd_rand random(std::random_device{}());
     const std::string whole = R"({"a":12,"b":0.5,"c":"text \u00fc"})";
     for (int i = 0; i < 10000; ++i) {

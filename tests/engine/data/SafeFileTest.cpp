@@ -59,7 +59,7 @@ TEST(SafeFile, KeepsEveryDamagedFile) {
     std::string asides[2];
     for (int i = 0; i < 2; ++i) {
         SafeFile::Write(path, std::to_string(i));
-        asides[i] = SafeFile::KeepAside(path);
+        asides[i] = SafeFile::SetAside(path);
         EXPECT_FALSE(SafeFile::Exists(path));
     }
     EXPECT_EQ(SafeFile::Read(asides[0]), "0");

@@ -91,9 +91,9 @@ TEST_F(DesktopDeviceTest, ReportsPausesFocusAndQuitting) {
 
 TEST_F(DesktopDeviceTest, OpensOnlyLinks) {
     DesktopDevice device(Screen, {.DataFolder = Folder});
-    Log::PrintFrom(LogLevel::Exception);
+    Log::SetPrintLevel(LogLevel::Exception);
     for (const char* link : {"", "--help", "/etc/passwd", ":x"}) EXPECT_FALSE(device.OpenLink(link)) << link;
-    Log::PrintFrom(LogLevel::Info);
+    Log::SetPrintLevel(LogLevel::Info);
 }
 
 TEST_F(DesktopDeviceTest, KnowsTheLanguage) {

@@ -63,7 +63,7 @@ TEST(AtlasTest, NearlyEmptyPagesCanBeEmptied) {
     }
     std::erase_if(places, [](const Atlas::Place& place) { return !place.Page; });
     std::set<Atlas::Page*> pages;
-    while (std::shared_ptr<Atlas::Page> page = atlas.EmptiestPage()) {
+    while (std::shared_ptr<Atlas::Page> page = atlas.FindPageToEmpty()) {
         bool isEmpty = true;
         for (Atlas::Place& place : places) isEmpty &= place.Page != page || atlas.Move(place);
         if (!isEmpty) break;

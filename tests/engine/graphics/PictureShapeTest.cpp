@@ -16,7 +16,7 @@ Rect SolidPart(int width, int height, F isTranslucent) {
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isTranslucent(x, y) ? 254 : 255;
     }
-    return PictureShape::Of(bitmap).Solid;
+    return PictureShape::Of(bitmap).SolidArea;
 }
 
 }  // namespace

@@ -200,7 +200,8 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     Clocks clocks;
     clocks.BeginFrame(0.25);
     Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(Within, Seconds, 1.0); }");
-    // Shaders tell a quad's corners apart by vertex index, which these three vertices mustn't upset.
+    // Shaders tell a quad's corners apart by the vertex index modulo 4. Three vertices before the quad
+    // mustn't shift that.
     const Vertex corners[3] = {};
     Queue.AddMesh({}, corners, {}, {});
     AddBox({.Material = &water}, {-4, -4, 8, 4}, {});
@@ -231,7 +232,7 @@ TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
         const auto& [area, color] = box;
         const Vector2 a = area.Min(), b = area.Max();
         const Rect covered = Rect::MinMax({std::min(a.X, b.X), a.Y}, {std::max(a.X, b.X), b.Y});
-        AddBox({.Texture = texture.get(), .Solid = color.A == 1 ? covered : Rect{}}, area, color);
+        AddBox({.Texture = texture.get(), .SolidArea = color.A == 1 ? covered : Rect{}}, area, color);
     };
     Screen.Clear(Color::Black());
     for (const auto& box : boxes) {

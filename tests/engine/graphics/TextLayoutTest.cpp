@@ -75,7 +75,7 @@ TEST(RichText, ReadsNestedTagsAndKeepsOtherBrackets) {
 TEST(RichText, LiteralTextIsNeverReadAsTags) {
     const std::string name = "<size=700>a</b> < <sprite=3>";
     RichText text;
-    text.Read("<b>" + RichText::Literal(name) + "</b>");
+    text.Read("<b>" + RichText::EscapeTags(name) + "</b>");
     EXPECT_EQ(std::string(text.Text.begin(), text.Text.end()), name);
     ASSERT_EQ(text.Runs.size(), 1u);
     EXPECT_TRUE(text.Runs[0].Tags.Bold);

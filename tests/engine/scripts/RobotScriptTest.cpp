@@ -28,7 +28,7 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[12].To.Y, -3);
     EXPECT_EQ(steps[13].Text, "ein Wort");
     EXPECT_EQ(steps[15].Text, "Up Right");
-    EXPECT_EQ(steps[15].Awaited, "hero 5 3");
+    EXPECT_EQ(steps[15].AwaitedWords, "hero 5 3");
     EXPECT_EQ(steps[15].Seconds, 2);
 }
 

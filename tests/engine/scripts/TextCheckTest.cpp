@@ -33,7 +33,7 @@ struct TextCheck : testing::Test {
     }
     std::vector<std::string> Faults() {
         Game.Step(0.02);
-        return FaultyTexts(Game.GetWorld());
+        return FindTextFaults(Game.GetWorld());
     }
 
     const std::string Wide = R"("SizeDelta": [300, 50])";

@@ -13,7 +13,7 @@
 using namespace Engine;
 
 // A sprite two units wide is in the middle of a canvas, and a mask shows only its left half. The camera must
-// not draw it as well: as a part of the world, it would fill the whole screen.
+// not draw the sprite too: at 100 times its size, it would fill the screen.
 TEST(SpriteStage, ShowsSpritesOnACanvas) {
     Assets content("assets");
     Window screen(Window::Kind::Offscreen, {.Size = {1280, 720}});

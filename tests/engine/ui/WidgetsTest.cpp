@@ -200,7 +200,7 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
         Vector2 Place;
         int FramesLater;
         double FrameSeconds;
-        bool IsStray;
+        bool IsStrayTap;
     };
     const Case cases[] = {
         {"the second of a double one", true, {10, 30}, 5, 0.02, true},
@@ -219,8 +219,8 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
         At<Button>("List/All/A").Object().SetActive(!each.HasVanished);
         for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
         Touch(each.Place, each.Place, 1);
-        EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStray(), each.IsStray);
-        EXPECT_EQ(Clicks.size(), each.IsStray ? 1u : 2u) << Clicks;
+        EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStrayTap(), each.IsStrayTap);
+        EXPECT_EQ(Clicks.size(), each.IsStrayTap ? 1u : 2u) << Clicks;
         At<Button>("List/All/A").Object().SetActive(true);
         for (int i = 0; i < 25; ++i) RunFrame();
     }

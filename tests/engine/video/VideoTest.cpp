@@ -22,7 +22,7 @@ namespace {
 const std::string Film = "assets/video/Opening.webm";
 
 // Counts the pictures that can be decoded, up to `maxCount`.
-std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t maxCount) {
+std::size_t CountPictures(const std::shared_ptr<const VideoClip>& clip, std::size_t maxCount) {
     VideoDecoder decoder(clip);
     VideoPicture picture;
     double seconds = 0;
@@ -59,11 +59,11 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     SafeFile::Write(folder / "cut.webm", shortened);
     std::shared_ptr<VideoClip> cut = VideoClip::Read(folder / "cut.webm");
     EXPECT_FALSE(cut->IsComplete());
-    EXPECT_EQ(Count(cut, 100), cut->PictureCount());
+    EXPECT_EQ(CountPictures(cut, 100), cut->PictureCount());
     EXPECT_LT(cut->Seconds(), 1);
 
     // Damage one byte at a time, mostly in the headers at the start of the file.
-    std::size_t read = 0;
+    std::size_t readCount = 0;
     for (std::size_t i = 0; i < 150; ++i) {
         std::string damaged = shortened;
         damaged[i < 100 ? i * 4 : i * 7919 % shortened.size()] ^= static_cast<char>(1 << i % 8 | 0x80);
@@ -71,12 +71,12 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
         try {
             std::shared_ptr<VideoClip> some = VideoClip::Read(folder / "damaged.webm");
             EXPECT_LT(some->Seconds(), 60) << i;
-            Count(some, 6);
-            ++read;
+            CountPictures(some, 6);
+            ++readCount;
         } catch (const DataError&) {
         }
     }
-    EXPECT_GT(read, 50u);
+    EXPECT_GT(readCount, 50u);
     for (const char* nothing : {"", "no film at all"}) {
         SafeFile::Write(folder / "none.webm", nothing);
         EXPECT_THROW(VideoClip::Read(folder / "none.webm"), DataError);

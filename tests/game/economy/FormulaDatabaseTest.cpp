@@ -71,7 +71,7 @@ TEST(ConversionTable, PrefersTheRightDirectionAndChainsTwoFormulas) {
     EXPECT_FALSE(table.GetConversionNonAlloc(Energy, Crystal, chain));
 }
 
-// Interpolating in single precision would sometimes turn 7000 crystals into 7001.
+// A formula's own entries aren't interpolated: rounding errors could turn 7000 crystals into 7001.
 TEST(FormulaDatabase, EntriesConvertExactly) {
     Assets content("assets");
     for (const auto& formula : FormulaDatabase::Instance()->Formulas) {

@@ -15,13 +15,13 @@ struct InventoryTest : testing::Test {
     TestEconomy Economy;
 
     void SetGold(int amount) { Economy.Inventory().CurrenciesDict[Gold].Set({Gold, amount, 0}); }
-    Json Stored() {
+    Json StoredRecord() {
         std::string text = SafeFile::Read(Economy.InventoryFile()).value_or("");
         return text.empty() ? Json()
                             : Json::Parse(CipherUtility::Decrypt(text, InventoryManager::EncryptionKey()));
     }
     int StoredGold() {
-        Json record = Stored();
+        Json record = StoredRecord();
         return record.IsNull() ? -1
                                : FromJson<int>(record.At("Currencies").At("Gold").At("Value").At("Amount"));
     }
@@ -57,7 +57,7 @@ TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
         EXPECT_EQ(boost.Value().GetItem().Type(), type);
     }
     EXPECT_FALSE(inventory.Collections.empty());
-    EXPECT_TRUE(Stored().IsNull());
+    EXPECT_TRUE(StoredRecord().IsNull());
 }
 
 // The inventory is saved 2 s after the last change, but at most 4 s after the first.
@@ -118,7 +118,7 @@ TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
 
     SetGold(10);
     Economy.Stop();
-    Json record = Stored();
+    Json record = StoredRecord();
     std::vector<std::string> keys;
     for (const Json::Member& member : record.AsObject()) keys.push_back(member.Name);
     EXPECT_EQ(keys, (std::vector<std::string>{"Currencies", "Boosts", "LastEnergy", "CollectedObjects",
@@ -135,7 +135,7 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
     EXPECT_EQ(Economy.Amount(Gold), 9);
     SetGold(10);
     Economy.Run(3);
-    Json stored = Stored();
+    Json stored = StoredRecord();
     EXPECT_EQ(StoredGold(), 10);
     EXPECT_EQ(stored.At("Currencies").At("Stage9_Star").At("Value").At("Amount"), Json(3));
     EXPECT_EQ(stored.At("Boosts").At("Submarine").At("Value").At("Level"), Json(2));

@@ -11,13 +11,13 @@ namespace {
 // ground to the right of it is `rise` cells higher. There is room for `roof` cells between the ground on the
 // left and the roof; 0 means no roof.
 std::vector<std::string> RowsWithPit(int gap, int rise, int roof = 0) {
-    constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
+    constexpr int Depth = 6, Height = 8, NearWidth = 7, FarWidth = 6;
     std::vector<std::string> rows;
     for (int y = Depth + Height; y >= 0; --y) {
         int above = y - Depth;
-        std::string row(static_cast<std::size_t>(Near + gap + Far), ' ');
+        std::string row(static_cast<std::size_t>(NearWidth + gap + FarWidth), ' ');
         for (int x = 0; x < static_cast<int>(row.size()); ++x) {
-            bool isNear = x < Near, isFar = x >= Near + gap;
+            bool isNear = x < NearWidth, isFar = x >= NearWidth + gap;
             bool isGround = (isNear && above < 0) || (isFar && above < rise);
             if (isGround || y == 0 || (roof > 0 && above == roof)) row[static_cast<std::size_t>(x)] = '#';
         }
@@ -70,14 +70,14 @@ TEST(PlayerMoves, KeepsHisSpeedWhereverHeTakesOffAndLands) {
 }
 
 TEST(PlayerMoves, FliesOnAfterATapButStopsAfterALongPress) {
-    for (auto [pressed, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
+    for (auto [pressSeconds, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
         Yard yard({"P         ", "##########"});
         yard.PressJump();
         yard.Run(0.06);
-        yard.Hold(Right, pressed);
-        float released = yard.Position().X;
+        yard.Hold(Right, pressSeconds);
+        float releaseX = yard.Position().X;
         yard.Hold(Nowhere, 0.3);
-        EXPECT_EQ(yard.Position().X - released > 0.4f, isCarried) << pressed;
+        EXPECT_EQ(yard.Position().X - releaseX > 0.4f, isCarried) << pressSeconds;
     }
 }
 
@@ -85,10 +85,10 @@ TEST(PlayerMoves, SlidesOnIce) {
     for (auto [ground, least, most] : {std::tuple{'#', 0.0f, 0.4f}, {'~', 1.0f, 2.0f}}) {
         Yard yard({"P" + std::string(19, ' '), std::string(20, ground)});
         yard.Hold(Right, 2);
-        float released = yard.Position().X;
+        float releaseX = yard.Position().X;
         yard.Hold(Nowhere, 0.5);
-        EXPECT_GE(yard.Position().X - released, least);
-        EXPECT_LE(yard.Position().X - released, most);
+        EXPECT_GE(yard.Position().X - releaseX, least);
+        EXPECT_LE(yard.Position().X - releaseX, most);
     }
 }
 
@@ -121,18 +121,18 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
                                               {4, 0, 0, 0, 0}}) {
         Yard yard(RowsWithPit(jump.Gap, jump.Rise, jump.Roof));
         float start = yard.Position().Y;
-        int reached = 0;
+        int successes = 0;
         for (int step = 0; step < 50; ++step) {
             // Vary the start a little: in play, he never reaches the edge in exactly the same way.
             yard.Respawn({4 + 0.01f * static_cast<float>(step % 7), 6});
             yard.Hold(Right, 0.3 + 0.02 * step);
             yard.PressJump();
             yard.Run(1.3);
-            reached +=
+            successes +=
                 yard.Position().Y > start + static_cast<float>(jump.Rise) - 0.1f && yard.Position().X > 6.6f;
         }
-        EXPECT_GE(reached, jump.Least) << jump.Gap << " over, " << jump.Rise << " up";
-        EXPECT_LE(reached, jump.Most) << jump.Gap << " over, " << jump.Rise << " up";
+        EXPECT_GE(successes, jump.Least) << jump.Gap << " over, " << jump.Rise << " up";
+        EXPECT_LE(successes, jump.Most) << jump.Gap << " over, " << jump.Rise << " up";
     }
 }
 
@@ -153,15 +153,15 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
 }
 
 TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
-    for (auto [late, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
+    for (auto [delay, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
         Yard yard(RowsWithPit(4, 0));
         yard.Respawn({3, 6});
         yard.Hold(Right);
         while (yard.Position().X < 6.5f) yard.Run(0.02);
-        yard.Run(late);
+        yard.Run(delay);
         yard.PressJump();
         yard.Run(0.04);
-        EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, isJump) << late;
+        EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, isJump) << delay;
     }
 }
 
@@ -264,11 +264,11 @@ TEST(PlayerMoves, JumpsOntoAStepThatHeHasRunAgainst) {
 }
 
 TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
-    for (bool isShortly : {true, false}) {
+    for (bool isLatePress : {true, false}) {
         Yard yard({"#P #", "#==#", "####"});
         const DigSettings& dig = *yard.Settings->DigSettings;
         yard.Hold(Down, dig.DigPreparationDelay + 0.1);
-        yard.Hold(Nowhere, isShortly ? dig.DigTime() - 0.3 : 0);
+        yard.Hold(Nowhere, isLatePress ? dig.DigTime() - 0.3 : 0);
         yard.PressJump();
         bool hasJumped = false;
         for (int step = 0; step < 50; ++step) {
@@ -276,7 +276,7 @@ TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
             hasJumped |= yard.State() == PlayerStateEnum::Jumping;
         }
         EXPECT_FALSE(yard.HasTile({1, 1}));
-        EXPECT_EQ(hasJumped, isShortly);
+        EXPECT_EQ(hasJumped, isLatePress);
     }
 }
 
@@ -328,7 +328,7 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     AddSpring(yard, -1, 11, TrampolineVelocity);
     // Drops him onto the trampoline and returns how high it throws him. The player presses jump at step
     // `first`, then every `period` steps.
-    auto highest = [&](DirectionEnum side, int first, int period) {
+    auto measureThrow = [&](DirectionEnum side, int first, int period) {
         yard.Respawn({1, 3});
         yard.Hold(side);
         float height = 0;
@@ -344,10 +344,11 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     };
     constexpr int Never = 1000;
     for (DirectionEnum side : {Nowhere, Right}) {
-        const float alone = highest(side, Never, Never);
-        EXPECT_GT(alone, 4);
+        const float heightWithoutJumps = measureThrow(side, Never, Never);
+        EXPECT_GT(heightWithoutJumps, 4);
         for (int first = 0; first < 80; ++first) {
-            for (int period : {7, Never}) EXPECT_NEAR(highest(side, first, period), alone, 0.05f) << first;
+            for (int period : {7, Never})
+                EXPECT_NEAR(measureThrow(side, first, period), heightWithoutJumps, 0.05f) << first;
         }
     }
 }
@@ -359,7 +360,7 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, 11, 14, TrampolineVelocity);
     // Returns where he jumps if the player presses jump `distance` cells to the right of `start`, and holds
     // the button. (99, 0) if he never jumps.
-    auto jumpsAt = [&yard](Vector2 start, float distance) {
+    auto jumpPosition = [&yard](Vector2 start, float distance) {
         yard.Respawn(start);
         yard.Hold(Right);
         while (yard.Position().X < start.X + distance) yard.Run(0.02);
@@ -372,7 +373,7 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
         return yard.State() == PlayerStateEnum::Jumping ? yard.Position() : Vector2(99, 0);
     };
     for (float height = 2; height < 3; height += 0.1f) {
-        EXPECT_LT(jumpsAt({0, height}, 4).X, 7) << "on the way up from a head: " << height;
-        EXPECT_GT(jumpsAt({12, height}, 3.2f).Y, 3.5f) << "on ground just below the top: " << height;
+        EXPECT_LT(jumpPosition({0, height}, 4).X, 7) << "on the way up from a head: " << height;
+        EXPECT_GT(jumpPosition({12, height}, 3.2f).Y, 3.5f) << "on ground just below the top: " << height;
     }
 }

@@ -8,12 +8,12 @@
 namespace VersionControl {
 
 void UpgradeLog::Describe(Description<UpgradeLog>& fields) {
-    fields.Add("From", &UpgradeLog::From).Add("Done", &UpgradeLog::Done);
+    fields.Add("From", &UpgradeLog::OldestVersion).Add("Done", &UpgradeLog::FinishedSteps);
 }
 
 void UpgradeLog::BeginFrom(const Version& previous) {
-    From = From ? std::min(*From, previous) : previous;
-    std::erase_if(Done, [&](const auto& step) { return step.second > previous; });
+    OldestVersion = OldestVersion ? std::min(*OldestVersion, previous) : previous;
+    std::erase_if(FinishedSteps, [&](const auto& step) { return step.second > previous; });
 }
 
 VersionModel::VersionModel(std::optional<Version> current, std::optional<Version> previous,
@@ -25,13 +25,14 @@ VersionModel::VersionModel(std::optional<Version> current, std::optional<Version
       _storage(storage),
       _preferences(preferences) {}
 
-bool VersionModel::NeedsStep(const std::string& step, const Version& edge) const {
-    return _upgrades.From && *_upgrades.From < edge && _current >= edge && !_upgrades.Done.contains(step);
+bool VersionModel::NeedsStep(const std::string& step, const Version& formatVersion) const {
+    return _upgrades.OldestVersion && *_upgrades.OldestVersion < formatVersion && _current >= formatVersion &&
+           !_upgrades.FinishedSteps.contains(step);
 }
 
-void VersionModel::SetDone(const std::string& step, const Version& edge) {
+void VersionModel::SetDone(const std::string& step, const Version& formatVersion) {
     if (!_preferences.Save()) return;
-    _upgrades.Done[step] = edge;
+    _upgrades.FinishedSteps[step] = formatVersion;
     _storage.WriteAsync(UpgradeLog::StorageName, _upgrades);
 }
 

@@ -25,9 +25,9 @@ struct UpgradeLog {
     void BeginFrom(const Version& previous);
 
     // The oldest version upgraded from; none if there was never an upgrade.
-    std::optional<Version> From;
+    std::optional<Version> OldestVersion;
     // The finished steps by name, each with the version that it converted to.
-    std::map<std::string, Version> Done;
+    std::map<std::string, Version> FinishedSteps;
 };
 
 class VersionModel : public IAppVersion {
@@ -38,8 +38,8 @@ public:
     const std::optional<Version>& PreviousVersion() const override { return _previous; }
     const std::optional<Version>& CurrentVersion() const override { return _current; }
     bool IsUpgraded() const override { return _previous && _current > _previous; }
-    bool NeedsStep(const std::string& step, const Version& edge) const override;
-    void SetDone(const std::string& step, const Version& edge) override;
+    bool NeedsStep(const std::string& step, const Version& formatVersion) const override;
+    void SetDone(const std::string& step, const Version& formatVersion) override;
 
 private:
     std::optional<Version> _current;

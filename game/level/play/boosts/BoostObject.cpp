@@ -53,7 +53,7 @@ void BoostObject::ConfigureBase(const ExplosiveSettings& settings, int spawnLaye
         .AddTo(UntilDestroyed);
 }
 
-void BoostObject::ReturnToLayer() {
+void BoostObject::RestoreLayerLater() {
     constexpr float Seconds = 0.1f;
     Timer(Seconds).Subscribe([this] { Body().Object().SetLayerOfAll(_layer); }).AddTo(UntilDestroyed);
 }

@@ -37,7 +37,7 @@ protected:
     // Sets up the explosion, and puts the object on `spawnLayer`, where it doesn't collide with Pelko.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
     // Puts the object back on its own layer a moment later, when it is clear of Pelko.
-    void ReturnToLayer();
+    void RestoreLayerLater();
     // Throws the object up and to the side: 1 for right, -1 for left.
     void Throw(float side, float force);
     void SetTrailActive(bool isActive);

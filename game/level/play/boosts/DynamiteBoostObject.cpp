@@ -24,7 +24,7 @@ void DynamiteBoostObject::OnCreated() {
 void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
                                     BoostContextModel& context) {
     ConfigureBase(*item.ExplosiveSettings, item.SpawnLayer, context);
-    ReturnToLayer();
+    RestoreLayerLater();
     Extensions::EaseOutShow(*_timerBack).Detach();
     Health()
         .IsDead

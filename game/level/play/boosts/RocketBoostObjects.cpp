@@ -20,7 +20,7 @@ void RocketBoostObject::Configure(const RocketBoostItem& item, BoostContextModel
     _trigger->SetEnabled(false);
     _trigger->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& other) {
-            if (other) CheckCollision(*other);
+            if (other) HandleHit(*other);
         })
         .AddTo(UntilDestroyed);
     Health()
@@ -39,7 +39,7 @@ void RocketBoostObject::Launch(const RocketBoostItem& item, Vector2 direction) {
     PlaySound(AudioEventEnum::RangedAttack);
     _trigger->SetEnabled(true);
     SetTrailActive(true);
-    ReturnToLayer();
+    RestoreLayerLater();
     _accelerationSecondsLeft = std::max(item.AccelerationTime, Loop::FixedStepSeconds);
     _acceleration = direction * (item.Velocity / _accelerationSecondsLeft);
     Body().SetVelocity({});
@@ -52,7 +52,7 @@ void RocketBoostObject::OnFixedStep() {
     Body().SetVelocity(Body().Velocity() + _acceleration * seconds);
 }
 
-void RocketBoostObject::CheckCollision(Collider& other) {
+void RocketBoostObject::HandleHit(Collider& other) {
     if (!IsActive()) return;
     auto* filter = CCustomBulletsCollision::TryGet(other);
     if (!filter || filter->CheckBulletCollision(ShooterTypeEnum::Player)) Health().KillImmediate.Execute();

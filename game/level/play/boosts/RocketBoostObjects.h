@@ -18,7 +18,7 @@ public:
     void OnFixedStep() override;
 
 private:
-    void CheckCollision(Collider& other);
+    void HandleHit(Collider& other);
 
     Ref<TriggerEventBinder> _trigger;
     Vector2 _acceleration;

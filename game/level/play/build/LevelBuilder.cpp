@@ -125,7 +125,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
         co_await _objects.Spawn(command.Data, *level.Static.Gateways, command.DropState);
     co_await _objects.Spawn(command.Data, level.Static.Objects, command.DropState);
     co_await Yield();
-    _tiles.BuildGround(_objects.Positions());
+    _tiles.BuildGround(_objects.PlacesToKeepClear());
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await Yield();
@@ -158,14 +158,14 @@ void LevelBuilder::BuildSurroundings(bool isAfterEdit) {
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
                        .LevelDimensions = Size(),
-                       .Objects = _objects.Positions(),
+                       .Objects = _objects.PlacesToKeepClear(),
                        .IsAfterEdit = isAfterEdit});
 }
 
 void LevelBuilder::RedrawAfterEdit() {
     // Rebuilding the surroundings takes a while, so it waits for a pause between changes.
     constexpr double Seconds = 0.15;
-    _tiles.BuildGround(_objects.Positions());
+    _tiles.BuildGround(_objects.PlacesToKeepClear());
     _redrawing = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
 }
 

@@ -57,6 +57,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
             _failedRecords.push_back(*record);
         }
         if (spawned.Result != SpawnResult::Ok) continue;
+        RemoveDuplicates(*spawned.Object);
         ClaimCells(*spawned.Object);
         _spawned.push_back(*spawned.Object);
     }
@@ -69,13 +70,13 @@ Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObject
     const SceneObjectFactory::Spawned spawned = co_await Make(level, record, nullptr);
     if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
+    RemoveDuplicates(*spawned.Object);
     ClaimCells(*spawned.Object);
     Bind(*spawned.Object);
     co_return true;
 }
 
 void LevelObjects::ClaimCells(ConfigurableSceneObject& object) {
-    RemoveDuplicates(object);
     if (object.GetTileOverrides().empty()) return;
     _tiles.AddOverrides(object);
     object.OnDestroyAsObservable()
@@ -126,7 +127,7 @@ void LevelObjects::EmptyNeededCells() const {
             [this, &object](Vector2 position) -> CTile& { return _tiles.Get(position, object.Get()); });
 }
 
-ObjectPositions LevelObjects::Positions() const {
+ObjectPositions LevelObjects::PlacesToKeepClear() const {
     ObjectPositions objects;
     for (const ObjectRef& object : _model._objects) {
         const Vector2 position = object->GridPosition.Value();

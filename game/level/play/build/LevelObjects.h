@@ -21,7 +21,7 @@ public:
 
     // Lets each object empty the cells that it needs open.
     void EmptyNeededCells() const;
-    ObjectPositions Positions() const;
+    ObjectPositions PlacesToKeepClear() const;
     // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 

@@ -58,7 +58,7 @@ std::size_t LevelTiles::IndexOf(Vector2Int cell) const {
     return static_cast<std::size_t>(CellToIndex(Size(), cell));
 }
 
-CTile& LevelTiles::Above(Vector2Int cell) const {
+CTile& LevelTiles::TileAbove(Vector2Int cell) const {
     const Vector2Int above = cell + Vector2Int(0, 1);
     return IsInside(above) ? *_tiles[IndexOf(above)] : CTile::Border();
 }
@@ -76,7 +76,7 @@ void LevelTiles::SetUp(CTile& tile, Vector2Int cell, const TileData& data) {
                      .Body = _root,
                      .Type = data.Type,
                      .Visual = data.Visual,
-                     .TopTile = Held<CTile>(&Above(cell)),
+                     .TopTile = Held<CTile>(&TileAbove(cell)),
                      .Cell = cell});
 }
 
@@ -128,8 +128,8 @@ void LevelTiles::BuildGround(const ObjectPositions& objects) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)
             setBorderType(*tile, TileTypeEnum::UnmaskedIndestructible);
     }
-    if (!_beyond) _beyond = _frameRoot->AddChild("Beyond");
-    _ground.BuildBeyond(*_beyond);
+    if (!_outerGround) _outerGround = _frameRoot->AddChild("Beyond");
+    _ground.BuildOuterGround(*_outerGround);
     _model.GroundBuilt.Next();
 }
 

@@ -54,14 +54,14 @@ private:
     std::size_t IndexOf(Vector2Int cell) const;
     Held<CTile> Add(SceneObject& root, Vector2Int cell, const TileData& data);
     void SetUp(CTile& tile, Vector2Int cell, const TileData& data);
-    CTile& Above(Vector2Int cell) const;
+    CTile& TileAbove(Vector2Int cell) const;
     void SetState(Vector2Int cell, const TileState& state);
 
     LevelBuilderModel& _model;
     Pool<Tile> _pool;
     Ref<Rigidbody> _root;
     Ref<SceneObject> _frameRoot;
-    Ref<SceneObject> _beyond;
+    Ref<SceneObject> _outerGround;
     std::shared_ptr<const LevelData> _level;
 
     // The level's own tiles, row by row from the bottom.

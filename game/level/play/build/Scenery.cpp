@@ -42,15 +42,15 @@ void Scenery::Build(const GroundMap& ground, const WorldItem& world, const Level
     if (!Root) return;
     const AssetRef<Template>& closed = air && !air->Scenery.IsEmpty() ? air->Scenery : world.Scenery;
     auto wanted = (ground.HasSky() ? world.OpenScenery : closed).Require();
-    if (wanted != _shown) {
+    if (wanted != _shownTemplate) {
         while (Root->ChildCount() > 0) Root->Child(0).DestroyNow();
         if (wanted) wanted->Instantiate(*Root, container);
-        _shown = wanted;
+        _shownTemplate = wanted;
     }
     // In a level with a sky, the garden in the background is at the average height of the lawn. In a cave,
     // the background is centred on the level.
     const Vector2 size = static_cast<Vector2>(ground.Size());
-    const float height = ground.HasSky() ? ground.MeanLawn() : size.Y / 2;
+    const float height = ground.HasSky() ? ground.MeanLawnHeight() : size.Y / 2;
     Root->SetPosition(Vector3(Vector2(size.X / 2 - 0.5f, height - 0.5f)));
     if (Earth) BuildEarth(ground, world);
 }

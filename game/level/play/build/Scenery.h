@@ -43,7 +43,7 @@ private:
     void BuildEarth(const GroundMap& ground, const WorldItem& world) const;
 
     std::vector<Vector3> _positions;
-    std::shared_ptr<const Template> _shown;
+    std::shared_ptr<const Template> _shownTemplate;
 };
 
 }  // namespace Quarro

@@ -20,8 +20,8 @@ constexpr double SoundQuietSeconds = 0.3;
 // Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
 // while turning round.
 constexpr double StandSeconds = 0.15;
-// Beyond the light, near the sign, Pelko must stay this long before he leaves the level: the player may only
-// have jumped too far.
+// Beyond the light, near the sign, Pelko must stay this long before he leaves the level, since the player may
+// have jumped too far by mistake.
 constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
@@ -87,7 +87,7 @@ void ExitObject::FitToCeiling() {
     if (Light) Light->SetActive(hasCeiling);
     if (Daylight) Daylight->SetActive(!hasCeiling);
     // In a pit, the daylight is as high as the pit is deep.
-    stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, minHeight, MaxHeight * 2));
+    stretch(Daylight, std::clamp(ground.LawnHeightAt(foot.X) - foot.Y, minHeight, MaxHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(hasCeiling);

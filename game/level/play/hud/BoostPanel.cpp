@@ -143,7 +143,7 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     }
     // When folded, all buttons lie on top of one another, just above where the open column begins.
     auto set = [this](float unfolded) {
-        _unfolded = unfolded;
+        _unfoldedFraction = unfolded;
         _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));
         _boostsLayout->SetPadding({0, 0, 0, Lerp(-_buttonHeight, 0, unfolded)});
     };
@@ -155,10 +155,10 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
         _boostsCanvasGroup->Alpha = isOpen ? 1 : 0;
         return;
     }
-    _folding =
-        AnimateFrom(_unfolded, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds, std::move(set))
-            .For(*this)
-            .Eased(isOpen ? Ease::OutBack : Ease::Linear);
+    _folding = AnimateFrom(_unfoldedFraction, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds,
+                           std::move(set))
+                   .For(*this)
+                   .Eased(isOpen ? Ease::OutBack : Ease::Linear);
     _fading = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);
     if (!isOpen) return;
     for (Entry& entry : _entries) {

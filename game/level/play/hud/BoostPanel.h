@@ -75,7 +75,7 @@ private:
     float _openSpacing = 0;
     float _buttonHeight = 0;
     // How far the column is unfolded, from 0 to 1.
-    float _unfolded = 0;
+    float _unfoldedFraction = 0;
     Tween _folding;
     Tween _fading;
     Tween _dimming;

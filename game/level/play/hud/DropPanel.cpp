@@ -29,7 +29,7 @@ void DropPanel::Construct(DropModel& drop, IAudio& audio) {
     _audio = &audio;
     if (_itemTemplate) _itemTemplate->Object().SetActive(false);
     if (_goldProgress) {
-        _goldProgress->OnStar().Subscribe([this](int star) { PlayStar(star); }).AddTo(UntilDestroyed);
+        _goldProgress->OnStar().Subscribe([this](int star) { PlayStarSound(star); }).AddTo(UntilDestroyed);
         _goldProgress->ResetView();
     }
     auto show = [this] {
@@ -54,7 +54,7 @@ void DropPanel::ShowGold(bool isImmediate) {
     if (gold.TotalGold > 0) _goldProgress->SetValue(gold, isImmediate);
 }
 
-void DropPanel::PlayStar(int star) const {
+void DropPanel::PlayStarSound(int star) const {
     // Stars from earlier attempts make no sound.
     if (star < _starsOnStart || _starSounds.empty()) return;
     auto last = static_cast<int>(_starSounds.size()) - 1;

@@ -26,7 +26,7 @@ public:
 
 private:
     void ShowGold(bool isImmediate);
-    void PlayStar(int star) const;
+    void PlayStarSound(int star) const;
     void ShowItems();
     void ShowItem(const DropState::Data& data, bool isInitial);
 

@@ -22,8 +22,8 @@ void PauseWindow::Describe(Description<PauseWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("LevelTitle", &PauseWindow::_levelTitle)
         .Require("TitleBoard", &PauseWindow::_titleBoard)
-        .Require("ToMap", &PauseWindow::_toMap)
-        .Require("ToEditor", &PauseWindow::_toEditor)
+        .Require("ToMap", &PauseWindow::_toMapIcon)
+        .Require("ToEditor", &PauseWindow::_toEditorIcon)
         .Require("ResumeButton", &PauseWindow::_resumeButton)
         .Require("RestartButton", &PauseWindow::_restartButton)
         .Require("ExitButton", &PauseWindow::_exitButton)
@@ -55,8 +55,8 @@ void PauseWindow::Construct(LevelUiModel& model, LevelTranslationModel& levelTra
             const std::string title = levelTranslationModel.GetTranslation(level->Meta);
             _levelTitle->SetText(title);
             _titleBoard->SetActive(!title.empty());
-            _toMap->SetActive(!level->TempDump);
-            _toEditor->SetActive(level->TempDump);
+            _toMapIcon->SetActive(!level->TempDump);
+            _toEditorIcon->SetActive(level->TempDump);
         })
         .AddTo(UntilDestroyed);
     Subscribe(model.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);

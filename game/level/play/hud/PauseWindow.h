@@ -30,8 +30,8 @@ private:
     // Hidden if the level has no name.
     Ref<SceneObject> _titleBoard;
     // Icons on the exit button, which leads either to the map or back to the editor. Only one is shown.
-    Ref<SceneObject> _toMap;
-    Ref<SceneObject> _toEditor;
+    Ref<SceneObject> _toMapIcon;
+    Ref<SceneObject> _toEditorIcon;
     Ref<SelectableListEntry> _resumeButton;
     Ref<SelectableListEntry> _restartButton;
     Ref<SelectableListEntry> _exitButton;

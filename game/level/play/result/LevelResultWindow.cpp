@@ -119,8 +119,8 @@ void LevelResultWindow::BindLoot() {
             _dogAudio->Model().Event.Next(ToAudioEvent(static_cast<CharacterAudioEventEnum>(event.Number)));
         })
         .AddTo(UntilDestroyed);
-    _rewardView->OnStar().Subscribe([this](int star) { PlayStar(star); }).AddTo(UntilDestroyed);
-    _lootView->GoldExtracted.Subscribe([this] { PlayGold(); }).AddTo(UntilDestroyed);
+    _rewardView->OnStar().Subscribe([this](int star) { PlayStarSound(star); }).AddTo(UntilDestroyed);
+    _lootView->GoldExtracted.Subscribe([this] { PlayGoldSound(); }).AddTo(UntilDestroyed);
     _lootView->GoldCollected
         .Subscribe([this](const DropState::GoldData& gold) { _rewardView->SetValue(gold, false); })
         .AddTo(UntilDestroyed);
@@ -133,13 +133,13 @@ void LevelResultWindow::BindLoot() {
     _skipLootButton->OnClick().Subscribe([this] { _lootSpeed.Set(SkippingSpeed); }).AddTo(UntilDestroyed);
 }
 
-void LevelResultWindow::PlayStar(int star) const {
+void LevelResultWindow::PlayStarSound(int star) const {
     if (_starSounds.empty()) return;
     auto last = static_cast<int>(_starSounds.size()) - 1;
     Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
 }
 
-void LevelResultWindow::PlayGold() {
+void LevelResultWindow::PlayGoldSound() {
     if (_goldExtractionSounds.empty()) return;
     // Each step of the progress bar has two sounds, which are played in turn.
     std::size_t last = _goldExtractionSounds.size() - 1;
@@ -177,7 +177,7 @@ void LevelResultWindow::ShowLoot(const DropState& drops) {
     _skipLootButton->Object().SetActive(true);
     _lootSpeed.Set(1);
     _lootView->Configure(drops, _lootSpeed);
-    _unpacked = _lootView->IsUnpackingComplete.Subscribe([this](bool isComplete) {
+    _unpackingSubscription = _lootView->IsUnpackingComplete.Subscribe([this](bool isComplete) {
         if (isComplete) _skipLootButton->Object().SetActive(false);
         UpdateButtons(isComplete);
     });
@@ -185,12 +185,13 @@ void LevelResultWindow::ShowLoot(const DropState& drops) {
 
 void LevelResultWindow::ShowCollection(const DropState& drops) {
     constexpr double TurnSeconds = 20, SwellSeconds = 5;
-    constexpr float Swollen = 1.2f;
+    constexpr float SwollenScale = 1.2f;
     if (_rays) {
         SceneObject& rays = _rays->Object();
         rays.SetLocalScale({1, 1});
         _raysTurning = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
-        _raysSwelling = ScaleTo(rays, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+        _raysSwelling =
+            ScaleTo(rays, SwollenScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     }
     std::vector<DropState::Data> pieces;
     for (const auto& entry : drops.Objects) {

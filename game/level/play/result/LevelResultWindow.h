@@ -55,8 +55,8 @@ private:
     void SetupButtons();
     void UpdateButtons(bool isVisible);
     void ShowButton(const Ref<SceneObject>& button, bool isVisible);
-    void PlayStar(int star) const;
-    void PlayGold();
+    void PlayStarSound(int star) const;
+    void PlayGoldSound();
     void Restart();
     // Whether `_adsButton`, which offers more gold for watching a video, is selected. If so, Ok presses it.
     bool IsAdsButtonSelected() const;
@@ -106,7 +106,7 @@ private:
     Tween _raysTurning;
     Tween _raysSwelling;
     Tween _rotatingPieces;
-    Subscription _unpacked;
+    Subscription _unpackingSubscription;
 };
 
 }  // namespace Quarro

@@ -90,13 +90,13 @@ LevelManager::~LevelManager() {
     for (const auto& world : _worldsToUnload) world->Unload();
 }
 
-void LevelManager::Load(const LevelPointer& data, bool isCovered) {
+void LevelManager::Load(const LevelPointer& data, bool isBehindShutter) {
     // If a level's file is damaged, `data` may be null or have no world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();
     }
-    ++_loads;
+    ++_loadCount;
     _outcome = LevelResultEnum::None;
     _isResultStored = _hasLeft = false;
     _deathSubscription.Dispose();
@@ -108,7 +108,7 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
     _loading.Run(RunOrGiveUp(LoadLevel(data)), "loading a level");
-    _pause->OnLevelLoading(isCovered);
+    _pause->OnLevelLoading(isBehindShutter);
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
@@ -226,13 +226,13 @@ void LevelManager::Leave() {
     _deathSubscription.Dispose();
 }
 
-void LevelManager::Restart(bool isCovered) {
+void LevelManager::Restart(bool isBehindShutter) {
     EndAttempt();
-    Load(_lastData, isCovered);
+    Load(_lastData, isBehindShutter);
 }
 
 Task<> LevelManager::RestartByItself() {
-    auto isCurrent = [this, load = _loads] { return load == _loads && !_hasLeft; };
+    auto isCurrent = [this, load = _loadCount] { return load == _loadCount && !_hasLeft; };
     co_await Delay(BeforeShutterSeconds, TimeKind::Real);
     if (!isCurrent()) co_return;
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);

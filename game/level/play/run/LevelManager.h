@@ -44,7 +44,7 @@ public:
                    ICollectionsToolsetProvider& collections, World& world);
 
     // The number of loads after the first one: restarts and, in the tutorial, further levels.
-    int Restarts() const { return _loads > 0 ? _loads - 1 : 0; }
+    int Restarts() const { return _loadCount > 0 ? _loadCount - 1 : 0; }
     // The outcome of the current attempt; None while it lasts.
     LevelResultEnum Outcome() const { return _outcome; }
 
@@ -52,8 +52,8 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isCovered`: whether the shutter stays closed until the rope has let Pelko down.
-    void Load(const LevelPointer& data, bool isCovered);
+    // `isBehindShutter`: whether the shutter stays closed until the rope has let Pelko down.
+    void Load(const LevelPointer& data, bool isBehindShutter);
     Task<> LoadLevel(LevelPointer data);
     Task<> StartAttempt();
     // Runs a part of loading, and calls `GiveUp` if it throws.
@@ -66,7 +66,7 @@ private:
     void Win();
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 
-    void Restart(bool isCovered);
+    void Restart(bool isBehindShutter);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
     // Call this when the level is left or restarted. Counts the attempt as lost, unless the level is still
@@ -91,7 +91,7 @@ private:
 
     LevelPointer _lastData;
     // Counts the loads, so that a waiting task can tell whether the level has been loaded again meanwhile.
-    int _loads = 0;
+    int _loadCount = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
     // Whether this attempt's result has been passed to `_keeper`.
     bool _isResultStored = false;

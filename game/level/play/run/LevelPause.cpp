@@ -10,7 +10,7 @@ namespace Quarro {
 // Real seconds from a win until game time stops.
 constexpr double StopDelay = 0.5;
 // The time scale while the rope lets Pelko down behind the closed shutter.
-constexpr float CoveredScale = 12;
+constexpr float HiddenScale = 12;
 // The time scale while the player sees Pelko on the rope.
 constexpr float SeenScale = 2.5f;
 // How long the rope takes to let Pelko down, in game seconds. Time is back to normal just before he can move.
@@ -61,18 +61,19 @@ void LevelPause::Finish(bool isWon) {
             Timer(StopDelay, TimeKind::Real).Subscribe([this] { _stopAfterWin = _time->GetControl(0); });
 }
 
-void LevelPause::OnLevelLoading(bool isCovered) {
+void LevelPause::OnLevelLoading(bool isBehindShutter) {
     // If the player can see the old level, time stands still until the new one begins: Pelko mustn't touch
     // anything in the old one any more.
-    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlWithoutBlending(0);
-    const float scale = isCovered ? CoveredScale : SeenScale;
-    _untilPlaying = (_model->State |
-                     Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
-                        .Subscribe([this, scale] {
-                            _ropeTimeScale = _time->GetControlWithoutBlending(scale);
-                            _backToNormal =
-                                Timer(LoweringSeconds).Subscribe([this] { _ropeTimeScale.Dispose(); });
-                        });
+    if (std::exchange(_hasOldLevel, true) && !isBehindShutter)
+        _ropeTimeScale = _time->GetControlWithoutBlending(0);
+    const float scale = isBehindShutter ? HiddenScale : SeenScale;
+    _playingSubscription =
+        (_model->State | Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) |
+         First())
+            .Subscribe([this, scale] {
+                _ropeTimeScale = _time->GetControlWithoutBlending(scale);
+                _loweringTimer = Timer(LoweringSeconds).Subscribe([this] { _ropeTimeScale.Dispose(); });
+            });
 }
 
 void LevelPause::CloseMenus() {

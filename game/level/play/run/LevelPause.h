@@ -19,7 +19,7 @@ public:
     void Finish(bool isWon);
     // Call this when a level starts loading. Speeds up time while the rope lets Pelko down, even more if the
     // shutter hides that.
-    void OnLevelLoading(bool isCovered);
+    void OnLevelLoading(bool isBehindShutter);
 
 private:
     using Token = TimeTools::TimeManagerModel::ControlToken;
@@ -39,8 +39,8 @@ private:
     // loads, stops time until the new one begins.
     Token _ropeTimeScale;
     bool _hasOldLevel = false;
-    Subscription _untilPlaying;
-    Subscription _backToNormal;
+    Subscription _playingSubscription;
+    Subscription _loweringTimer;
     Disposables _disposables;
 };
 

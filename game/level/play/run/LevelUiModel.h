@@ -17,7 +17,7 @@ class LevelUiModel {
 public:
     using ExtraRewardEnum = Quarro::ExtraRewardEnum;
 
-    // The level being played. Null until the first one is loaded.
+    // The level being played or loaded. Null before the first.
     Property<std::shared_ptr<const LevelData>> Data;
     // Leaves the level. The argument says whether it was won.
     Command<bool> Exit;

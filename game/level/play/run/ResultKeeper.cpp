@@ -57,22 +57,22 @@ void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& re
                          std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
     _earnsReward = !level->EditorMode && _resultModel->Meta.Value();
-    _isStored = {};
+    _stored = {};
     _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
 
 void ResultKeeper::StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
-    const LevelRewardContainer& stored = _lastResult->Reward;
-    if (reward.ObjectsCollected.size() == stored.ObjectsCollected.size()) return;
+    const LevelRewardContainer& before = _lastResult->Reward;
+    if (reward.ObjectsCollected.size() == before.ObjectsCollected.size()) return;
     LevelRewardContainer more = reward;
-    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= stored.AmountOf(currency);
-    for (const auto& [objectId, item] : stored.ObjectsCollected) more.ObjectsCollected.erase(objectId);
+    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= before.AmountOf(currency);
+    for (const auto& [objectId, item] : before.ObjectsCollected) more.ObjectsCollected.erase(objectId);
     _lastResult = MakeResult(LevelResultEnum::Success, reward);
     _disposables.Run(StoreMoreAsync(std::move(more), std::move(level)), "storing the last finds of a level");
 }
 
 Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
-    Promise<Unit> isStored = _isStored;
+    Promise<Unit> stored = _stored;
     if (_earnsReward) {
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
@@ -81,11 +81,11 @@ Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared
         collections->AddReward(*level->World(), result->Reward);
         if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
     }
-    isStored.Set();
+    stored.Set();
 }
 
 Task<> ResultKeeper::StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
-    co_await _isStored;
+    co_await _stored;
     if (!_earnsReward) co_return;
     StoreProgress(*_lastResult);
     (*_wallet.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
@@ -100,7 +100,7 @@ void ResultKeeper::Show() {
 Task<> ResultKeeper::ShowAsync() {
     // Waits until the result is stored. Once it is shown, the player can leave the level, which would cancel
     // storing it.
-    co_await _isStored;
+    co_await _stored;
     const bool hasGold = _earnsReward && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);

@@ -73,7 +73,7 @@ private:
     std::shared_ptr<LevelResult> _lastResult;
     // Whether the last result earns progress and rewards. False for test runs from the editor.
     bool _earnsReward = false;
-    Promise<Unit> _isStored;
+    Promise<Unit> _stored;
     // Shared with the callback that pays for a watched video: by then, the player has left the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;

@@ -8,12 +8,13 @@
 namespace Quarro {
 
 void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level) {
-    _restoring = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::InGame, true); });
-    _switching = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
-                     .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
-                         // One window is always open: the level's own.
-                         adapter.SwitchTo(InputControlMapEnum::InGame, windowsOpen > 1 || isInventoryFocused);
-                     });
+    _restoring = Subscription::Of([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::InGame, true); });
+    _switching =
+        CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
+            .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
+                // One window is always open: the level's own.
+                adapter.EnableSceneOrUi(InputControlMapEnum::InGame, windowsOpen > 1 || isInventoryFocused);
+            });
 }
 
 }  // namespace Quarro

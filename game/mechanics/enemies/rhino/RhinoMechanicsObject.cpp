@@ -105,11 +105,11 @@ void RhinoMechanicsObject::LookForTarget() {
 }
 
 bool RhinoMechanicsObject::SeesTarget(float side) const {
-    constexpr float FromMiddle = 0.3f;
+    constexpr float EyeOffset = 0.3f;
     const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
     std::array<PhysicsHit, 4> hits;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
-             Rigidbody->Position() + Vector2(side * FromMiddle, 0), {side, 0}, item.TriggerDistance, hits,
+             Rigidbody->Position() + Vector2(side * EyeOffset, 0), {side, 0}, item.TriggerDistance, hits,
              {.Layers = ScannerMask, .Triggers = false})) {
         if (hit.Collider && hit.Collider->Body() != Rigidbody.Get())
             return CEnemyTarget::TryGet(hit.Collider);

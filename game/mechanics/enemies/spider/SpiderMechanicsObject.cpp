@@ -21,7 +21,7 @@ void SpiderMechanicsObject::Scan(const BotSight& sight) {
     _io.MidGround = sight.FindGround(middle, -up, Height / 2 + Reach);
     _io.ForwardGround = sight.FindGround(middle + toFront, -up, Height / 2 + Reach);
     _io.ForwardCliff = sight.FindEdge(feet + toFront - up * Skin, -forward, Width);
-    const BotSight::Ahead ahead =
+    const BotSight::ObstaclesAhead ahead =
         sight.LookAhead(feet + up * Skin, forward, Width / 2 + Reach,
                         [](BlockTypeEnum type) { return type == BlockTypeEnum::Gateway; });
     _io.ForwardWall = ahead.Wall;

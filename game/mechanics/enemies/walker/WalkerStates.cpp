@@ -29,7 +29,7 @@ bool IsWalkable(const ObstacleCheck& obstacle) {
 bool IsImpassable(const ObstacleCheck& obstacle, ObstacleDistanceEnum within) {
     return obstacle.Distance <= within && !IsValidGround(obstacle.Hit);
 }
-const ObstacleCheck& Closest(const ObstacleCheck& first, const ObstacleCheck& second) {
+const ObstacleCheck& NearestObstacle(const ObstacleCheck& first, const ObstacleCheck& second) {
     if (!first.HasObstacle()) return second;
     return second.HasObstacle() && second.Hit.Distance < first.Hit.Distance ? second : first;
 }
@@ -61,8 +61,8 @@ bool WalkerRunState::DecideOnGround() {
     const bool isWedged =
         wall.HasObstacle() && backWall.HasObstacle() && wall.Hit.Distance <= 0 && backWall.Hit.Distance <= 0;
     if (isWedged) return false;
-    const ObstacleCheck& forward = Closest(wall, IOModel.ForwardCliff);
-    const ObstacleCheck& backward = Closest(backWall, IOModel.BackCliff);
+    const ObstacleCheck& forward = NearestObstacle(wall, IOModel.ForwardCliff);
+    const ObstacleCheck& backward = NearestObstacle(backWall, IOModel.BackCliff);
     const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsImpassable(forward, Predicted);
     const bool isBlockedBehind = IOModel.BackPathBlocker.HasObstacle() || IsImpassable(backward, Predicted);
     if (isBlocked && isBlockedBehind && IOModel.IsFlatSurface) {

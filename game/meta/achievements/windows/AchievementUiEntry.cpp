@@ -41,8 +41,8 @@ void AchievementUiEntry::Describe(Description<AchievementUiEntry>& fields) {
 
 void AchievementUiEntry::OnStarted() {
     // Icons are tilted by up to this many degrees, as if hung up by hand.
-    constexpr float Slant = 5;
-    _icon->Object().SetLocalRotation(Random::Visual().Range(-Slant, Slant));
+    constexpr float MaxSlantDegrees = 5;
+    _icon->Object().SetLocalRotation(Random::Visual().Range(-MaxSlantDegrees, MaxSlantDegrees));
     const CanvasModel& window = *Object().GetAbove<UiCanvas>()->GetModel();
     CombineLatest(window.SortingLayerId, window.Order, _isAnimating)
         .Subscribe([this](int layer, int order, bool isAbove) {

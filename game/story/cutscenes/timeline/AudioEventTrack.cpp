@@ -39,16 +39,16 @@ private:
         if (clip.Type == AudioEventTypeEnum::Toggle) {
             Toggle(clip, true);
         } else {
-            if (now - _lastSent < _track.MinDelay) return;
+            if (now - _lastSendTime < _track.MinDelay) return;
             _director.Model().Event.Next(clip.Event);
         }
-        _lastSent = now;
+        _lastSendTime = now;
     }
 
     const AudioEventTrack& _track;
     AudioDirector& _director;
     const AudioEventClip* _current = nullptr;
-    double _lastSent = -HUGE_VAL;
+    double _lastSendTime = -HUGE_VAL;
 };
 
 }  // namespace

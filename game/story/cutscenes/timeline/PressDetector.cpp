@@ -10,7 +10,7 @@ namespace Quarro {
 REGISTER_COMPONENT(PressDetector);
 
 void PressDetector::Describe(Description<PressDetector>& fields) {
-    fields.Add("OnPress", &PressDetector::OnPress).Add("Clicks", &PressDetector::_clicks);
+    fields.Add("OnPress", &PressDetector::OnPress).Add("Clicks", &PressDetector::_clickDetector);
 }
 
 void PressDetector::Construct(const InputModel& input, const UIManagerModel& windows) {
@@ -24,7 +24,7 @@ void PressDetector::OnEnabled() {
             if (IsMappableInput(command) && _windows->WindowsStackSize.Value() == 0) OnPress.Invoke();
         })
         .AddTo(UntilDisabled);
-    if (_clicks) _clicks->OnClick.Subscribe([this] { OnPress.Invoke(); }).AddTo(UntilDisabled);
+    if (_clickDetector) _clickDetector->OnClick.Subscribe([this] { OnPress.Invoke(); }).AddTo(UntilDisabled);
 }
 
 }  // namespace Quarro

@@ -10,7 +10,7 @@ class InputModel;
 class UIManagerModel;
 
 // Invokes `OnPress` when the player presses a menu control, such as Ok or an arrow, on a keyboard, gamepad or
-// remote while no window is open. If `_clicks` is set, touching the scene does the same.
+// remote while no window is open. If `_clickDetector` is set, touching the scene does the same.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);
@@ -21,7 +21,7 @@ public:
     void OnEnabled() override;
 
 private:
-    Ref<ClickDetector> _clicks;
+    Ref<ClickDetector> _clickDetector;
     const InputModel* _input = nullptr;
     const UIManagerModel* _windows = nullptr;
 };

@@ -8,7 +8,7 @@ namespace Quarro {
 REGISTER_COMPONENT(BasicCanvasAnimator);
 
 static constexpr Vector2 SlideOffset{0, 60};
-static constexpr double Seconds = 0.2;
+static constexpr double SlideSeconds = 0.2;
 
 void BasicCanvasAnimator::Describe(Description<BasicCanvasAnimator>& fields) {
     fields.Include<CanvasAnimatorBase>()
@@ -44,9 +44,10 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
 }
 
 void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {
-    _fading = FadeTo(*_canvasGroup, alpha, Seconds);
-    _moving =
-        MoveTo(*_windowContent, to, Seconds).Eased(ease).OnEnd([this, end] { Contract().State.Set(end); });
+    _fading = FadeTo(*_canvasGroup, alpha, SlideSeconds);
+    _moving = MoveTo(*_windowContent, to, SlideSeconds).Eased(ease).OnEnd([this, end] {
+        Contract().State.Set(end);
+    });
 }
 
 }  // namespace Quarro

@@ -30,7 +30,7 @@ void SliderCanvasAnimator::SetSlidePosition(Vector2 position) {
     }
 }
 
-void SliderCanvasAnimator::StorePositions() {
+void SliderCanvasAnimator::StorePositionsOnce() {
     if (_openPosition) return;
     _openPosition = SlidePosition();
     _closedPosition = _animationType == AnimaitonTypeEnum::Pivot ? *_openPosition + _slideDirection
@@ -40,7 +40,7 @@ void SliderCanvasAnimator::StorePositions() {
 void SliderCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
     _sliding.Kill();
-    StorePositions();
+    StorePositionsOnce();
     if (skipAnimation) {
         _canvasGroup->Alpha = 1;
         SetSlidePosition(*_openPosition);
@@ -58,7 +58,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {
-        StorePositions();
+        StorePositionsOnce();
         Play(*_openPosition, _closedPosition, Ease::InBack, 0, SlideDuration - FadeSeconds,
              CanvasStage::Closed);
     }

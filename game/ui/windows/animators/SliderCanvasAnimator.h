@@ -25,7 +25,7 @@ private:
     void SetSlidePosition(Vector2 position);
     // On the first call, stores the current slide position as `_openPosition`, and derives `_closedPosition`
     // from it.
-    void StorePositions();
+    void StorePositionsOnce();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
     // Whether the content's pivot or its position is animated.

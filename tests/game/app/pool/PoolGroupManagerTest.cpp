@@ -43,7 +43,7 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
 PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game, bool doNotDestroyOnLoad = false) {
     static Container appServices;
     SceneObject& scene = game.GetWorld().Scene();
-    if (!scene.Get<Wiring>()) scene.Add<Wiring>().ContainerIn(appServices);
+    if (!scene.Get<Wiring>()) scene.Add<Wiring>().GetOrCreateContainer(appServices);
     return settings.GetOrCreateManager(game.GetWorld(), doNotDestroyOnLoad);
 }
 

@@ -12,7 +12,7 @@
 #include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
-#include "game/map/scene/StageEnd.h"
+#include "game/map/scene/PortalStoryProgress.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
@@ -126,7 +126,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             services.Bind<AccountSettingsPromise>().To(savedAccount);
             services.Bind<VideoModelPromise>().To(seenVideos);
             services.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
-            services.Bind<StageEnd>();
+            services.Bind<PortalStoryProgress>();
             services.Bind<Preferences>().To(preferences);
             services.Bind<Device>().To(device);
             services.Bind<RemoteConfig>().To(config);

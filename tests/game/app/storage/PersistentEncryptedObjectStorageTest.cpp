@@ -327,7 +327,7 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
 }
 
 TEST_F(StorageTest, SurvivesDamagedFiles) {
-    Log::PrintFrom(LogLevel::Exception);
+    Log::SetPrintLevel(LogLevel::Exception);
     std::minstd_rand random(std::random_device{}());
     const std::string key = "phrase", text = Json(Json::List(50, "record")).Write();
     const std::string whole = CipherUtility::Encrypt(text, key);

@@ -11,7 +11,7 @@ namespace {
 struct SceneObjectTweenExtensionsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     SceneObject& Panel = Game.GetWorld().Scene().AddChild("Panel");
-    int Ended = 0;
+    int EndedCount = 0;
 
     void Run(double seconds) {
         Game.Step(0);
@@ -24,19 +24,19 @@ struct SceneObjectTweenExtensionsTest : testing::Test {
 TEST_F(SceneObjectTweenExtensionsTest, ListItemsPopUpInTurn) {
     Panel.SetActive(false);
     // The item with index 3 waits for 0.15 s, then grows for 0.3 s.
-    Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++Ended; });
+    Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++EndedCount; });
     EXPECT_TRUE(Panel.IsActive());
     Run(0.149);
     EXPECT_EQ(Panel.LocalScale(), Vector2(0, 0));
     Run(0.25);
-    EXPECT_EQ(Ended, 0);
+    EXPECT_EQ(EndedCount, 0);
     Run(0.1);
-    EXPECT_EQ(Ended, 1);
+    EXPECT_EQ(EndedCount, 1);
     EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, GrowsFromItsCurrentSizeAfterInterruptedHiding) {
-    Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; });
+    Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++EndedCount; });
     Run(0.25);
     float reached = Panel.LocalScale().X;
     EXPECT_LT(reached, 0.9f);
@@ -45,13 +45,13 @@ TEST_F(SceneObjectTweenExtensionsTest, GrowsFromItsCurrentSizeAfterInterruptedHi
     EXPECT_EQ(Panel.LocalScale().X, reached);
     Run(0.5);
     EXPECT_EQ(Panel.LocalScale().X, 1);
-    EXPECT_EQ(Ended, 0);
+    EXPECT_EQ(EndedCount, 0);
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, BumpsUpwardsThenSideways) {
     int middles = 0;
     Tween bump = Extensions::BumpTween(
-        Panel, 2, [&] { ++middles; }, [&] { ++Ended; });
+        Panel, 2, [&] { ++middles; }, [&] { ++EndedCount; });
     Vector2 highest;
     float upAt = 0, sidewaysAt = 0;
     Game.Step(0);
@@ -67,17 +67,17 @@ TEST_F(SceneObjectTweenExtensionsTest, BumpsUpwardsThenSideways) {
     EXPECT_NEAR(sidewaysAt - upAt, 0.1f, 0.011f);
     EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
     EXPECT_EQ(middles, 1);
-    EXPECT_EQ(Ended, 1);
+    EXPECT_EQ(EndedCount, 1);
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, InvisibleObjectsAreNotHidden) {
     Panel.SetLocalScale({0.005f, 1});
-    EXPECT_FALSE(Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; }).IsPlaying());
+    EXPECT_FALSE(Extensions::EaseInHide(Panel).OnEnd([&] { ++EndedCount; }).IsPlaying());
     Panel.SetLocalScale({1, 1});
     Panel.SetActive(false);
     EXPECT_FALSE(Extensions::EaseInHide(Panel).IsPlaying());
     Run(0.5);
-    EXPECT_EQ(Ended, 0);
+    EXPECT_EQ(EndedCount, 0);
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, ChildrenMoveOnlyOnceWithTheirParents) {

@@ -16,12 +16,12 @@ namespace {
 
 struct PersistentCatalogTest : testing::Test, TestContent {
     PersistentCatalogTest() {
-        Log::PrintFrom(LogLevel::Exception);
+        Log::SetPrintLevel(LogLevel::Exception);
         _listener = Log::Listen([this](const LogLine&) { ++LoggedLineCount; });
     }
     ~PersistentCatalogTest() override {
         Log::StopListening(_listener);
-        Log::PrintFrom(LogLevel::Info);
+        Log::SetPrintLevel(LogLevel::Info);
         DateTime::SetClock({});
     }
 

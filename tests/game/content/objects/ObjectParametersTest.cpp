@@ -10,7 +10,7 @@ using namespace Quarro;
 namespace {
 
 template <class Parameter>
-std::string Canonical(const char* text) {
+std::string CanonicalText(const char* text) {
     return Parameter("name", text).StringValue.Value();
 }
 
@@ -18,28 +18,29 @@ std::string Canonical(const char* text) {
 
 // As in a spreadsheet, parentheses make a number negative, and commas only separate thousands.
 TEST(ObjectParametersTest, TextsAreNormalised) {
-    EXPECT_EQ(Canonical<IntObjectParameter>("007"), "7");
-    EXPECT_EQ(Canonical<IntObjectParameter>(" (12) "), "-12");
-    EXPECT_EQ(Canonical<IntObjectParameter>("3.5"), "0");
-    EXPECT_EQ(Canonical<FloatObjectParameter>("2,5"), "25");
-    EXPECT_EQ(Canonical<FloatObjectParameter>(".1"), "0.1");
-    EXPECT_EQ(Canonical<BoolObjectParameter>("TRUE"), "True");
-    EXPECT_EQ(Canonical<BoolObjectParameter>("yes"), "False");
-    EXPECT_EQ(Canonical<StringObjectParameter>("yes"), "yes");
-    EXPECT_EQ(Canonical<PointObjectParameter>(R"( {"y":-1.5, "x":3} )"), R"({"x":3.0,"y":-1.5})");
-    EXPECT_EQ(Canonical<CurveObjectParameter>(R"({"p":[{"x":0,"y":0},{"x":0,"y":2}],"l":9})"),
+    EXPECT_EQ(CanonicalText<IntObjectParameter>("007"), "7");
+    EXPECT_EQ(CanonicalText<IntObjectParameter>(" (12) "), "-12");
+    EXPECT_EQ(CanonicalText<IntObjectParameter>("3.5"), "0");
+    EXPECT_EQ(CanonicalText<FloatObjectParameter>("2,5"), "25");
+    EXPECT_EQ(CanonicalText<FloatObjectParameter>(".1"), "0.1");
+    EXPECT_EQ(CanonicalText<BoolObjectParameter>("TRUE"), "True");
+    EXPECT_EQ(CanonicalText<BoolObjectParameter>("yes"), "False");
+    EXPECT_EQ(CanonicalText<StringObjectParameter>("yes"), "yes");
+    EXPECT_EQ(CanonicalText<PointObjectParameter>(R"( {"y":-1.5, "x":3} )"), R"({"x":3.0,"y":-1.5})");
+    EXPECT_EQ(CanonicalText<CurveObjectParameter>(R"({"p":[{"x":0,"y":0},{"x":0,"y":2}],"l":9})"),
               R"({"p":[{"x":0.0,"y":0.0},{"x":0.0,"y":2.0}],"l":2.0})");
-    EXPECT_EQ(Canonical<CurveObjectParameter>(""), R"({"p":[{"x":0.0,"y":0.0},{"x":1.0,"y":0.0}],"l":1.0})");
+    EXPECT_EQ(CanonicalText<CurveObjectParameter>(""),
+              R"({"p":[{"x":0.0,"y":0.0},{"x":1.0,"y":0.0}],"l":1.0})");
 }
 
 TEST(ObjectParametersTest, InvalidTextsAreLoggedAndGiveDefaults) {
     int logged = 0;
     int listener = Log::Listen([&logged](const LogLine&) { ++logged; });
-    EXPECT_EQ(Canonical<PointObjectParameter>("here"), R"({"x":0.0,"y":0.0})");
-    EXPECT_EQ(Canonical<PointObjectParameter>(R"({"x":"NaN","y":1})"), R"({"x":0.0,"y":0.0})");
-    EXPECT_EQ(Canonical<RectObjectParameter>(R"({"Item1":{"x":1,"y":2},"Item2":{"x":"Infinity","y":4}})"),
+    EXPECT_EQ(CanonicalText<PointObjectParameter>("here"), R"({"x":0.0,"y":0.0})");
+    EXPECT_EQ(CanonicalText<PointObjectParameter>(R"({"x":"NaN","y":1})"), R"({"x":0.0,"y":0.0})");
+    EXPECT_EQ(CanonicalText<RectObjectParameter>(R"({"Item1":{"x":1,"y":2},"Item2":{"x":"Infinity","y":4}})"),
               R"({"Item1":{"x":0.0,"y":0.0},"Item2":{"x":0.0,"y":0.0}})");
-    EXPECT_EQ(Canonical<RectObjectParameter>("[]"),
+    EXPECT_EQ(CanonicalText<RectObjectParameter>("[]"),
               R"({"Item1":{"x":0.0,"y":0.0},"Item2":{"x":0.0,"y":0.0}})");
     EXPECT_EQ(CurveObjectParameter("name", R"({"p":[{"x":"NaN","y":0}]})").CurveValue.Value(),
               Paths::Curve(2));

@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-static void Begin(CTile& tile, TileTypeEnum type, const Held<CTile>& above = nullptr) {
+static void SetUpTile(CTile& tile, TileTypeEnum type, const Held<CTile>& above = nullptr) {
     tile.Setup.Next({.Type = type, .TopTile = above});
     tile.State.Set({TileStageEnum::Normal, type, {2, 3}, 7});
 }
@@ -22,7 +22,7 @@ TEST(CTile, TypeDecidesWhetherItCanBeDugOrDestroyed) {
                  {TileTypeEnum::UnmaskedIndestructible, false, false}};
     for (const auto& [type, canDig, canDestroy] : cases) {
         CTile tile;
-        Begin(tile, type);
+        SetUpTile(tile, type);
         EXPECT_EQ(tile.Dig.CanExecute().Value(), canDig) << EnumText(type);
         EXPECT_EQ(tile.Destroy.CanExecute().Value(), canDestroy) << EnumText(type);
     }
@@ -30,7 +30,7 @@ TEST(CTile, TypeDecidesWhetherItCanBeDugOrDestroyed) {
 
 TEST(CTile, CannotBeDugWhileBlockedOrDisappearing) {
     CTile tile;
-    Begin(tile, TileTypeEnum::DefaultDiggable);
+    SetUpTile(tile, TileTypeEnum::DefaultDiggable);
     tile.DigBlockers.Set(1);
     EXPECT_FALSE(tile.Dig.Execute());
     tile.DigBlockers.Set(0);
@@ -42,22 +42,22 @@ TEST(CTile, CannotBeDugWhileBlockedOrDisappearing) {
 
 TEST(CTile, CanBeStoodOnWhileTheCellAboveIsOpen) {
     auto above = MakeHeld<CTile>(), below = MakeHeld<CTile>();
-    Begin(*above, TileTypeEnum::DefaultDiggable);
-    Begin(*below, TileTypeEnum::DefaultDiggable, above);
+    SetUpTile(*above, TileTypeEnum::DefaultDiggable);
+    SetUpTile(*below, TileTypeEnum::DefaultDiggable, above);
     EXPECT_FALSE(below->IsPlatformActive.Value());
     above->State.Set(above->State.Value().WithStage(TileStageEnum::Digging));
     EXPECT_TRUE(below->IsPlatformActive.Value());
     below->State.Set(below->State.Value().WithStage(TileStageEnum::Digged));
     EXPECT_FALSE(below->IsPlatformActive.Value());
     // After being set up again, the tile follows its new neighbour above, not the old one.
-    Begin(*below, TileTypeEnum::DefaultDiggable, Held<CTile>(&CTile::Border()));
+    SetUpTile(*below, TileTypeEnum::DefaultDiggable, Held<CTile>(&CTile::Border()));
     above->State.Set(TileState::Pooled);
     EXPECT_FALSE(below->IsPlatformActive.Value());
 }
 
 TEST(CTile, IsSavedAsEmptyOnceItIsDugOut) {
     CTile tile;
-    Begin(tile, TileTypeEnum::DefaultDiggable);
+    SetUpTile(tile, TileTypeEnum::DefaultDiggable);
     EXPECT_EQ(tile.Dump(), (TileData{TileTypeEnum::DefaultDiggable, 7}));
     tile.State.Set(tile.State.Value().WithStage(TileStageEnum::Digged));
     EXPECT_EQ(tile.Dump(), (TileData{TileTypeEnum::Empty, 7}));

@@ -80,7 +80,7 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     struct {
         int Rotation;
         Vector2Int Holder;
-        const char* Shown;
+        const char* ShownPart;
         Vector2 Direction;
     } cases[] = {{0, {0, 1}, "Hanging/Swing/Cord", {0, -1}},
                  {90, {-1, 0}, "Mount/Arm", {1, 0}},
@@ -91,7 +91,7 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
         lamp.Transformations.Set({.Rotation = each.Rotation});
         EXPECT_TRUE(lamp.IsInCell(each.Holder)) << each.Rotation;
         for (const char* part : {"Hanging/Swing/Cord", "Mount/Arm", "Mount/Post"})
-            EXPECT_EQ(object.Find(part)->IsActive(), std::string_view(part) == each.Shown)
+            EXPECT_EQ(object.Find(part)->IsActive(), std::string_view(part) == each.ShownPart)
                 << each.Rotation << part;
         const SceneObject& flame = *object.Find("Hanging/Swing/Lamp");
         const Vector2 place = (flame.Position() - object.Position()).XY();

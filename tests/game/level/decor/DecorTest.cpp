@@ -30,12 +30,12 @@ namespace {
 
 struct FakeFog : IFogManager {
     Subscription Register(const LightSpotSource& light) override {
-        Latest = &light;
+        LatestLight = &light;
         return {};
     }
     Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return Lights; }
     Subject<std::vector<const LightSpotSource*>> Lights;
-    const LightSpotSource* Latest = nullptr;
+    const LightSpotSource* LatestLight = nullptr;
 };
 
 struct DecorTest : testing::Test {
@@ -267,28 +267,28 @@ TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
     const Ref<DecorationObject> lamp = Place("objects/decor/Lamp", {0, 3.5f}, *ceiling);
     lamp->StartSimulation();
     Run(0.5);
-    EXPECT_GT(Fog.Latest->Radius(), 4);
+    EXPECT_GT(Fog.LatestLight->Radius(), 4);
     SetStage(*ceiling, TileStageEnum::Digging);
     Run(0.4);
     EXPECT_LT(lamp->Object().Position().Y, 3.2f);
-    EXPECT_GT(Fog.Latest->Radius(), 4);
+    EXPECT_GT(Fog.LatestLight->Radius(), 4);
     Run(2.5);
     EXPECT_FALSE(lamp->Object().IsActive());
-    EXPECT_LT(Fog.Latest->Radius(), 0.5f);
+    EXPECT_LT(Fog.LatestLight->Radius(), 0.5f);
 }
 
 TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     Services.Bind<IFogManager>().To(Fog);
     SceneObject& blast = Content.Load<Template>("effects/Blast")->Instantiate(Scene, Services);
     Run(0.1);
-    EXPECT_EQ(Fog.Latest->Radius(), 0);
+    EXPECT_EQ(Fog.LatestLight->Radius(), 0);
     blast.Find("Glow")->Need<ParticleSystem>().Play();
     Run(0.1);
-    EXPECT_GT(Fog.Latest->Radius(), 4);
+    EXPECT_GT(Fog.LatestLight->Radius(), 4);
     Run(0.4);
-    EXPECT_LT(Fog.Latest->Radius(), 3);
+    EXPECT_LT(Fog.LatestLight->Radius(), 3);
     Run(0.5);
-    EXPECT_EQ(Fog.Latest->Radius(), 0);
+    EXPECT_EQ(Fog.LatestLight->Radius(), 0);
 }
 
 // A stone mustn't come to rest on another one, which may disappear first.

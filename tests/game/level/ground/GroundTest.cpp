@@ -220,7 +220,7 @@ TEST_F(GroundTest, GroundOfOpenLevelsContinuesBesideThem) {
     for (char floor : {'=', '#'}) {
         Build({std::string(20, ' '), std::string(20, floor)});
         SceneObject& beyond = Scene.AddChild("Beyond");
-        TestedGround.BuildBeyond(beyond);
+        TestedGround.BuildOuterGround(beyond);
         ASSERT_GT(beyond.ChildCount(), 0u) << floor;
         for (std::size_t i = 0; i < beyond.ChildCount(); ++i)
             EXPECT_FALSE(beyond.Child(i).Need<Mosaic>().Pieces().empty()) << floor << i;

@@ -11,22 +11,23 @@ struct HealthTest : testing::Test {
     Loop Game;
     Disposables Owner;
     Held<CHealth> Health = CHealth::GetOrCreate(Game.GetWorld().Scene());
-    int Accepted = 0;
-    int Declined = 0;
-    int Hurt = 0;
+    int AcceptedCount = 0;
+    int DeclinedCount = 0;
+    int HurtCount = 0;
 
     HealthTest() {
         Health->AddTo(Owner);
-        Health->OnDamage.Subscribe([this] { ++Hurt; }).AddTo(Owner);
+        Health->OnDamage.Subscribe([this] { ++HurtCount; }).AddTo(Owner);
         Run(1);
     }
     void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.01) Game.Step(0.01);
     }
     void Hit(DamageTypeEnum type = DamageTypeEnum::Bullet, float power = 0) {
-        Health->ApplyDamage.Execute({type, 1, power, [this] { ++Accepted; }, [this] { ++Declined; }});
+        Health->ApplyDamage.Execute(
+            {type, 1, power, [this] { ++AcceptedCount; }, [this] { ++DeclinedCount; }});
     }
-    std::tuple<int, int, int> Counts() const { return {Accepted, Declined, Hurt}; }
+    std::tuple<int, int, int> Counts() const { return {AcceptedCount, DeclinedCount, HurtCount}; }
 };
 
 }  // namespace
@@ -70,7 +71,7 @@ TEST_F(HealthTest, DelayedDamageHurtsOnceAndCanBeCancelled) {
     Hit(DamageTypeEnum::Explosion);
     EXPECT_EQ(Counts(), std::tuple(1, 0, 0));
     Run(0.2);
-    EXPECT_EQ(Hurt, 1);
+    EXPECT_EQ(HurtCount, 1);
 
     for (auto cancel : {+[](CHealth& health) { health.Renew.Execute(); },
                         +[](CHealth& health) { health.CancelAllScheduledDamage(); }}) {
@@ -79,7 +80,7 @@ TEST_F(HealthTest, DelayedDamageHurtsOnceAndCanBeCancelled) {
         Hit(DamageTypeEnum::Explosion);
         cancel(*Health);
         Run(0.4);
-        EXPECT_EQ(Hurt, 1);
+        EXPECT_EQ(HurtCount, 1);
     }
 }
 
@@ -88,5 +89,5 @@ TEST_F(HealthTest, KillImmediateIgnoresAllProtection) {
     Health->IsImmortal.Set(true);
     Health->KillImmediate.Execute();
     EXPECT_EQ(Health->Health.Value(), 0);
-    EXPECT_EQ(Hurt, 1);
+    EXPECT_EQ(HurtCount, 1);
 }

@@ -13,7 +13,7 @@ namespace {
 // level.
 struct DrawnMap : MapOpening::Host {
     std::vector<std::string> Rows;
-    std::map<char, bool> Won;
+    std::map<char, bool> IsWon;
     MapOpening Opening{*this};
     // The cells in the order in which their states were shown: x and y as one digit each.
     std::string Shown;
@@ -31,7 +31,7 @@ struct DrawnMap : MapOpening::Host {
         if (symbol == '.') return std::nullopt;
         auto id = static_cast<std::uint64_t>(cell.Y * 100 + cell.X + 1);
         if (symbol == '#') return MapOpening::Demand{id, Blocked};
-        return MapOpening::Demand{id, Won[symbol] ? CompleteInteractive : NoncompleteInteractive};
+        return MapOpening::Demand{id, IsWon[symbol] ? CompleteInteractive : NoncompleteInteractive};
     }
     void Show(Vector2Int cell, MapTileStateEnum) override {
         Shown += std::to_string(cell.X) + std::to_string(cell.Y) + " ";
@@ -39,7 +39,7 @@ struct DrawnMap : MapOpening::Host {
     void OnReached(Vector2Int, MapTileStateEnum) override {}
 
     void Win(char level) {
-        Won[level] = true;
+        IsWon[level] = true;
         for (int x = 0; x < Opening.Size().X; ++x) {
             for (int y = 0; y < Opening.Size().Y; ++y) {
                 if (At({x, y}) == level) Opening.SetDemand({x, y}, *DemandAt({x, y}));

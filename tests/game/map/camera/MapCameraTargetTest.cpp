@@ -98,7 +98,7 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     Ask("returning told");
     // While energy is below its limit, the purse also shows a timer, and so covers more of the map.
     Ask("earn Energy -5");
-    int arrows = 0;
+    int visibleArrows = 0;
     for (int next = 2; next <= 6; ++next) {
         Ask(("win " + std::to_string(next - 1)).c_str());
         RunUntil("Level " + std::to_string(next) + " open");
@@ -117,11 +117,11 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
                 EXPECT_TRUE(here.X > 0.05f && here.X < 0.95f && here.Y > 0.05f && here.Y < 0.8f);
                 // A point on the arrow above the next level. The arrow is 0.3 units wide there.
                 Vector2 arrow = Level(next)->Position().Value().XY() + Vector2(0, 0.95f);
-                arrows += cameras.WorldToViewport(arrow).X > 0 && cameras.WorldToViewport(arrow).Y < 1;
+                visibleArrows += cameras.WorldToViewport(arrow).X > 0 && cameras.WorldToViewport(arrow).Y < 1;
                 for (float side : {-0.14f, 0.14f}) EXPECT_FALSE(IsUnderPurse(arrow + Vector2(side, 0)));
             }
         }
     }
     // An arrow outside the view can't be hidden by the purse, so the test needs enough that are in view.
-    EXPECT_GT(arrows, 20);
+    EXPECT_GT(visibleArrows, 20);
 }

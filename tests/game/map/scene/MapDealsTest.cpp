@@ -68,7 +68,7 @@ struct MapDealsTest : testing::Test {
 // Whenever the game is killed, the player still has either the money or the dig that he paid for.
 TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     OpenMap();
-    int price = Ruin().Price[0].Amount, started = 0;
+    int price = Ruin().Price[0].Amount, startedDigs = 0;
     for (int round = 0; round < 10; ++round) {
         Economy.Wallet().SetCurrency(CurrencyAmount::Gold(price));
         Economy.Run(3);
@@ -78,11 +78,11 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
         Economy.Kill();
         OpenMap();
         ASSERT_EQ(IsDigging(), Economy.Amount(Gold) == 0) << "round " << round;
-        started += IsDigging();
+        startedDigs += IsDigging();
         Progress().Delete();
         Economy.Run(3);
     }
-    EXPECT_GT(started, 5);
+    EXPECT_GT(startedDigs, 5);
 }
 
 // The disk is full during some of the four actions. Tries every combination: `choices` has one bit per

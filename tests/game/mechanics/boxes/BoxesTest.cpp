@@ -29,7 +29,7 @@ struct BoxesTest : testing::Test {
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Held<CTile> OwnTile = AddEarth();
     Held<CTile> TileBelow = AddEarth();
-    std::vector<float> Falls;
+    std::vector<float> FallHeights;
     int Drops = 0;
     int Explosions = 0;
 
@@ -40,7 +40,7 @@ struct BoxesTest : testing::Test {
         floor.SetPosition({0, -4});
         floor.Add<BoxCollider>().SetSize({20, 1});
         Context.ObserveEvents<FallEvent>()
-            .Subscribe([this](const auto& event) { Falls.push_back(event->Height); })
+            .Subscribe([this](const auto& event) { FallHeights.push_back(event->Height); })
             .AddTo(Subscriptions);
         Context.ObserveEvents<DropFromTileEvent>().Subscribe([this] { ++Drops; }).AddTo(Subscriptions);
         Context.ObserveEvents<ExplosionEvent>().Subscribe([this] { ++Explosions; }).AddTo(Subscriptions);
@@ -89,8 +89,8 @@ TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
     EXPECT_EQ(Drops, 1);
     EXPECT_EQ(OwnTile->DigBlockers.Value(), 0);
     EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
-    ASSERT_EQ(Falls.size(), 1u);
-    EXPECT_NEAR(Falls[0], 3, 0.2f);
+    ASSERT_EQ(FallHeights.size(), 1u);
+    EXPECT_NEAR(FallHeights[0], 3, 0.2f);
 }
 
 TEST_F(BoxesTest, PushedBoxesFallIntoHolesAtAnySpeed) {

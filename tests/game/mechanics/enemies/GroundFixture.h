@@ -22,12 +22,12 @@ struct GroundFixture : testing::Test {
     MechanicsContextModel Context;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Disposables Owner;
-    int Killed = 0;
+    int KillCount = 0;
 
     GroundFixture() {
         Services.Bind<MechanicsContextModel>().To(Context);
         WireAll(Scene, Services);
-        Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);
+        Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++KillCount; }).AddTo(Owner);
     }
 
     SceneObject& AddTile(float x, float y) {

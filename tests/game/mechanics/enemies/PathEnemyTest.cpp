@@ -69,7 +69,7 @@ TEST_F(PathEnemyTest, StopsWhereItIsHit) {
     radish.BouncingPlatform->OnBounce.Next(nullptr);
     const Vector2 position = PositionOf(radish);
     Run(1);
-    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(KillCount, 1);
     EXPECT_EQ(PositionOf(radish), position);
     EXPECT_FALSE(radish.DamageZones[0]->IsEnabled());
 }

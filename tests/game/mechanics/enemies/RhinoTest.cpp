@@ -102,5 +102,5 @@ TEST_F(RhinoTest, TramplesOtherEnemies) {
     AddRhino(2);
     Add<WalkerMechanicsObject>("Walker", {.GridPosition = {6, 1}});
     AddTarget(10);
-    EXPECT_TRUE(RunUntil([&] { return Killed == 1; }, 6));
+    EXPECT_TRUE(RunUntil([&] { return KillCount == 1; }, 6));
 }

@@ -75,5 +75,5 @@ TEST_F(SpiderTest, ArmourHurtsAnybodyWhoLandsOnIt) {
     health->DamageFilter.Set({{DamageTypeEnum::SharpObstacle}});
     EXPECT_TRUE(RunUntil([&] { return health->IsDead.Value(); }, 1));
     EXPECT_GT(victim.Position().Y, spider.Body->Position().Y + 0.5f);
-    EXPECT_EQ(Killed, 0);
+    EXPECT_EQ(KillCount, 0);
 }

@@ -48,7 +48,7 @@ TEST_F(WalkerTest, StandsStillWithoutRoomAndDiesOnce) {
     health->ApplyDamage.Execute({DamageTypeEnum::Explosion, 1, 0, {}, {}});
     health->KillImmediate.Execute();
     Run(0.5);
-    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(KillCount, 1);
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
@@ -61,10 +61,10 @@ TEST_F(WalkerTest, DiesOnlyInPlay) {
     state->Simulating.Set(false);
     Held<CHealth>(CHealth::TryGet(walker.Body->Object()))->KillImmediate.Execute();
     Run(0.5);
-    EXPECT_EQ(Killed, 0);
+    EXPECT_EQ(KillCount, 0);
     state->Simulating.Set(true);
     Run(0.5);
-    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(KillCount, 1);
 }
 
 TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
@@ -116,7 +116,7 @@ TEST_F(WalkerTest, BitesAnybodyHeMeetsButNobodyWhoLandsOnHim) {
     };
     Held<CHealth> beside = addDog({6, 0.95f}), above = addDog({10, 3});
     EXPECT_TRUE(RunUntil([&] { return beside->IsDead.Value(); }, 4));
-    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(KillCount, 1);
     EXPECT_FALSE(above->IsDead.Value());
 }
 

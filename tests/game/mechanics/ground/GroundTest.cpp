@@ -54,12 +54,12 @@ TEST_F(GroundTest, BreakableTileBreaksSoonAfterSomethingLandsOnIt) {
     Run(2);
     Rigidbody& box = DropBox(0.95f);
     const Ref<SceneObject> view = tile.Tile->GraphicsBase;
-    float shaken = 0;
+    float maxShake = 0;
     for (int i = 0; i < 20; ++i) {
         Run(0.02);
-        shaken = std::max(shaken, view->LocalPosition().XY().Length());
+        maxShake = std::max(maxShake, view->LocalPosition().XY().Length());
     }
-    EXPECT_GT(shaken, 0.02f);
+    EXPECT_GT(maxShake, 0.02f);
     int crumbs = 0;
     tile.Object().ForEach<ParticleSystem>(false, [&crumbs](ParticleSystem& some) { crumbs += some.Count(); });
     EXPECT_GT(crumbs, 5);

@@ -93,13 +93,13 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
     Held<CPhysicsBody> dogBody(CPhysicsBody::TryGet(dog));
     dogBody->ManualVelocityControl.Set({.Horizontal = true});
     Run(2);
-    const float standing = dog.Position().Y - platform.Position().Y;
+    const float standingHeight = dog.Position().Y - platform.Position().Y;
     for (float pace : {0.0f, 0.5f}) {
         float highest = 0;
         for (int step = 0; step < 100; ++step) {
             dogBody->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
             Run(0.02);
-            highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
+            highest = std::max(highest, dog.Position().Y - platform.Position().Y - standingHeight);
         }
         EXPECT_LT(platform.Position().Y, 2.5f);
         // Any higher above the lift, Pelko would start to fall: `WorldContextScanner` would find no ground.

@@ -80,7 +80,7 @@ TEST_F(TurretTest, TurretsCanKillEachOther) {
     AddTurret(1, 1, "3");
     AddTurret(8, 1, "3", true);
     Run(3);
-    EXPECT_EQ(Killed, 2);
+    EXPECT_EQ(KillCount, 2);
 }
 
 TEST_F(TurretTest, BulletsPassThroughObjectsTheyCannotHurt) {
@@ -117,7 +117,7 @@ TEST_F(TurretTest, LandingKillsOnlyUnarmouredTurrets) {
     EXPECT_FALSE(armoured.BouncingPlatform->IsEnabled());
     ASSERT_TRUE(unarmoured.BouncingPlatform->IsEnabled());
     unarmoured.BouncingPlatform->OnBounce.Next(nullptr);
-    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(KillCount, 1);
     EXPECT_FALSE(unarmoured.Colliders[0]->IsEnabled());
     Run(0.2);
     EXPECT_FALSE(unarmoured.Animator->Object().IsActive());

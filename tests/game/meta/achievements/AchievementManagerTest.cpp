@@ -28,7 +28,7 @@ struct FakeService : GamesService {
         co_await Yield();
         co_return Works;
     }
-    Task<bool> Achieve(std::string id) override {
+    Task<bool> UnlockAchievement(std::string id) override {
         co_await Yield();
         if (Works) Achieved.push_back(id);
         co_return Works;

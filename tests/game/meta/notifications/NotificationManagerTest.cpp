@@ -44,7 +44,7 @@ struct NotificationManagerTest : testing::Test {
     AppModel Model;
     IWalletToolsetProvider Wallet;
     DialogsManager Dialogs;
-    StandInNotifications Platform{{.AreShown = true}};
+    StandInNotifications Platform{{.AreSupported = true}};
 };
 
 }  // namespace

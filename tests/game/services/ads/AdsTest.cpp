@@ -42,7 +42,7 @@ struct AdsTest : testing::Test {
     std::optional<StandInAds> StandIn;
     std::optional<Container> Services;
     std::string Results;
-    Subscription All = AdsProxy::OnRewardedVideoResult().Subscribe(
+    Subscription ResultsListener = AdsProxy::OnRewardedVideoResult().Subscribe(
         [this](const RewardedVideoResult& result) { Results += "all:" + EnumText(result.Result) + " "; });
 };
 

@@ -47,7 +47,7 @@ struct AnalyticsTest : testing::Test {
         Time.ResumeDue();
     }
     // Returns what was reported since the last call, without its time: "Attribution gate_opened {...}".
-    std::string Reported() {
+    std::string TakeReport() {
         std::string all, line;
         for (; std::getline(_file, line); all += "\n") {
             Json::Object members = Json::Parse(line).AsObject();
@@ -101,7 +101,7 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
          R"(video_complete {"video_id":"v","time":"2.5","skipped":"1"})"}};
     for (auto& [fire, product, attribution] : cases) {
         fire();
-        EXPECT_EQ(Reported(),
+        EXPECT_EQ(TakeReport(),
                   std::string("ProductAnalytics ") + product + "\nAttribution " + attribution + "\n");
     }
 }
@@ -109,19 +109,19 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
 TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
     AnalyticsEvent::GateOpened("g");
     Services.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
-    EXPECT_EQ(Reported(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
+    EXPECT_EQ(TakeReport(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
     RunFrame();
-    EXPECT_EQ(Reported(), "ProductAnalytics Fog 3:A\nProductAnalytics gate_opened {\"gate_id\":\"g\"}\n");
+    EXPECT_EQ(TakeReport(), "ProductAnalytics Fog 3:A\nProductAnalytics gate_opened {\"gate_id\":\"g\"}\n");
 }
 
 TEST_F(AnalyticsTest, ReportsTheFirstLaunchOnce) {
     RunFrame();
     DateTime::SetClock([] { return DateTime::Of(1970, 1, 2); });
     Settings.Set(&Player);
-    EXPECT_EQ(Reported(), "ProductAnalytics FirstLaunchTime 86400\n");
+    EXPECT_EQ(TakeReport(), "ProductAnalytics FirstLaunchTime 86400\n");
     GeneralAnalyticsReporter nextRun;
     nextRun.Construct(Services.Get<IAnalyticsProfile>(), &Settings);
-    EXPECT_EQ(Reported(), "");
+    EXPECT_EQ(TakeReport(), "");
     DateTime::SetClock({});
 }
 

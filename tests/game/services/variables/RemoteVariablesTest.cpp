@@ -71,11 +71,11 @@ struct GameRun {
     RemoteVariablesManager& Manager() { return Services.Get<RemoteVariablesManager>(); }
     Variables::RemoteVariablesCatalog& Catalog() { return Services.Get<Variables::RemoteVariablesCatalog>(); }
 
-    // Steps the game until the answer is there. `Waited` is then how many seconds that took.
+    // Steps the game until the answer is there. `SecondsWaited` then says how long that took.
     template <class T>
     T Await(Task<T> task) {
-        Waited = 0;
-        for (; !task.IsDone() && Waited < 10; Waited += 0.125) Game.GetLoop().Step(0.125);
+        SecondsWaited = 0;
+        for (; !task.IsDone() && SecondsWaited < 10; SecondsWaited += 0.125) Game.GetLoop().Step(0.125);
         T answer{};
         auto take = [](Task<T> task, T& answer) -> Task<> { answer = co_await task; };
         Task<> taken = take(std::move(task), answer);
@@ -89,7 +89,7 @@ struct GameRun {
     FakeValidation Upgrade{Validated};
     FakeProfile AnalyticsProfile;
     Container Services;
-    double Waited = 0;
+    double SecondsWaited = 0;
 };
 
 struct RemoteVariablesTest : testing::Test {
@@ -173,11 +173,11 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
             GameRun& run = Start();
             run.Game.GetLoop().Time().SetTimeScale(timeScale);
             EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
-            EXPECT_EQ(run.Waited, wait) << arrivesAfter;
+            EXPECT_EQ(run.SecondsWaited, wait) << arrivesAfter;
             // Remote values that arrive later don't change the answer of this run.
             run.Game.GetLoop().Step(6);
             EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 2)), expected);
-            EXPECT_EQ(run.Waited, 0);
+            EXPECT_EQ(run.SecondsWaited, 0);
         }
     }
 }
@@ -190,7 +190,7 @@ TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
     EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
     run.Config.Fails = true;
     EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Other", 1)), 1);
-    EXPECT_LT(run.Waited, 2);
+    EXPECT_LT(run.SecondsWaited, 2);
 }
 
 TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
@@ -198,7 +198,7 @@ TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
         SafeFile::Write(Folder / "server.json", answer);
         GameRun& run = Start();
         EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 1);
-        EXPECT_EQ(run.Waited, 0.125) << answer;
+        EXPECT_EQ(run.SecondsWaited, 0.125) << answer;
     }
 }
 
@@ -209,7 +209,7 @@ TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
     SafeFile::Remove(Folder / "server.json");
     GameRun& run = Start();
     EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
-    EXPECT_EQ(run.Waited, 1);
+    EXPECT_EQ(run.SecondsWaited, 1);
 }
 
 TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
@@ -275,7 +275,7 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     static constexpr std::string_view Pieces[] = {
         "1:3", "2:5:A", ";", ";", ":", " ", "-", "(7)", "2.5", "e9", ",", "\u00a4", "x", "9999999999", "\n"};
     // Print nothing: thousands of these texts are invalid, and each logs an error.
-    Log::PrintFrom(static_cast<LogLevel>(99));
+    Log::SetPrintLevel(static_cast<LogLevel>(99));
     Json::Object texts;
     for (int i = 0; i < 10'000; ++i) {
         std::string text;
@@ -290,12 +290,12 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     for (const Json::Member& member : texts) {
         int answer = run.Await(run.Manager().GetIntAsync(member.Name, 12345));
         if (answer != 12345) ++validTexts;
-        EXPECT_EQ(run.Waited, 0);
+        EXPECT_EQ(run.SecondsWaited, 0);
     }
     // Of the 10,000 texts, some must have been valid and some not.
     EXPECT_GT(validTexts, 500);
     EXPECT_LT(validTexts, 9'500);
-    Log::PrintFrom(LogLevel::Info);
+    Log::SetPrintLevel(LogLevel::Info);
 }
 
 TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {

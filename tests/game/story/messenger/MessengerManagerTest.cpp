@@ -24,7 +24,7 @@ struct MessengerManagerTest : testing::Test {
             for (int i = 0; i < log.Count(); ++i) Messenger.MarkRead(log[i]);
         }
         // Returns the dialogs of the letters in the log, unread ones with a "!".
-        std::string Log() {
+        std::string DescribeLetters() {
             std::string log;
             for (const auto& message : Messenger.MessagesLog())
                 log +=
@@ -57,7 +57,7 @@ TEST_F(MessengerManagerTest, SceneChangeLeavesNoUnreadLetters) {
     EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
     run.Messenger.MarkRead(run.Messenger.MessagesLog()[0]);
     run.Model.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
-    EXPECT_EQ(run.Log(), "Chat13 Chat13");
+    EXPECT_EQ(run.DescribeLetters(), "Chat13 Chat13");
     EXPECT_THAT(std::vector(Settings.DialogsLog.begin(), Settings.DialogsLog.end()), ElementsAre(Chat13));
 
     run.Deliver(HiddenSpaceMechanics);
@@ -88,11 +88,11 @@ TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
         for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Deliver(dialog);
         run.ReadAll();
         run.Deliver(Chat16);
-        EXPECT_EQ(run.Log(), "Chat16! Chat16! Chat16!");
+        EXPECT_EQ(run.DescribeLetters(), "Chat16! Chat16! Chat16!");
         EXPECT_EQ(run.Messenger.Channel().Value()->ChannelId, CharacterEnum::Brinna);
     }
     GameRun next(Saved);
-    EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+    EXPECT_EQ(next.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
     next.Deliver(Chat11);
-    EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+    EXPECT_EQ(next.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
 }

@@ -52,9 +52,9 @@ struct HintsTest : testing::Test {
     std::vector<Hint> MoveTo(float x) {
         Dog.SetPosition({x, 0});
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
-        return Shown();
+        return ShownHints();
     }
-    std::vector<Hint> Shown() const {
+    std::vector<Hint> ShownHints() const {
         return {Hints.ActiveControlHints.begin(), Hints.ActiveControlHints.end()};
     }
 
@@ -97,7 +97,7 @@ TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
     // The 2 is the colour of the switch. Any colour will do.
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
-    EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
+    EXPECT_THAT(ShownHints(), ElementsAre(Hint::Dig));
     EXPECT_THAT(MoveTo(5), IsEmpty());
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Dig));
 }
@@ -110,5 +110,5 @@ TEST_F(HintsTest, AppearOneAfterTheOther) {
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
     gone.Object().DestroyNow();
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
-    EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
+    EXPECT_THAT(ShownHints(), ElementsAre(Hint::Dig));
 }

@@ -50,7 +50,7 @@ struct VideoPlayerControllerTest : testing::Test {
         }
     }
     // Returns the analytics events for ended films, one per line: "ring, skipped 0".
-    std::string Reported() const {
+    std::string ReportedFilms() const {
         std::string all;
         for (const Corvane::Analytics::Event& event : Network.Events) {
             all += event.Get<std::string>("video_id") + ", skipped " +
@@ -81,14 +81,14 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     EXPECT_FALSE(Phone.IsScreenKeptOn);
     // In both calls of `Play`, the second subtitle replaces the first without a gap.
     EXPECT_EQ(SubtitleChanges, (std::vector{false, true, false, true, false}));
-    EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
+    EXPECT_EQ(ReportedFilms(), "ring, skipped 1\nring, skipped 0\n");
 }
 
 TEST_F(VideoPlayerControllerTest, LeavingMidwayIsReportedAsASkip) {
     Play(1);
     Player->Object().DestroyNow();
     EXPECT_FALSE(Phone.IsScreenKeptOn);
-    EXPECT_EQ(Reported(), "ring, skipped 1\n");
+    EXPECT_EQ(ReportedFilms(), "ring, skipped 1\n");
 }
 
 TEST_F(VideoPlayerControllerTest, VideosWithoutPictureOrSoundAreSkipped) {
@@ -101,5 +101,5 @@ TEST_F(VideoPlayerControllerTest, VideosWithoutPictureOrSoundAreSkipped) {
         EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Stopped);
         *address = right;
     }
-    EXPECT_EQ(Reported(), "");
+    EXPECT_EQ(ReportedFilms(), "");
 }

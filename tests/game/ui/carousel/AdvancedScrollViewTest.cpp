@@ -16,13 +16,13 @@ namespace {
 class TestView : public ComponentOf<TestView> {};
 class TestCarousel : public ComponentOf<TestCarousel, HorizontalScrollView<int, TestView>> {
 public:
-    std::vector<int> Loaded;
+    std::vector<int> LoadedIndices;
 
 protected:
     std::vector<int> GetItems() override { return {0, 10, 20, 30, 40}; }
     int CalculateInitialIndexInternal() override { return 2; }
     Task<Ref<TestView>> LoadAndBindView(int index) override {
-        Loaded.push_back(index);
+        LoadedIndices.push_back(index);
         co_return GetViewParent(index).Add<TestView>();
     }
 };
@@ -69,7 +69,7 @@ struct AdvancedScrollViewTest : testing::Test {
 
 TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     TestCarousel& carousel = Make(false);
-    EXPECT_THAT(carousel.Loaded, testing::ElementsAre(2, 3, 1, 4, 0));
+    EXPECT_THAT(carousel.LoadedIndices, testing::ElementsAre(2, 3, 1, 4, 0));
     EXPECT_EQ(*carousel.SelectedItem().Value(), 20);
     EXPECT_TRUE(carousel.SelectedView().Value());
 

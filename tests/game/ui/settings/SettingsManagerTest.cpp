@@ -39,7 +39,7 @@ struct SettingsManagerTest : testing::Test {
         SettingsManager Manager;
     };
 
-    std::optional<std::string> Record() { return SafeFile::Read(Phone.DataFolder() + "/data7.json"); }
+    std::optional<std::string> ReadRecord() { return SafeFile::Read(Phone.DataFolder() + "/data7.json"); }
 
     TestFolder Folder;
     Assets Content{"assets"};
@@ -49,14 +49,14 @@ struct SettingsManagerTest : testing::Test {
 TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     // The game is closed before it has checked whether the player is new.
     { GameRun interrupted(Phone); }
-    EXPECT_TRUE(Record());
+    EXPECT_TRUE(ReadRecord());
     {
         GameRun first(Phone);
         EXPECT_TRUE(first.Common().IsMusicOn.Value());
         EXPECT_TRUE(std::exchange(first.Tutorial().IsUnknown, false));
         EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
         first.Run(1.2);
-        EXPECT_TRUE(Record());
+        EXPECT_TRUE(ReadRecord());
         first.Common().IsMusicOn.Set(false);
         first.Common().FirstLaunchTime.Set(DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
         first.Account().PolicyAccepted.Set(true);
@@ -77,21 +77,21 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
 TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     GameRun game(Phone);
     game.Run(1.2);
-    std::optional<std::string> before = Record();
+    std::optional<std::string> before = ReadRecord();
     for (int i = 0; i < 5; ++i) {
         game.Common().IsFxOn.Set(i % 2);
         game.Run(0.1);
     }
     // The settings are saved a second after the last change, which was 0.1 seconds ago.
     game.Run(0.6);
-    EXPECT_EQ(Record(), before);
+    EXPECT_EQ(ReadRecord(), before);
     game.Run(0.5);
-    EXPECT_NE(Record(), before);
+    EXPECT_NE(ReadRecord(), before);
 
-    before = Record();
+    before = ReadRecord();
     game.Common().IsHapticOn.Set(false);
     Phone.SetPaused(true);
-    EXPECT_NE(Record(), before);
+    EXPECT_NE(ReadRecord(), before);
 }
 
 // An unreadable record is kept as a separate file. `IsUnknown` then makes the game check whether the player

@@ -13,20 +13,20 @@ namespace {
 // A shutter whose transitions last until `Finish` is called.
 class SlowShutter : public IShutter {
 public:
-    ReadOnlyProperty<ShutterStateEnum> State() const override { return Now; }
+    ReadOnlyProperty<ShutterStateEnum> State() const override { return CurrentState; }
     Task<> ShowAsync(bool) override { return Move(ShutterStateEnum::ShowTransition); }
     Task<> HideAsync(bool) override { return Move(ShutterStateEnum::HideTransition); }
     void Finish() {
-        Now.Set(Now.Value() == ShutterStateEnum::ShowTransition ? ShutterStateEnum::Shown
-                                                                : ShutterStateEnum::Hidden);
+        CurrentState.Set(CurrentState.Value() == ShutterStateEnum::ShowTransition ? ShutterStateEnum::Shown
+                                                                                  : ShutterStateEnum::Hidden);
         std::exchange(_done, {}).Set();
     }
 
-    Property<ShutterStateEnum> Now;
+    Property<ShutterStateEnum> CurrentState;
 
 private:
     Task<> Move(ShutterStateEnum transition) {
-        Now.Set(transition);
+        CurrentState.Set(transition);
         Promise<Unit> done = _done;
         co_await done;
     }
@@ -41,8 +41,8 @@ struct ShutterModelTest : testing::Test {
 
     std::string Logged;
     ShutterModel Model;
-    SlowShutter Old;
-    SlowShutter New;
+    SlowShutter OldShutter;
+    SlowShutter NewShutter;
 
 private:
     int _listener;
@@ -53,35 +53,35 @@ private:
 TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     // No shutter is registered yet, so the call waits.
     Task<ShutterModel::Token> showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
-    Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
+    Model.RegisterShutter(OldShutter, ShutterTypeEnum::Scene);
     EXPECT_EQ(Model.State().Value(), ShutterStateEnum::ShowTransition);
     EXPECT_FALSE(showing.IsDone());
-    Old.Finish();
+    OldShutter.Finish();
     ASSERT_TRUE(showing.IsDone());
 
     // The next scene registers its shutter while the old one still covers the screen.
-    Model.RegisterShutter(New, ShutterTypeEnum::Scene);
+    Model.RegisterShutter(NewShutter, ShutterTypeEnum::Scene);
     Task<> hiding = showing.operator co_await().await_resume().HideAsync();
     Task<ShutterModel::Token> showingInternal = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
     EXPECT_EQ(Model.State().Value(), ShutterStateEnum::HideTransition);
-    Old.Finish();
+    OldShutter.Finish();
     EXPECT_TRUE(hiding.IsDone());
-    Model.DeregisterShutter(Old, ShutterTypeEnum::Scene);
+    Model.DeregisterShutter(OldShutter, ShutterTypeEnum::Scene);
 
     showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
-    EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
-    EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::Hidden);
+    EXPECT_EQ(NewShutter.CurrentState.Value(), ShutterStateEnum::ShowTransition);
+    EXPECT_EQ(OldShutter.CurrentState.Value(), ShutterStateEnum::Hidden);
     // No `Internal` shutter was registered, so a dummy was used.
     EXPECT_EQ(Logged, "Dummy shutter is used\n");
 }
 
 TEST_F(ShutterModelTest, AQuickCallDropsTheOldestShutter) {
-    Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
+    Model.RegisterShutter(OldShutter, ShutterTypeEnum::Scene);
     Task<ShutterModel::Token> first = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
-    Old.Finish();
-    Model.RegisterShutter(New, ShutterTypeEnum::Scene);
+    OldShutter.Finish();
+    Model.RegisterShutter(NewShutter, ShutterTypeEnum::Scene);
     Task<ShutterModel::Token> second = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
-    EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::HideTransition);
-    EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
+    EXPECT_EQ(OldShutter.CurrentState.Value(), ShutterStateEnum::HideTransition);
+    EXPECT_EQ(NewShutter.CurrentState.Value(), ShutterStateEnum::ShowTransition);
     EXPECT_EQ(Logged, "Too fast shutter call, remove oldest one\n");
 }

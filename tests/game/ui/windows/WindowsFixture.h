@@ -44,7 +44,7 @@ struct WindowsFixture : testing::Test {
     // Runs `count` frames of 0.02 s.
     void RunFrames(int count);
     void Start(std::vector<std::string> preload = {});
-    // Null if the window couldn't be created.
+    // Asks for the window and runs a few frames. Returns null if it couldn't be created.
     Held<CanvasModel> Resolve(const std::string& name);
     template <class T>
     T& Find() {

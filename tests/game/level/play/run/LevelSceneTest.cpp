@@ -128,8 +128,8 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
     RunUntil("scene MapScene\nshutter open");
     LevelProgressData known = *progress.GetLevelProgress(LevelId, true);
-    // At least one attempt for each of the two deaths and the exit. Deaths are counted twice: at once, and
-    // when the level restarts.
+    // At least one attempt for each of the two deaths and the exit. Each death counts as two attempts: one at
+    // the death, one when the level restarts.
     EXPECT_GE(known.Attempts, 3);
     EXPECT_EQ(known.Stars, 0);
     EXPECT_FALSE(known.Completed());
@@ -238,7 +238,7 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
     std::vector<Subscription> listening;
     // Each kind of ground has its own sounds.
-    for (const Ref<AudioDirector>& ground : {paws.Audio, paws.OnEarth, paws.OnStone}) {
+    for (const Ref<AudioDirector>& ground : {paws.Audio, paws.EarthStepAudio, paws.StoneStepAudio}) {
         listening.push_back(ground->Model().Event.Subscribe(
             [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));
     }
@@ -290,7 +290,7 @@ TEST_F(LevelSceneTest, StepsSoundLikeTheVisibleGround) {
             if (event == AudioEventEnum::Step && !heard.ends_with(sound)) heard += sound;
         });
     };
-    const Subscription grass = listen(*paws.Audio, 'g'), earth = listen(*paws.OnEarth, 'e');
+    const Subscription grass = listen(*paws.Audio, 'g'), earth = listen(*paws.EarthStepAudio, 'e');
     Hold(Key::Right, 0.6);
     EXPECT_EQ(heard, "g");
     Hold(Key::Right, 1.5);

@@ -1,4 +1,4 @@
-#include "game/app/program/SecondStartScene.h"
+#include "game/app/program/AlreadyRunningScene.h"
 
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
@@ -8,15 +8,15 @@
 
 namespace Quarro::Scenes {
 
-REGISTER_COMPONENT(SecondStartScene);
+REGISTER_COMPONENT(AlreadyRunningScene);
 
 using Corvane::SDK::Localization::TranslationManager;
 
-void SecondStartScene::Construct(ConfirmationDialogModel& confirmation, Device& device) {
+void AlreadyRunningScene::Construct(ConfirmationDialogModel& confirmation, Device& device) {
     UntilDestroyed.Run(ShowNotice(&confirmation, &device), "saying that the game is already running");
 }
 
-Task<> SecondStartScene::ShowNotice(ConfirmationDialogModel* confirmation, Device* device) {
+Task<> AlreadyRunningScene::ShowNotice(ConfirmationDialogModel* confirmation, Device* device) {
     GetModel().SceneLoaded.Set(true);
     co_await First(GetModel().Initialized | Where([](bool isReady) { return isReady; }));
     ConfirmationSettings notice =

@@ -13,9 +13,9 @@ class ConfirmationDialogModel;
 namespace Quarro::Scenes {
 
 // Shown instead of the game if it is already running: tells the player so, and quits.
-class SecondStartScene : public ComponentOf<SecondStartScene, BaseScene> {
+class AlreadyRunningScene : public ComponentOf<AlreadyRunningScene, BaseScene> {
 public:
-    static void Describe(Description<SecondStartScene>&) {}
+    static void Describe(Description<AlreadyRunningScene>&) {}
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
 

@@ -1,4 +1,4 @@
-#include "game/map/scene/StageEnd.h"
+#include "game/map/scene/PortalStoryProgress.h"
 
 #include "game/content/items/StageItem.h"
 #include "game/story/dialogs/DialogBindings.h"
@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-void StageEnd::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings,
-                         VideoModelPromise& videos) {
+void PortalStoryProgress::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings,
+                                    VideoModelPromise& videos) {
     _dialogs = &dialogs;
     _settings = settings;
     _videos = videos;
 }
 
-Task<bool> StageEnd::IsDialogDueAsync(Held<MapProgressModel> stage) const {
+Task<bool> PortalStoryProgress::IsLastDialogDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
     DialogIdEnum end = _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
     if (end == DialogIdEnum::Undefined) co_return false;
@@ -22,9 +22,9 @@ Task<bool> StageEnd::IsDialogDueAsync(Held<MapProgressModel> stage) const {
     co_return !settings->DialogsLog.Contains(end);
 }
 
-Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
+Task<bool> PortalStoryProgress::IsStageEndDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
-    const bool isDialogDue = co_await IsDialogDueAsync(stage);
+    const bool isDialogDue = co_await IsLastDialogDueAsync(stage);
     if (isDialogDue) co_return true;
     const VideoModel* videos = co_await _videos;
     const std::shared_ptr<const VideoItem> film =
@@ -34,8 +34,8 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 
-Task<PortalProgressData> StageEnd::GetLastSeenPortalAsync(Held<MapProgressModel> stage) const {
-    bool isEndDue = co_await IsDueAsync(stage);
+Task<PortalProgressData> PortalStoryProgress::GetLastSeenPortalAsync(Held<MapProgressModel> stage) const {
+    bool isEndDue = co_await IsStageEndDueAsync(stage);
     TutorialSettingsModel* settings = co_await _settings;
     auto isDue = [settings](DialogIdEnum dialog) {
         return dialog != DialogIdEnum::Undefined && !settings->DialogsLog.Contains(dialog);

@@ -12,17 +12,17 @@ class DialogBindings;
 
 // Checks whether the player has seen the dialogs about a stage's portal, and the film at the stage's end. If
 // he left too early, `LoadingScene` returns him to that stage's map. App-wide.
-class StageEnd {
+class PortalStoryProgress {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings, VideoModelPromise& videos);
 
     // Returns whether the portal is complete, but its last dialog hasn't been shown to the end.
-    Task<bool> IsDialogDueAsync(Held<MapProgressModel> stage) const;
+    Task<bool> IsLastDialogDueAsync(Held<MapProgressModel> stage) const;
     // Returns whether the portal is complete, but its last dialog or the stage's film hasn't been shown to
     // the end.
-    Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
-    // Returns the latest state of the portal for which the player has seen all dialogs and, if the portal is
-    // complete, the stage's film.
+    Task<bool> IsStageEndDueAsync(Held<MapProgressModel> stage) const;
+    // Returns the portal as the player last saw it. If he hasn't seen the dialog about finding it, it counts
+    // as not found. If he hasn't seen the last part's dialog or the stage's end, it lacks the last part.
     Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:
