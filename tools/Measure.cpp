@@ -22,7 +22,7 @@
 #include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 #include "tools/AllocationCount.h"
-#include "tools/DrawnFrames.h"
+#include "tools/DrawingCost.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -262,15 +262,15 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
         Quarro::GameProgram game(device, header.Start);
         FrameRunner runner(window, audio, device, game.GetLoop());
         std::optional<Frames> frames;
-        std::optional<DrawnFrames> drawn;
+        std::optional<DrawingCost> drawingCost;
         if (isDrawn)
-            drawn.emplace(runner, game.GetLoop());
+            drawingCost.emplace(runner, game.GetLoop());
         else
             frames.emplace(runner, game.GetLoop(), emptyMegabytes);
         isGood = isRecorded ? Replay(runner, window, game.GetLoop()).Play(rest)
                             : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(rest));
         if (frames) frames->Print();
-        if (drawn) drawn->Print();
+        if (drawingCost) drawingCost->Print();
     }
     std::filesystem::remove_all(data);
     return isGood;

@@ -40,8 +40,9 @@ private:
 using ArgumentFormatter =
     std::function<std::string(const FormatArgument& argument, std::string_view specifier)>;
 
-// Fills the placeholders in "{0:00}:{1}" with the arguments, the same in every locale. "{{" writes a brace. A
-// placeholder without a matching argument stays as it is, since translators make mistakes.
+// Fills the placeholders in a text such as "{0:00}:{1}" with the arguments. The default formatting is the
+// same in every locale. "{{" writes a brace. A placeholder without a matching argument stays as it is, since
+// translators make mistakes.
 std::string FormatList(std::string_view text, std::initializer_list<FormatArgument> arguments,
                        const ArgumentFormatter& formatter = {});
 

@@ -65,13 +65,13 @@ public:
     // Writes everything that isn't written yet.
     ~FileWriter();
 
-    // Writes files that belong together. If earlier files with the same first path are still waiting, these
-    // replace them. The result is whether these files, or a later version of them, are on disk. While a game
-    // is running, the result arrives in a later frame.
+    // Writes files that belong together. Replaces an earlier set that is still waiting, if it begins with the
+    // same file. The result is whether these files, or a later version of them, are on disk. While a game is
+    // running, the result arrives in a later frame.
     Promise<bool> Write(Files files);
-    // Registers a file that is already on disk. With `Retry`, the next write restores the file if it has
-    // vanished by then. Drops any change to the file that is still waiting to be written: check `FindUnsaved`
-    // first.
+    // Registers a file that is already on disk. With `Retry`, the next write of any file also restores this
+    // one if it has vanished. Drops any change to the file that is still waiting to be written: check
+    // `FindUnsaved` first.
     void Remember(File file);
     // Returns the file at `path` if it is still waiting to be written or removed, otherwise null. Of several
     // files written together, it only finds the first.

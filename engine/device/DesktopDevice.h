@@ -48,7 +48,7 @@ private:
     std::string _id;
     bool _isIdReadable = true;
     bool _isSaveErrorLogged = false;
-    // Before `KeepScreenOn` disabled it.
+    // Whether the screen saver was enabled before `KeepScreenOn` disabled it.
     bool _wasScreenSaverEnabled = false;
     ConnectionPing _network;
     Subscription _events;

@@ -22,7 +22,7 @@ public:
 };
 
 // Receives the values of one stream: none after a failure, after the end, or once the observer is cut. When
-// the stream ends, the observer cuts itself as soon as it has nothing left to do.
+// the stream ends, the observer cuts itself once it has passed on any values that it still holds.
 template <class T>
 class Observer : public AnyObserver {
 public:
@@ -158,7 +158,7 @@ Stream<T> StreamOf(F attach) {
     return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
 }
 
-// Anything that can be subscribed to: a stream, a subject, a property, a command.
+// Anything with an `AsStream` method: a subject, a property, a command. `Stream` has its own overload below.
 template <class S>
 concept Streamable = requires(const S& source) {
     source.AsStream();

@@ -83,7 +83,7 @@ void ArtRenderer::Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
     bool isQuick = isUrgent && !_isGameHidden && _costThisFrame + cost <= MaxCostPerFrame;
-    // Without a file there is nothing to render on another thread, only the checkered square to show.
+    // Without a file there is nothing to render on another thread, only the chequered square to show.
     if (isQuick || _rendersAtOnce || !file) {
         _costThisFrame += cost;
         RenderNow(sprite, pixelsPerUnit);

@@ -32,7 +32,7 @@ public:
     // Shows a whole texture, the same at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
                     float pixelsPerUnit = DefaultPixelsPerUnit, const Vector4& border = {});
-    // Shows a file, rendered at each size that is needed. Null shows the checkered square for missing art.
+    // Shows a file, rendered at each size that is needed. Null shows the chequered square for missing art.
     explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
     Sprite(const Sprite&) = delete;
@@ -79,7 +79,7 @@ private:
 };
 
 // Sprites by address: PNG files, or SVG files if there is no PNG. Missing or damaged ones are logged and show
-// as a checkered square.
+// as a chequered square.
 template <>
 struct AssetKind<Sprite> {
     static constexpr std::string_view Extension = ".svg";

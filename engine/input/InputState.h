@@ -65,7 +65,7 @@ public:
     bool WentUp(Key key) const { return _keys.WentUp(key); }
     // Whether the key went down, or has been held long enough to repeat, as when editing text.
     bool WasTyped(Key key) const { return _keys.WentDown(key) || _repeated.WentDown(key); }
-    const ButtonStates<Key, KeyCount>& Keys() const { return _keys; }
+    const ButtonStates<Key, ScancodeCount>& Keys() const { return _keys; }
 
     // In the order in which they were connected. Valid until the next frame.
     std::span<const Gamepad> Gamepads() const { return _gamepads; }
@@ -94,8 +94,8 @@ public:
 
     // Called at the end of each frame: later events belong to the next one.
     void NextFrame(float realSeconds);
-    // Called by the loop: `BeginStep` before each fixed step, `EndSteps` after the last one of a frame, even
-    // if there was none.
+    // Called by the loop: `BeginStep` before each fixed step, `EndSteps` once per frame, after any fixed
+    // steps.
     void BeginStep();
     void EndSteps(bool isTimeStopped);
 
@@ -170,8 +170,8 @@ private:
     FingerTouches _touches[2];
     MouseState _mouse;
     Vector2 _wheel[2];
-    ButtonStates<Key, KeyCount> _keys;
-    ButtonStates<Key, KeyCount> _repeated;
+    ButtonStates<Key, ScancodeCount> _keys;
+    ButtonStates<Key, ScancodeCount> _repeated;
     std::vector<Gamepad> _gamepads;
     int _lastGamepadId = 0;
     Property<int> _lastUsedGamepad;

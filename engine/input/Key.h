@@ -18,6 +18,6 @@ NAMED_ENUM(Key, None = 0, A = 4, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q,
            // The back button of phones and TV remotes.
            Back = 270)
 
-constexpr int KeyCount = 512;
+constexpr int ScancodeCount = 512;
 
 }  // namespace Engine

@@ -15,7 +15,7 @@ static_assert(static_cast<int>(Key::Slash) == SDL_SCANCODE_SLASH &&
               static_cast<int>(Key::F12) == SDL_SCANCODE_F12);
 static_assert(static_cast<int>(Key::Up) == SDL_SCANCODE_UP &&
               static_cast<int>(Key::Keypad0) == SDL_SCANCODE_KP_0);
-static_assert(static_cast<int>(Key::Back) == SDL_SCANCODE_AC_BACK && KeyCount == SDL_NUM_SCANCODES);
+static_assert(static_cast<int>(Key::Back) == SDL_SCANCODE_AC_BACK && ScancodeCount == SDL_NUM_SCANCODES);
 static_assert(static_cast<int>(GamepadButton::DPadRight) == SDL_CONTROLLER_BUTTON_DPAD_RIGHT);
 static_assert(static_cast<int>(GamepadAxis::RightTrigger) == SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
 

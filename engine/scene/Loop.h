@@ -15,7 +15,7 @@ namespace Engine {
 // since the previous step. Input queries such as `WentDown` cover the same time.
 // A component's `OnStarted` runs once, right before its first `OnFixedStep` or `OnFrame`.
 //
-//   Event or hook            What it is for
+//   Event or hook            What happens
 //   `Input`                  the user interface: touches, and which element has the focus
 //   `PreFrame`               reading the devices for the game
 //   `Tick`                   objects with a `Tick` method, bound in a container: turning input into actions

@@ -23,7 +23,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches. `Index` is the colour of the switch. Doors and turrets only react to their own colour ---
+// --- Switches. `Index` is the colour of the switch. Doors and stone dogs only react to their own colour ---
 
 // A lever was pulled, in either direction.
 class StatelessSwitchEvent : public IMechanicsEvent {

@@ -74,7 +74,7 @@ std::string LevelReport::DescribeProgress() const {
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
     return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}\ncamera {6} {7}",
                   _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
-                  gold.CurrStars, _manager->Restarts(), std::lround(camera.X), std::lround(camera.Y)) +
+                  gold.CurrStars, _manager->ReloadCount(), std::lround(camera.X), std::lround(camera.Y)) +
            DescribeMovableObjects();
 }
 

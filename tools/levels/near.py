@@ -48,7 +48,7 @@ def near_misses(solver):
 
 
 def is_gap(solver, start, to, velocity):
-    """Whether everything above and between both places is open, with no ground to run on."""
+    """Whether he has to jump: the space above and between the places is open, and no ground joins them."""
     width = solver.width
     low, high = sorted((start // width, to // width))
     top = max(high, start // width + int(height(velocity)))

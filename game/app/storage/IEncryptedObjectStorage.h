@@ -71,8 +71,8 @@ public:
     // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
     // until a later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> HasUnreadableRecords() const = 0;
-    // Whether changes to this record are saved. False if the record couldn't be read but may still be intact,
-    // and always after `StopSaving`.
+    // Whether changes to this record are saved. False if the record couldn't be read but may still be intact.
+    // Always false after `StopSaving`.
     virtual bool CanSave(const std::string& objectName) const = 0;
     // Makes all later writes and deletions fail.
     virtual void StopSaving() = 0;

@@ -13,8 +13,8 @@ NAMED_ENUM(TileTypeEnum, Empty = 0, DefaultDiggable = 1, DefaultDestructible = 2
 // Whether Pelko can dig it.
 constexpr bool CanDig(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
 
-// The three kinds of solid tiles. `Frame` tiles can't be dug or destroyed. A type without its own art uses
-// that of its kind's `Default` type.
+// The three kinds of solid tiles. A type without its own art uses that of its kind's `Default` type. To ask
+// what Pelko or an explosion can do, use `CanDig` and `CanDestroy`.
 constexpr bool Diggable(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
 constexpr bool Destructible(TileTypeEnum type) {
     return type == TileTypeEnum::DefaultDestructible || type == TileTypeEnum::CustomDestructible;

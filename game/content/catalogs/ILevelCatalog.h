@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// What a catalog contains, and which operations players may be offered. Callers must check this, as the
-// catalog's own functions don't.
+// What a catalog contains, and which operations it allows. Check this before offering an operation: some
+// catalogs throw if it isn't allowed, others simply do it.
 NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
            AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
 
@@ -50,9 +50,10 @@ public:
     // Lists only levels whose world belongs to this stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Read-only
-    // catalogs may throw instead when asked to save or delete. Loading a missing record also returns null,
-    // but is only logged with `logMissing`. Saving returns the record as it was stored.
+    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Built-in
+    // catalogs may throw instead: when asked to save or delete, or if their content can't be read at all.
+    // Loading a missing record also returns null, but is only logged with `logMissing`. Saving returns the
+    // record as it was stored.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;
@@ -70,7 +71,6 @@ protected:
     // stage.
     static std::vector<LevelMeta> FilterByStage(const std::vector<LevelMeta>& levels,
                                                 const std::string& stageId);
-    // Returns the next version: one higher, or 0 after `UINT32_MAX - 1`.
     static std::uint32_t NextVersion(std::uint32_t version) {
         return version >= UINT32_MAX - 1 ? 0 : version + 1;
     }

@@ -5,7 +5,8 @@
 namespace Quarro {
 
 ViewPlacement ToPlacement(const TransformationSettings& settings) {
-    // Without a rotation, `FlipY` only mirrors the art: the object still counts as upright.
+    // At exactly 0 degrees, `FlipY` only mirrors the art, and the object counts as upright. This includes all
+    // objects that can't be rotated. At 10 degrees, a flipped object counts as upside down.
     if (settings.Rotation == 0) return ViewPlacement::Normal;
     switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
         case 1:

@@ -13,6 +13,7 @@ constexpr bool Overlaps(ViewPlacement a, ViewPlacement b) {
     return (static_cast<int>(a) & static_cast<int>(b)) != 0;
 }
 
+// Expects a rotation from -180 to 180 degrees.
 ViewPlacement ToPlacement(const TransformationSettings& settings);
 
 }  // namespace Quarro

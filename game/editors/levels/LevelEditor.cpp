@@ -38,8 +38,8 @@ using Utils::CellUtils::ClampToGrid;
 
 // Draws the object in front of the ground, which would otherwise hide it in the editor.
 static void BringForward(ConfigurableSceneObject& object) {
-    constexpr int BeforeGround = 300;
-    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
+    constexpr int InFrontOfGround = 300;
+    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += InFrontOfGround; });
 }
 
 // Whether the ground could hide the object. Buried items and moving platforms don't clear the ground where
@@ -58,22 +58,22 @@ static bool IsEmptyLetter(const BasicObjectData& object) {
     return !MessengerDialogsDatabase::Get(dialog, true);
 }
 
-void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
+void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder, SceneToLevelModel& sceneLink,
                             ObjectSelectorModel& selector, SceneObjectFactory& factory,
                             Vibration& vibration) {
     _levelEditorModel = &model;
-    _level = &level;
-    _toScene = &toScene;
+    _builder = &builder;
+    _sceneLink = &sceneLink;
     _selector = &selector;
     _factory = &factory;
     _vibration = &vibration;
 
-    toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
+    sceneLink.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
         .AddTo(UntilDestroyed);
-    toScene.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
+    sceneLink.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
         .AddTo(UntilDestroyed);
-    level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
-    level.LevelBuilt
+    builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
+    builder.LevelBuilt
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_levelBeingBuilt, nullptr);
             if (opened && opened->Static.TilesBeneath.empty()) RestoreGuessedGround();
@@ -85,17 +85,17 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             Model().State.Set(EditorStateEnum::TileMode);
         })
         .AddTo(UntilDestroyed);
-    level.Objects()
+    builder.Objects()
         .Added()
         .Subscribe([](const ListItem<Ref<ConfigurableSceneObject>>& added) {
             if (CanBeHiddenByGround(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
     // When an object is removed, the ground that it had cleared returns.
-    (level.Objects().Removed() | LastOfFrame())
-        .Subscribe([this] { _level->RefillGround.Execute(); })
+    (builder.Objects().Removed() | LastOfFrame())
+        .Subscribe([this] { _builder->RefillGround.Execute(); })
         .AddTo(UntilDestroyed);
-    level.ObjectReplaced
+    builder.ObjectReplaced
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
             Log(EditorText("editor.replaced", EditorName(*object)));
         })
@@ -103,7 +103,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
     model.RestoreTile
         .Subscribe([this](const ChangeTileCommand& before) {
-            _level->ChangeTile.Execute(before);
+            _builder->ChangeTile.Execute(before);
             MarkChanged();
         })
         .AddTo(UntilDestroyed);
@@ -118,7 +118,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
                 DiscardObject();
                 DiscardDraft();
                 Model().State.Set(EditorStateEnum::Inactive);
-                _toScene->Exit.Execute(false);
+                _sceneLink->Exit.Execute(false);
             });
         })
         .AddTo(UntilDestroyed);
@@ -172,7 +172,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     _selector->Offer(world->GetAllDatabases());
     if (isChanged) MarkChanged();
     _levelBeingBuilt = level;
-    _level->LoadLevel.Execute({level, &DropState::Empty()});
+    _builder->LoadLevel.Execute({level, &DropState::Empty()});
 }
 
 void LevelEditor::GiveUp() {
@@ -182,7 +182,7 @@ void LevelEditor::GiveUp() {
     // next starts.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
-    _toScene->Exit.Execute(false);
+    _sceneLink->Exit.Execute(false);
 }
 
 void LevelEditor::Paint(Vector2Int cell) {
@@ -190,7 +190,7 @@ void LevelEditor::Paint(Vector2Int cell) {
     if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
     const TileData tile{_levelEditorModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, VariantCount))};
-    _level->ChangeTile.Execute({cell, tile});
+    _builder->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
     MarkChanged();
 }
@@ -207,7 +207,7 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
     co_return spawned.Object;
 }
 
-bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelObjects; }
+bool LevelEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxLevelObjects; }
 
 Vector2Int LevelEditor::NearestCellForNewObject(Vector2Int centralCell) const {
     return ClampToGrid(centralCell, Size());
@@ -238,23 +238,23 @@ Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vect
 
 void LevelEditor::Add(const BasicObjectData& data) {
     if (IsEmptyLetter(data)) Log(EditorText("editor.unchosen"));
-    _level->AddObject.Execute(data);
+    _builder->AddObject.Execute(data);
 }
 
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
-    _level->DestroyObject.Execute(object);
+    _builder->DestroyObject.Execute(object);
 }
 
 void LevelEditor::RestoreGuessedGround() {
-    for (const Ref<ConfigurableSceneObject>& object : _level->Objects()) {
+    for (const Ref<ConfigurableSceneObject>& object : _builder->Objects()) {
         for (const Held<CTile>& tile : object->GetTileOverrides()) {
             const Vector2Int cell = tile->Cell(), side(1, 0);
-            const TileState *left = _level->GridState.Find(cell - side),
-                            *right = _level->GridState.Find(cell + side);
+            const TileState *left = _builder->GridState.Find(cell - side),
+                            *right = _builder->GridState.Find(cell + side);
             const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
                                   left->Type <= TileTypeEnum::DefaultIndestructible;
             if (isGround && right && left->Type == right->Type)
-                _level->ChangeTile.Execute({cell, {left->Type, left->Visual}});
+                _builder->ChangeTile.Execute({cell, {left->Type, left->Visual}});
         }
     }
 }
@@ -268,11 +268,11 @@ static std::ptrdiff_t CountContents(const LevelData& level) {
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const DumpSettings sameSize, newSize(Size(), growth.BottomLeft, growth.TopRight);
-    const LevelPointer before = co_await Last(_level->Dump.Execute(sameSize));
-    const LevelPointer after = co_await Last(_level->Dump.Execute(newSize));
+    const LevelPointer before = co_await Last(_builder->Dump.Execute(sameSize));
+    const LevelPointer after = co_await Last(_builder->Dump.Execute(newSize));
     auto resize = [this, after] {
         _levelEditorModel->UnsavedLevel = after;
-        _toScene->LoadFromData.Execute(after);
+        _sceneLink->LoadFromData.Execute(after);
     };
     if (CountContents(*before) == CountContents(*after)) {
         resize();
@@ -282,22 +282,22 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
 }
 
 Task<> LevelEditor::PlayTest() {
-    if (!LevelFaults::HasStart(_level->Objects())) {
+    if (!LevelFaults::HasStart(_builder->Objects())) {
         Log(EditorText(LevelFaults::NoStartKey));
         co_return;
     }
-    const std::string fault = LevelFaults::FindFault(_level->Objects());
+    const std::string fault = LevelFaults::FindFault(_builder->Objects());
     if (!fault.empty()) {
         const bool isSure = co_await Ask(EditorText("editor.fault.question", EditorText(fault)));
         if (!isSure) co_return;
     }
     const DumpSettings sameSize;
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(sameSize));
+    const LevelPointer dump = co_await Last(_builder->Dump.Execute(sameSize));
     auto tested = std::make_shared<LevelData>(*dump);
     tested->Validate(_levelEditorModel->Meta.Value().Catalog.lock().get());
     tested->TempDump = true;
     if (HasUnsavedWork()) WriteDraft(*tested);
-    _toScene->PlayTemp.Execute(tested);
+    _sceneLink->PlayTemp.Execute(tested);
 }
 
 Promise<bool> LevelEditor::SaveDraft() {
@@ -305,7 +305,7 @@ Promise<bool> LevelEditor::SaveDraft() {
     LevelData work;
     // `Dump` answers synchronously.
     const Subscription dumping =
-        _level->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
+        _builder->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
     AddEditedObject(work.Static.Objects);
     return WriteDraft(std::move(work));
 }
@@ -320,8 +320,8 @@ Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
 Task<> LevelEditor::SaveLevel() {
     SaveDraftNow();
     const DumpSettings sameSize;
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(sameSize));
-    _toScene->Save.Execute(dump);
+    const LevelPointer dump = co_await Last(_builder->Dump.Execute(sameSize));
+    _sceneLink->Save.Execute(dump);
 }
 
 }  // namespace Quarro

@@ -17,7 +17,7 @@ struct LevelGrowth;
 // Edits one level: paints its cells, places objects, resizes the level and starts test runs.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
 public:
-    void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
+    void Construct(LevelEditorModel& model, LevelBuilderModel& builder, SceneToLevelModel& sceneLink,
                    ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
 
     void OnDestroyed() override;
@@ -55,8 +55,8 @@ private:
     void RestoreGuessedGround();
 
     LevelEditorModel* _levelEditorModel = nullptr;
-    LevelBuilderModel* _level = nullptr;
-    SceneToLevelModel* _toScene = nullptr;
+    LevelBuilderModel* _builder = nullptr;
+    SceneToLevelModel* _sceneLink = nullptr;
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
     Vibration* _vibration = nullptr;

@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // Along these axes, the body stops following and keeps its current position.
+    // Along these axes, the body stays where `Source` and `PositionOffset` put it when the flag was set.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

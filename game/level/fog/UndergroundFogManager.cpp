@@ -62,8 +62,8 @@ void UndergroundFogManager::CreateFog() {
     _depthSlot = _fogMaterial->Find("_Depth");
     _depthAreaSlot = _fogMaterial->Find("_DepthArea");
     // The fog is equally thick everywhere until the level has been built.
-    const std::uint8_t dark[4] = {255, 255, 255, 255};
-    _fogMaterial->Set(_depthSlot, Texture::Create(1, 1, dark));
+    const std::uint8_t fullFog[4] = {255, 255, 255, 255};
+    _fogMaterial->Set(_depthSlot, Texture::Create(1, 1, fullFog));
     _fogMaterial->Set(_depthAreaSlot, Vector4{0, 0, 1, 1});
 
     SceneObject& object = _world->Scene().AddChild("Underground Fog");

@@ -15,7 +15,7 @@ struct BuildMaskCommand {
     const LevelGrid* Grid = nullptr;
     // Whether to put decorations on the edges of the rock.
     bool BuildDecor = false;
-    // The level's size. If set, cells outside the level that aren't in `Grid` are treated as rock.
+    // The level's size. If set, everything outside it counts as rock, unless `Grid` says otherwise.
     std::optional<Vector2Int> LevelDimensions;
     ObjectPositions Objects;
     // True if only a few cells have changed, so that all others must look as before.

@@ -42,8 +42,9 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
                                                                          Vector2 origin) const {
-    // In units. The search ends at the map's full width: half a unit for each row and each column of cells.
+    // In world units.
     constexpr float Step = 0.1f;
+    // The map's full width: half a unit for each row and each column of cells.
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float distance = 0; distance < farthest; distance += Step) {
         auto found = TryGetInterestingPositionAround(world + direction.Normalized() * distance);

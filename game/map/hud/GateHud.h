@@ -14,7 +14,7 @@ class GateHud : public ComponentOf<GateHud, HudBase> {
 public:
     static void Describe(Description<GateHud>& fields);
 
-    // Holds the star and the numbers. Pulses once the player has enough stars.
+    // Holds the star and the numbers. Starts pulsing as soon as the player has enough stars.
     Ref<SceneObject> HorizontalLayout;
     Ref<SceneObject> NotEnoughStars;
     Ref<SceneObject> EnoughStars;

@@ -56,7 +56,7 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
             Ref<MapObject> shown = _builder->SelectableAt(cell);
-            if (!shown || shown == _current || IsMissing(*shown)) return;
+            if (!shown || shown == _current || LacksLevel(*shown)) return;
             _current = shown;
             RefreshAvailability();
             // Gates and ruins only react if the player chooses them, not if the camera goes there.
@@ -70,7 +70,7 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilOtherType);
 }
 
-bool MapStandaloneNavigationHelper::IsMissing(const MapObject& object) const {
+bool MapStandaloneNavigationHelper::LacksLevel(const MapObject& object) const {
     return object.Kind() == MapObjectEnum::Level &&
            _progress->IsMissing(static_cast<const MapLevelObject&>(object).LevelId());
 }
@@ -79,7 +79,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
     std::vector<Ref<MapObject>> order;
     if (Ref<MapPortalObject> portal = _builder->Portal().Value()) order.push_back(portal);
     for (const auto& [id, level] : _builder->Levels()) {
-        if (!IsMissing(*level)) order.push_back(level);
+        if (!LacksLevel(*level)) order.push_back(level);
     }
     std::ranges::stable_sort(order, {}, [](const Ref<MapObject>& object) { return SortKeyOf(*object); });
 

@@ -27,7 +27,7 @@ private:
     void Bind();
     // Whether the object is a burrow without a level: the map's author hasn't chosen one, or it is missing
     // from the catalog. Such burrows are skipped.
-    bool IsMissing(const MapObject& object) const;
+    bool LacksLevel(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // Returns the object that comes `steps` after the current one, or before it if `steps` is negative. Null
     // if there is none, or its cell isn't open yet.

@@ -42,7 +42,7 @@ private:
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // The panel and the bag. Hidden while a gate or ruin is selected, when `MapSign` says what Enter does.
+    // Hidden while a gate or ruin is selected: `MapSign` then shows what Enter does.
     std::vector<Ref<SceneObject>> _panelAndBag;
     // The panel's content: `_levelViews` for a level, `_portalView` for the portal.
     std::vector<Ref<SceneObject>> _levelViews;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Tints an object in one of the five colours that link switches to doors and turrets. Also shows the colour's
-// sign, for colour-blind players.
+// Tints an object in one of the five colours that link switches to doors and stone dogs. Also shows the
+// colour's sign, for colour-blind players.
 class ColourView : public ComponentOf<ColourView> {
 public:
     static void Describe(Description<ColourView>& fields);

@@ -43,7 +43,7 @@ private:
     float _maxDistanceRight = 0;
 };
 
-// A lever. Each pull toggles all doors and turrets of its colour.
+// A lever. Each pull toggles all doors and stone dogs (`ControllableTurretMechanicsObject`) of its colour.
 class ToggleSwitchMechanicsObject
     : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
 protected:

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// An enemy who spits when switches of his colour tell him to: once per press of a button, and repeatedly
+// A stone dog, who spits when switches of his colour tell him to: once per press of a button, and repeatedly
 // while a timed switch is on. Each pull of a lever starts or stops him.
 class ControllableTurretMechanicsObject
     : public ComponentOf<ControllableTurretMechanicsObject, TurretBaseMechanicsObject> {

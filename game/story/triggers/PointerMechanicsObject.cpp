@@ -39,8 +39,8 @@ void PointerMechanicsObject::AddEarlyParameters() {
 
 void PointerMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
-    // Switch the trigger on again only when Pelko leaves. While he is inside, it would keep him from using
-    // other zones.
+    // The base class switches the trigger off when it fires. Switch it on again only when Pelko leaves: while
+    // he is inside, it would keep him from using other zones.
     Trigger->ObserveAgentLeave()
         .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
         .AddTo(UntilDestroyed);

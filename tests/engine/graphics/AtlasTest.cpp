@@ -78,9 +78,9 @@ TEST(AtlasTest, NearlyEmptyPagesCanBeEmptied) {
 
 TEST(AtlasTest, PicturesOfDifferentHeightsShareAPage) {
     Atlas atlas;
-    Atlas::Place high = atlas.Add(Bitmap(20, 500));
-    Atlas::Place higher = atlas.Add(Bitmap(20, 512));
-    Atlas::Place low = atlas.Add(Bitmap(20, 100));
-    EXPECT_EQ(low.Page, high.Page);
-    EXPECT_FALSE(Overlap(low, high) || Overlap(low, higher));
+    Atlas::Place tall = atlas.Add(Bitmap(20, 500));
+    Atlas::Place taller = atlas.Add(Bitmap(20, 512));
+    Atlas::Place shorter = atlas.Add(Bitmap(20, 100));
+    EXPECT_EQ(shorter.Page, tall.Page);
+    EXPECT_FALSE(Overlap(shorter, tall) || Overlap(shorter, taller));
 }

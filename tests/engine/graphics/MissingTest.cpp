@@ -72,7 +72,7 @@ TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
-    // Missing art shows as a checkered square. There are three side by side, each 360 pixels wide; the points
+    // Missing art shows as a chequered square. There are three side by side, each 360 pixels wide; the points
     // read here are in their upper left checks, which are magenta. The texts are shown in the default font.
     Bitmap seen = Screen.Read();
     for (int x : {130, 490, 850}) {

@@ -8,8 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Resets the fog in levels to `FogTypeEnum::Default` on this device. This has no effect if the remote
-// configuration only offers other values.
+// Stores `FogTypeEnum::Default` as this device's fog in levels. Ignored if the remote configuration doesn't
+// allow that value.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

@@ -8,8 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// On this device, moves the offer of extra gold after a won level to the right. This has no effect if the
-// remote configuration only offers other values.
+// Stores `Right` as this device's position for the extra-gold button after a win. Ignored if the remote
+// configuration doesn't allow that value.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

@@ -54,7 +54,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         .Subscribe([this](const ChangeTileCommand& command) {
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
-            _objects.EmptyNeededCells();
+            _objects.ClearCellsForObjects();
             // An object that supplies the tile in this cell hides the change, so nothing needs redrawing.
             if (!_tiles.OwnerOf(command.Cell)) RedrawAfterEdit();
         })
@@ -62,7 +62,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
     _model.RefillGround
         .Subscribe([this] {
             _tiles.RefillGround();
-            _objects.EmptyNeededCells();
+            _objects.ClearCellsForObjects();
             RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
@@ -183,7 +183,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     dump->Meta = level.Meta.WithSize(size);
     // An object may have been moved since the level was built. Empties the cells that it needs open in its
     // new position, so that they are saved as empty.
-    _objects.EmptyNeededCells();
+    _objects.ClearCellsForObjects();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);

@@ -121,7 +121,7 @@ void LevelObjects::Bind(ConfigurableSceneObject& object) {
     _model._objects.Add(object);
 }
 
-void LevelObjects::EmptyNeededCells() const {
+void LevelObjects::ClearCellsForObjects() const {
     for (const ObjectRef& object : _model._objects)
         object->ProcessNeighbours(
             [this, &object](Vector2 position) -> CTile& { return _tiles.Get(position, object.Get()); });

@@ -20,7 +20,7 @@ public:
     void Clear();
 
     // Lets each object empty the cells that it needs open.
-    void EmptyNeededCells() const;
+    void ClearCellsForObjects() const;
     ObjectPositions PlacesToKeepClear() const;
     // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;

@@ -16,12 +16,12 @@ REGISTER_COMPONENT(ExitObject);
 
 // The sound plays this long after Pelko enters `AudioTrigger`. If he enters it again before that, the wait
 // starts over.
-constexpr double SoundQuietSeconds = 0.3;
+constexpr double SoundDelaySeconds = 0.3;
 // Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
 // while turning round.
 constexpr double StandSeconds = 0.15;
-// Beyond the light, near the sign, Pelko must stay this long before he leaves the level, since the player may
-// have jumped too far by mistake.
+// If Pelko lands beside the light, by the sign, he leaves only after staying this long: the player may have
+// overshot.
 constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
@@ -37,9 +37,9 @@ void ExitObject::Describe(Description<ExitObject>& fields) {
         .Add("Opening", &ExitObject::Opening);
 }
 
-void ExitObject::Construct(PlayerModel* player, LevelBuilderModel* level) {
+void ExitObject::Construct(PlayerModel* player, LevelBuilderModel* builder) {
     _player = player;
-    _level = level;
+    _builder = builder;
 }
 
 void ExitObject::OnStarted() {
@@ -49,31 +49,31 @@ void ExitObject::OnStarted() {
 }
 
 void ExitObject::PlaySoundOnApproach() {
-    // The zone is used as soon as Pelko enters, and then stays inactive until he leaves. That way, it never
-    // competes with zones that the player wants to use.
+    // Use the zone as soon as Pelko enters. That switches it off until he leaves, so it never competes with
+    // zones that the player wants to use.
     AudioTrigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { AudioTrigger->Interact.Execute(agent); })
         .AddTo(UntilDestroyed);
     AudioTrigger->ObserveAgentLeave()
         .Subscribe([this] { AudioTrigger->IsInteractive.Set(true); })
         .AddTo(UntilDestroyed);
-    (AudioTrigger->Interact | Debounce(SoundQuietSeconds))
+    (AudioTrigger->Interact | Debounce(SoundDelaySeconds))
         .Subscribe([this] { AudioDirector->Model().Event.Next(AudioEventEnum::Custom1); })
         .AddTo(UntilDestroyed);
 }
 
 void ExitObject::ConfigureInternal() {
     GatewaySceneObject::ConfigureInternal();
-    if (!_level) return;
+    if (!_builder) return;
     // Whether there is a ceiling above the exit depends on the ground.
-    _level->GroundBuilt.Subscribe([this] { FitToCeiling(); }).AddTo(UntilDestroyed);
+    _builder->GroundBuilt.Subscribe([this] { FitToCeiling(); }).AddTo(UntilDestroyed);
     GridPosition.Subscribe([this] { FitToCeiling(); }).AddTo(UntilDestroyed);
 }
 
 void ExitObject::FitToCeiling() {
     // The height of the screen in cells, rounded up. A higher ceiling is out of view.
     constexpr int MaxHeight = 7;
-    const GroundMap& ground = _level->Ground;
+    const GroundMap& ground = _builder->Ground;
     if (ground.Size() == Vector2Int()) return;
     const Vector2Int foot = RoundToVector2Int(GridPosition.Value());
     const int minHeight = Item().Height;

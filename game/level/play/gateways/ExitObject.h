@@ -13,7 +13,7 @@ class PlayerModel;
 class ExitObject : public ComponentOf<ExitObject, GatewaySceneObject> {
 public:
     static void Describe(Description<ExitObject>& fields);
-    void Construct(PlayerModel* player, LevelBuilderModel* level);
+    void Construct(PlayerModel* player, LevelBuilderModel* builder);
 
     // Pelko leaves when he is in this zone. It only covers the middle of the light that falls on the exit,
     // but widens while he stands still.
@@ -54,7 +54,7 @@ private:
     void Exit();
 
     PlayerModel* _player = nullptr;
-    LevelBuilderModel* _level = nullptr;
+    LevelBuilderModel* _builder = nullptr;
 };
 
 }  // namespace Quarro

@@ -29,7 +29,8 @@ constexpr double DeathSeconds = 0.6;
 constexpr double BeforeShutterSeconds = 0.2;
 // From the closed shutter until the level restarts.
 constexpr double BeforeRestartSeconds = 0.5;
-// From the restart until the shutter opens.
+// From the restart until the shutter opens. By then, the level must have loaded, and the rope must have let
+// Pelko down: see `HiddenScale` in `LevelPause.cpp`.
 constexpr double AfterRestartSeconds = 0.3;
 
 void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel,

@@ -44,7 +44,7 @@ public:
                    ICollectionsToolsetProvider& collections, World& world);
 
     // The number of loads after the first one: restarts and, in the tutorial, further levels.
-    int Restarts() const { return _loadCount > 0 ? _loadCount - 1 : 0; }
+    int ReloadCount() const { return _loadCount > 0 ? _loadCount - 1 : 0; }
     // The outcome of the current attempt; None while it lasts.
     LevelResultEnum Outcome() const { return _outcome; }
 
@@ -52,7 +52,8 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isBehindShutter`: whether the shutter stays closed until the rope has let Pelko down.
+    // `isBehindShutter`: whether the shutter hides how the rope lets Pelko down. `LevelPause` then speeds up
+    // the rope, so that he is down when the shutter opens.
     void Load(const LevelPointer& data, bool isBehindShutter);
     Task<> LoadLevel(LevelPointer data);
     Task<> StartAttempt();
@@ -62,8 +63,11 @@ private:
     void GiveUp();
     void Leave();
 
+    // Stores the win while the rope still pulls Pelko up, so that it counts even if the player leaves now.
     void SaveWin();
+    // Ends the attempt once Pelko has left through the exit.
     void Win();
+    // Stores and shows the attempt's result. Does nothing if the attempt has already ended.
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 
     void Restart(bool isBehindShutter);

@@ -9,7 +9,8 @@ namespace Quarro {
 
 // Real seconds from a win until game time stops.
 constexpr double StopDelay = 0.5;
-// The time scale while the rope lets Pelko down behind the closed shutter.
+// The time scale while the rope lets Pelko down behind the closed shutter. Loading the level, and
+// lowering him at this speed, must take less time than `AfterRestartSeconds` in `LevelManager.cpp`.
 constexpr float HiddenScale = 12;
 // The time scale while the player sees Pelko on the rope.
 constexpr float SeenScale = 2.5f;

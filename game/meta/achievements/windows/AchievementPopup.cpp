@@ -65,13 +65,13 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
     Stream<bool> isCovered = _isScreenFree | Where([](bool isFree) { return !isFree; });
-    const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
+    const std::optional<bool> wasCovered = co_await WithTimeLimit(First(isCovered), ShowDuration);
     // Hide the popup at once, or it would cover the title of the window that has opened.
-    if (covered) Object().Need<Canvas>().SetEnabled(false);
+    if (wasCovered) Object().Need<Canvas>().SetEnabled(false);
     // The popup can't be closed before its opening animation has ended.
     co_await First(Contract->OnOpened);
-    Contract->CloseCommand.Execute(covered.has_value());
-    co_return !covered;
+    Contract->CloseCommand.Execute(wasCovered.has_value());
+    co_return !wasCovered;
 }
 
 }  // namespace Quarro

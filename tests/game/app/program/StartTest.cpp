@@ -130,8 +130,8 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     }
 }
 
-// How much of the map the camera shows is a remote variable. If the map opened before the variable had its
-// value, the player would see the camera zoom.
+// Without a network, the camera size falls back to its default. The map must wait for that, or the player
+// would see the camera zoom.
 TEST(StartTest, OpensTheMapAtTheDefaultCameraSizeWithoutANetwork) {
     InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");

@@ -13,8 +13,8 @@
 
 namespace Quarro {
 
-// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5. The tests use the
-// layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
+// Base of tests with enemies on a few tiles. Tiles are centred on their position, so one at y = 0 has its top
+// at 0.5. The tests use the layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
 struct GroundFixture : testing::Test {
     Assets Content{"assets"};
     App Game;

@@ -74,8 +74,8 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
     AddDynamite({})->KillImmediate.Execute();
     EXPECT_EQ(victim->Health.Value(), 2);
     EXPECT_EQ(bystander->Health.Value(), 1);
-    // An object's velocity is its offset from the explosion times a factor, which drops from 1 at the centre
-    // to 0 at 2 cells. At the edge of `near`, half a cell away, the factor is 0.84.
+    // An object's velocity is its offset from the explosion times a factor that falls along a smooth curve,
+    // from 1 at the centre to 0 at 2 cells. At the edge of `near`, half a cell away, the factor is 0.84.
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
     EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);

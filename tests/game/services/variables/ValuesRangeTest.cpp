@@ -64,7 +64,7 @@ struct ValuesRangeTest : testing::Test {
 
 TEST_F(ValuesRangeTest, DrawsValuesByWeight) {
     auto drawn = CountDraws("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
-    // The total weight is 7; the negative weight is taken off the next value that can be drawn.
+    // The weights are 1, 3 and 4 - 1 = 3: a negative weight reduces the next positive one.
     EXPECT_EQ(drawn.size(), 3u);
     EXPECT_NEAR(drawn["3:A"], 100'000 / 7, 500);
     EXPECT_NEAR(drawn["5:B"], 100'000 * 3 / 7, 700);

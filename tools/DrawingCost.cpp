@@ -1,4 +1,4 @@
-#include "tools/DrawnFrames.h"
+#include "tools/DrawingCost.h"
 
 #include "engine/graphics/Renderer.h"
 #include "engine/run/FrameRunner.h"
@@ -34,14 +34,14 @@ double AverageOverdraw(const Bitmap& picture) {
 
 }  // namespace
 
-DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
+DrawingCost::DrawingCost(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
     _loop.SetDrawn(false);
     _frameEnded = runner.FrameEnded.Subscribe([this](double) {
         if (++_frame % FramesBetweenDraws == 0) MeasureFrame();
     });
 }
 
-void DrawnFrames::MeasureFrame() {
+void DrawingCost::MeasureFrame() {
     Renderer::ShowsOverdraw = true;
     _overdraw.push_back(AverageOverdraw(_runner.Screenshot()));
     Renderer::ShowsOverdraw = false;
@@ -57,7 +57,7 @@ void DrawnFrames::MeasureFrame() {
     _milliseconds.push_back((TimeOfAllThreads() - before) * 1000 / TimesDrawn);
 }
 
-void DrawnFrames::Print() {
+void DrawingCost::Print() {
     if (_overdraw.empty()) return;
     std::ranges::sort(_milliseconds);
     std::ranges::sort(_overdraw);

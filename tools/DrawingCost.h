@@ -12,9 +12,9 @@ class Loop;
 // Draws a frame of a run every two seconds or so, and reports how much processor time that takes on all cores
 // together, and how often each pixel is painted. With software rendering, this time tells how hard a phone's
 // graphics chip would have to work.
-class DrawnFrames {
+class DrawingCost {
 public:
-    DrawnFrames(FrameRunner& runner, Loop& loop);
+    DrawingCost(FrameRunner& runner, Loop& loop);
 
     void Print();
 
