@@ -23,7 +23,7 @@ int main(int, char** arguments) {
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});
         Quarro::GameProgram game(device, RunStart::Now(),
-                                 folder.IsTaken() ? "AlreadyRunningScene" : "StartScene");
+                                 folder.IsHeldByOther() ? "AlreadyRunningScene" : "StartScene");
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();
         return 0;

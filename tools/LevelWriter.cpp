@@ -90,7 +90,7 @@ private:
         if (object.ItemId == "door") return TryDrawDoor(object, x, row);
         int index = row * Size().X + x;
         if (index <= _lastIndex) return false;
-        char drawn = thing ? 0 : CharacterOf(object, attributes, At(x, row));
+        char drawn = thing ? 0 : FixedCharacterOf(object, attributes, At(x, row));
         bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
         if (At(x, row) != (isBuried ? '=' : ' ')) return false;
         if (thing) drawn = FindOrAddLetter(object.ItemId + attributes);
@@ -102,8 +102,9 @@ private:
         return true;
     }
 
-    // Returns 0 if the object can't be in the grid, because it has attributes or no character of its own.
-    char CharacterOf(const BasicObjectData& object, const std::string& attributes, char ground) const {
+    // For objects that aren't a `Thing`. Returns 0 if the object has no fixed character, or has attributes,
+    // which a fixed character can't express.
+    char FixedCharacterOf(const BasicObjectData& object, const std::string& attributes, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
         if (!attributes.empty()) return 0;

@@ -155,7 +155,8 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
     else
         steps = ParseRobotScript(script);
     FolderLock folder(data, {"preferences"});
-    if (!options.Data.empty() && !folder.IsTaken()) header.Start.Date = AdvanceDate(data, header.Start.Date);
+    if (!options.Data.empty() && !folder.IsHeldByOther())
+        header.Start.Date = AdvanceDate(data, header.Start.Date);
 
     Assets assets(Assets::FolderBeside(program), options.Assets);
     Window::Kind kind = options.OnScreen                ? Window::Kind::Screen
@@ -168,7 +169,8 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
     SimulatedDevice device(folder.Path());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
-    Quarro::GameProgram game(device, header.Start, folder.IsTaken() ? "AlreadyRunningScene" : "StartScene");
+    Quarro::GameProgram game(device, header.Start,
+                             folder.IsHeldByOther() ? "AlreadyRunningScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription watching = options.PrintsState ? PrintStateChanges(runner, loop) : Subscription();

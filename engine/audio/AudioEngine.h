@@ -83,10 +83,10 @@ public:
     bool IsPlaying(AudioVoiceId voice) const;
     bool IsPaused(AudioVoiceId voice) const;
     float Seconds(AudioVoiceId voice) const;
-    // The position, in seconds, where a long sound was last stopped; 0 if it never was, or has since played
-    // to its end.
+    // The position, in seconds, where a streamed sound (`AudioClip::IsStreamed`) was last stopped; 0 if it
+    // never was, or has since played to its end.
     float SecondsAtLastStop(const AudioClip& clip) const;
-    // Higher for long sounds that started later; 0 for one that never started.
+    // Higher for streamed sounds that started later; 0 for one that never started.
     std::uint32_t StartOrder(const AudioClip& clip) const;
     int VoicesInUse() const;
 
@@ -99,8 +99,8 @@ private:
 
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* AcquireVoice();
-    // Returns the fraction of a one-shot's volume that isn't already provided by similar sounds started
-    // together with it.
+    // Returns the factor for a one-shot's volume: 1 if no similar sound from another source started with it,
+    // 0 if those are loud enough already.
     float MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Release(AudioVoice& voice);
     void Render(float seconds);

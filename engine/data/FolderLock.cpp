@@ -23,8 +23,8 @@ FolderLock::FolderLock(const std::string& folder, std::initializer_list<const ch
     std::error_code ignored;
     fs::create_directories(lock.parent_path(), ignored);
     _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
-    _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
-    if (!_isTaken) return;
+    _isHeldByOther = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (!_isHeldByOther) return;
     _path = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_path.data())) throw std::system_error(errno, std::generic_category(), _path);
     for (const char* name : filesToCopy) fs::copy(fs::path(folder) / name, _path, ignored);
@@ -33,7 +33,7 @@ FolderLock::FolderLock(const std::string& folder, std::initializer_list<const ch
 FolderLock::~FolderLock() {
     if (_file >= 0) ::close(_file);
     std::error_code ignored;
-    if (_isTaken) fs::remove_all(_path, ignored);
+    if (_isHeldByOther) fs::remove_all(_path, ignored);
 }
 
 }  // namespace Engine

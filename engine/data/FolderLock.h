@@ -12,22 +12,22 @@ public:
     // The path of the lock file. It is beside the folder, so that it survives if the folder is deleted.
     static std::string LockFileOf(const std::string& folder);
 
-    // If another process has reserved the folder, creates a new one for this process, with copies of the
-    // files named in `filesToCopy`.
+    // If another process has reserved the folder, creates a temporary folder for this process, with copies of
+    // the files named in `filesToCopy`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> filesToCopy);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;
 
     // Whether another process has the folder. False where no lock can be made, as in a read-only folder.
-    bool IsTaken() const { return _isTaken; }
-    // The folder that this process may write to: the one asked for or, if that is taken, a new one that is
-    // deleted together with this lock.
+    bool IsHeldByOther() const { return _isHeldByOther; }
+    // The folder that this process may write to: the one asked for or, if another process has that, the
+    // temporary one, which is deleted together with this lock.
     const std::string& Path() const { return _path; }
 
 private:
     int _file = -1;
-    bool _isTaken = false;
+    bool _isHeldByOther = false;
     std::string _path;
 };
 

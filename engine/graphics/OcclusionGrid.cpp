@@ -65,14 +65,14 @@ int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
     return MaxSquares;
 }
 
-void OcclusionGrid::FindRuns(const Row& row, int left, int right, int number) {
+void OcclusionGrid::FindRuns(const Row& row, int left, int right, int rowIndex) {
     _runs.clear();
     for (int from = Next(row, left, false); from < right;) {
         const int to = std::min(Next(row, from, true), right);
         if (!_runs.empty() && from - _runs.back().Right < MinGap) {
             _runs.back().Right = to;
         } else {
-            _runs.push_back({from, to, number});
+            _runs.push_back({from, to, rowIndex});
         }
         from = to < right ? Next(row, to, false) : right;
     }

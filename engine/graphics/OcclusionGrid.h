@@ -25,7 +25,8 @@ public:
 private:
     static constexpr int MaxSquares = 256;
     using Row = std::array<std::uint64_t, MaxSquares / 64>;
-    // Adjacent columns that are visible in every row from `From` up to the one being examined.
+    // Adjacent columns to draw, from row `From` up to the one being examined. Hidden gaps that are too narrow
+    // to cut out are included.
     struct Run {
         int Left, Right, From;
     };
@@ -42,7 +43,7 @@ private:
         return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)];
     }
     static int Next(const Row& row, int column, bool isHidden);
-    void FindRuns(const Row& row, int left, int right, int number);
+    void FindRuns(const Row& row, int left, int right, int rowIndex);
 
     Rect _seen;
     float _squareSize = 1;

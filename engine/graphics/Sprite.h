@@ -66,9 +66,9 @@ private:
     int _timesTooLarge = 0;
     // The state of `HasStoppedGrowing`. Scales are in pixels per unit.
     struct {
-        // The largest scale in the frame of the latest call.
+        // The largest scale asked for in `Frame`.
         float Now = 0;
-        // The largest scale in the previous frame with a call.
+        // The same for the last frame before `Frame` that had a call.
         float Before = 0;
         // The frame of the latest call.
         std::uint32_t Frame = 0;

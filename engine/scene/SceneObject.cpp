@@ -324,7 +324,7 @@ void SceneObject::RefreshActive() {
 }
 
 // `call` may run hooks that destroy or move children. If the current child is then no longer at its index,
-// the loop starts over, so `call` must skip children that it has already handled.
+// the loop starts over, so `call` may get the same child twice. The second call must have no effect.
 template <class F>
 void SceneObject::ForEachChild(F call) {
     for (std::size_t i = 0; i < _children.size();) {

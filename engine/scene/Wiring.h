@@ -14,9 +14,9 @@ namespace Engine {
 // the object's components, so that the container is destroyed last.
 class Wiring : public ComponentOf<Wiring> {
 public:
-    // Returns the container that wires `object` and whatever is created below it. Also works before `object`
-    // itself is wired, because components further up, which are wired earlier, may add children to it. Throws
-    // if `object` isn't in a wired scene.
+    // Returns the container that wires `object` and whatever is created below it. `object` itself needn't be
+    // wired yet: components above it are wired first, and may already add children to it. Throws if `object`
+    // isn't in a wired scene.
     static Container& Of(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.

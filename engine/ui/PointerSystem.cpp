@@ -17,8 +17,8 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // Subtract at most `LongestFrameSeconds`: a second tap made during a longer frame, such as one that loads
-    // a level, only arrives after it.
+    // Count a long frame, such as one that loads a level, as at most `LongestFrameSeconds`. A tap made during
+    // it is only seen afterwards, and must still count as a second tap.
     constexpr float LongestFrameSeconds = 0.1f;
     _lastTap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrameSeconds);
     if (IsEnabled) {
@@ -62,7 +62,7 @@ void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) 
     _lastTap = {finger.PressTarget, touch.Position, MaxDrift * pressed->OnCanvas()->Scale(), Seconds};
 }
 
-bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
+bool PointerSystem::IsTapOnVanishedButton(Vector2 screenPoint) const {
     const bool isNear = Distance(screenPoint, _lastTap.Position) < _lastTap.MaxDistance;
     if (!isNear || _lastTap.SecondsLeft <= 0) return false;
     auto isThere = [this](Vector2 point) {
@@ -121,7 +121,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
     event.HitGraphic = hit.Graphic;
 
     if (touch.Phase == FingerPhase::Began) {
-        _isStrayTap = IsSecondTap(touch.Position);
+        _isStrayTap = IsTapOnVanishedButton(touch.Position);
         BeginAt(touch, hit).IsDown = true;
         PointerTarget* dragTarget = Find(hit.Graphic, TakesDrag);
         const bool isIgnored = _isStrayTap && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;

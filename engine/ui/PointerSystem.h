@@ -68,7 +68,7 @@ private:
     void BeginDrag(Finger& finger, PointerEvent& event);
     void End(Finger& finger, PointerEvent& event);
     void RememberTap(const Finger& finger, const FingerTouch& touch);
-    bool IsSecondTap(Vector2 screenPoint) const;
+    bool IsTapOnVanishedButton(Vector2 screenPoint) const;
     Hit HitAt(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);
     static void Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);

@@ -124,18 +124,18 @@ void BasicEditor::PlaceNewObject(const std::string& itemId) {
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
-    const Vector2Int cell = FreeCellNear(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
+    const Vector2Int cell = NearestFreeCell(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
     data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
     _spawning.Run(StartEditing(std::move(data), {}), "placing an object");
 }
 
-Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
+Vector2Int BasicEditor::NearestFreeCell(Vector2Int cell) const {
     constexpr int Reach = 4;
-    Vector2Int nearest = NearestCellForNewObject(cell);
+    Vector2Int nearest = NearestAllowedCell(cell);
     int minDistance = 2 * Reach * Reach + 1;
     for (int y = -Reach; y <= Reach; ++y) {
         for (int x = -Reach; x <= Reach; ++x) {
-            const Vector2Int candidate = NearestCellForNewObject(cell + Vector2Int(x, y));
+            const Vector2Int candidate = NearestAllowedCell(cell + Vector2Int(x, y));
             const int distance = x * x + y * y;
             if (distance >= minDistance || !_objectEditor->GetObjectsInCell(candidate).empty()) continue;
             minDistance = distance;

@@ -45,14 +45,15 @@ protected:
     virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
-    // Returns the cell nearest to `centralCell` where a new object may appear.
-    virtual Vector2Int NearestCellForNewObject(Vector2Int centralCell) const { return centralCell; }
+    // Returns the cell nearest to `centralCell` that allows new objects at all, occupied or not.
+    virtual Vector2Int NearestAllowedCell(Vector2Int centralCell) const { return centralCell; }
     // Sets the parameters that a new object starts with, if they differ from the defaults.
     virtual void SetUpNewObject(ConfigurableSceneObject& /*object*/) const {}
     // Returns the offset from the centre of an object's cell to the centre of the object, in cells.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
-    // Add an object to the level or map, and remove one from it.
+    // Adds an object to the level or map.
     virtual void Add(const BasicObjectData& data) = 0;
+    // Removes an object from the level or map.
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
     // The draft is the unsaved work, stored shortly after each change under the name that `CurrentDraftSlot`
@@ -99,7 +100,7 @@ private:
     void Watch(const ObjectRef& edited);
     // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few
     // cells. In an occupied cell, the new object would cover the old one, or even replace it.
-    Vector2Int FreeCellNear(Vector2Int cell) const;
+    Vector2Int NearestFreeCell(Vector2Int cell) const;
     void PickUp(const ObjectRef& picked);
     Task<> StartEditing(BasicObjectData data, ObjectRef original);
     void Save();
@@ -114,8 +115,9 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _draftSave;
-    // The original of the object being edited; null for a new object. The level or map still lists it for a
-    // moment after `Remove`, so `AddEditedObject` takes it out of the draft.
+    // The original of the object being edited, until it is destroyed shortly after `Remove`. Null for a new
+    // object. While the original exists, the level or map still lists it, so `AddEditedObject` takes it out
+    // of the draft.
     ObjectRef _original;
     // Whether the object to edit is still being created. Meanwhile, no other can be picked up.
     bool _isSpawning = false;

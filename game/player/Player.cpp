@@ -160,8 +160,8 @@ void Player::BindInput() {
 void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Setting `IsDigPrepared` to false stops extending a short press of "down". Do that even if the
-            // new state is another dig: the press was only meant for the first one.
+            // While Pelko prepares to dig, `ControllableInputModel` holds a short press of "down" a little
+            // longer. End that with every new state, even another dig: the press was meant for the first one.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

@@ -3,7 +3,7 @@
 import numpy as np
 
 import ambience
-from blocks import air, line, mix, noise, sample_count, sweep, wander
+from blocks import air, curve, mix, noise, sample_count, sweep, wander
 from instruments import bass, bell, bowed, ocarina, pluck
 from loud import bring_to, overall_lufs
 from reel import Reel
@@ -46,7 +46,7 @@ def film():
     reel.add_sound(0, earth[:, :sample_count(SECONDS)])
     reel.add_effects(EFFECTS)
     # The stones shake for two seconds.
-    shakes = grind(rng, 2.2, 60, 700, 30) * line(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
+    shakes = grind(rng, 2.2, 60, 700, 30) * curve(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
     reel.add_sound(2.2, bring_to(shakes, -25))
     for at, pan in FALLS:
         reel.add_sound(at - 0.3, bring_to(moss(rng), rng.uniform(-29, -25)), pan=pan)
@@ -54,7 +54,7 @@ def film():
     # Light rises in the ring, and stays.
     glow = air(rng, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
     hum = sweep(noise(rng, 3.6), np.full(sample_count(3.6), 523.3), 0.03) * wander(rng, 3.6, 5, 0.2) \
-        * line(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))
+        * curve(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))
     reel.add_sound(4.4, bring_to(glow, -27))
     reel.add_sound(4.4, bring_to(hum, -28))
     return reel.render()

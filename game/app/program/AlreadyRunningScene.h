@@ -12,7 +12,7 @@ class ConfirmationDialogModel;
 
 namespace Quarro::Scenes {
 
-// Shown instead of the game if it is already running: tells the player so, and quits.
+// Shown instead of the game if another copy is already running: tells the player so, and quits.
 class AlreadyRunningScene : public ComponentOf<AlreadyRunningScene, BaseScene> {
 public:
     static void Describe(Description<AlreadyRunningScene>&) {}

@@ -12,6 +12,7 @@ namespace Quarro {
 NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,
            NoncompleteInteractive = 4, CompleteInteractive = 5, CompleteInteractiveHidden = 6, Blocked = 7)
 
+// `Blocked` cells look open, but don't count as revealed.
 constexpr bool IsRevealed(MapTileStateEnum state) {
     return state >= MapTileStateEnum::Opened && state <= MapTileStateEnum::CompleteInteractiveHidden;
 }

@@ -209,7 +209,7 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
 
 bool LevelEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxLevelObjects; }
 
-Vector2Int LevelEditor::NearestCellForNewObject(Vector2Int centralCell) const {
+Vector2Int LevelEditor::NearestAllowedCell(Vector2Int centralCell) const {
     return ClampToGrid(centralCell, Size());
 }
 

@@ -31,7 +31,7 @@ protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int NearestCellForNewObject(Vector2Int centralCell) const override;
+    Vector2Int NearestAllowedCell(Vector2Int centralCell) const override;
     Vector2 OffsetOf(const std::string& itemId) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;

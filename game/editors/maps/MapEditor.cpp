@@ -187,7 +187,7 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
 
 bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapObjects; }
 
-Vector2Int MapEditor::NearestCellForNewObject(Vector2Int centralCell) const {
+Vector2Int MapEditor::NearestAllowedCell(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
 }
 

@@ -92,7 +92,7 @@ void ScreenTouchManager::Track(const FingerTouch& touch) {
 void ScreenTouchManager::Blend() {
     const ScreenTouch &one = _touch1.Touch, &two = _touch2.Touch;
     ScreenTouch& both = _blendedTouch.Touch;
-    if (AreBothDown()) {
+    if (HaveBothTouches()) {
         // While one finger stays down, the blended touch neither begins nor ends.
         bool isOneLifted = one.Phase == PointerUp || two.Phase == PointerUp;
         both.Phase = isOneLifted ? std::min(one.Phase, two.Phase) : std::max(one.Phase, two.Phase);
@@ -122,7 +122,7 @@ void ScreenTouchManager::Down(FingerData& finger) {
     finger.PointerDownPosition = finger.Touch.Screen;
     finger.PointerDownTime = Clocks::Current().Now(TimeKind::Real);
     if (IsBlended(finger)) {
-        _wasMultiTouch = AreBothDown();
+        _wasMultiTouch = HaveBothTouches();
     } else {
         _model->PointerDown.Execute(finger.Touch);
     }
@@ -131,7 +131,7 @@ void ScreenTouchManager::Down(FingerData& finger) {
 void ScreenTouchManager::Move(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     if (IsBlended(finger)) {
-        if (std::exchange(_wasMultiTouch, AreBothDown()) != AreBothDown()) {
+        if (std::exchange(_wasMultiTouch, HaveBothTouches()) != HaveBothTouches()) {
             // The point halfway between the fingers has jumped: that isn't a drag.
             finger.LastDragPosition = finger.PointerDownPosition = position;
             return;
@@ -177,7 +177,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
 }
 
 void ScreenTouchManager::ProcessMultitouch() {
-    bool areBoth = AreBothDown();
+    bool areBoth = HaveBothTouches();
     TwoPoints points{_touch1.Touch.Screen, _touch2.Touch.Screen};
     if (areBoth && !_multitouching) {
         _multitouching = true;

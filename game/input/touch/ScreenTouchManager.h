@@ -66,7 +66,7 @@ private:
     void ProcessMultitouch();
     void SendDrag(const FingerData& finger, DragPhaseEnum phase, Vector2 previous);
     // Still true in the frame in which a finger is lifted.
-    bool AreBothDown() const { return _touch1.TouchedThisFrame && _touch2.TouchedThisFrame; }
+    bool HaveBothTouches() const { return _touch1.TouchedThisFrame && _touch2.TouchedThisFrame; }
     static bool IsBlended(const FingerData& finger) {
         return finger.Touch.Finger == TouchFingerEnum::Blended;
     }

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(BouncingBody);
 
 void BouncingBody::Describe(Description<BouncingBody>& fields) {
     fields.Add("VelocityModifier", &BouncingBody::VelocityModifier)
-        .Add("KeptEachTime", &BouncingBody::KeptEachTime)
+        .Add("KeptEachTime", &BouncingBody::SpeedKeptPerBounce)
         .Add("Body", &BouncingBody::Body);
 }
 
@@ -37,7 +37,7 @@ void BouncingBody::BounceUp(float velocity) {
     // Every bounce takes less time than this, so a body that hasn't bounced for that long has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
-    _speedFraction = now < _lastBounceTime + SecondsToRest ? _speedFraction * KeptEachTime : 1;
+    _speedFraction = now < _lastBounceTime + SecondsToRest ? _speedFraction * SpeedKeptPerBounce : 1;
     _lastBounceTime = now;
     Body->SetVelocity({Body->Velocity().X, VelocityModifier * _speedFraction * velocity});
 }

@@ -17,7 +17,7 @@ public:
     float VelocityModifier = 1;
     // The speed of each bounce after the first, as a fraction of the one before. Below 1, the body comes to
     // rest.
-    float KeptEachTime = 1;
+    float SpeedKeptPerBounce = 1;
     // Defaults to the body on the same object.
     Ref<Rigidbody> Body;
 

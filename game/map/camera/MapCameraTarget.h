@@ -35,11 +35,11 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns where the view goes when the player lets go of the stick: to the nearest object within two
-    // cells. If there is none, a long push returns nothing, and the view stays where it is.
+    // Returns where the view goes when the player releases the stick, or nothing if it stays.
     //
-    // After a short push that has found nothing, or only the object where it began, the view goes to the next
-    // object in the push's direction. If there is none, the view goes back to where the push began.
+    // After a long push: the nearest object within two cells, if any. After a short push: the same, unless
+    // the push began there. If that finds nothing, the next object in the push's direction or, failing that,
+    // back to where the push began.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);
@@ -73,7 +73,8 @@ private:
     // The area that the display of the player's currencies covers, relative to the view's centre.
     Rect _purse;
     Vector2 _previousPosition;
-    // Where the camera last moved by itself. If the camera is still there, the player hasn't moved it since.
+    // Where the camera last moved to by itself. If the camera is still there, the player hasn't moved it
+    // since.
     Vector2 _lastGoal;
     bool _isMoving = false;
 };

@@ -22,7 +22,7 @@ public:
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
     // False if no level is chosen, or if the player has already completed it or lacks the crystals to skip
-    // it.
+    // it. Can be true while `SkipLevelOptions` is `NoSkip`, for instance if no video is ready.
     Property<bool> CanSkip;
     // Skips the level. Emits false if the level wasn't skipped, for instance because the player left the
     // video early. On success, emits nothing.

@@ -19,11 +19,11 @@ public:
     Ref<Rigidbody> Body;
     // Must be a trigger.
     Ref<Engine::Collider> Collider;
-    // Gets the trigger "Hit".
+    // Its animation trigger "Hit" is set when an object stops the bullet.
     Ref<Engine::Animator> Animator;
     Ref<AudioDirector> Audio;
-    // Seconds for which the bullet's burst can be seen, and heard. After the longer time, the bullet returns
-    // to its pool.
+    // How long the bullet's burst is visible (`AnimationTime`) and audible (`AudioDuration`), in seconds.
+    // After the longer time, the bullet returns to its pool.
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 

@@ -16,8 +16,10 @@ class AppModel;
 class IDialogs;
 
 // Schedules reminders as system notifications. Only reminders of type `Energy` are sent; others are ignored.
-// On the first stage's map, asks players with a few stars for permission, in a quiet moment, until they have
-// answered.
+// Nothing schedules any yet.
+//
+// Once the player has a few stars, asks for permission in a quiet moment on the first stage's map. Asks again
+// on each visit until he answers.
 class NotificationManager : public INotificationManager {
 public:
     enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };

@@ -38,9 +38,9 @@ void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, cons
         .AddTo(UntilDestroyed);
     CombineLatest(character.StateEnum, character.WorldContext.IsGround)
         .Subscribe([this](PlayerStateEnum state, bool isGround) {
-            bool isStanding = state == PlayerStateEnum::Idle || state == PlayerStateEnum::Dig ||
-                              state == PlayerStateEnum::Dead || state == PlayerStateEnum::Running;
-            SetGrounded(isStanding && isGround);
+            bool isGroundState = state == PlayerStateEnum::Idle || state == PlayerStateEnum::Dig ||
+                                 state == PlayerStateEnum::Dead || state == PlayerStateEnum::Running;
+            SetGrounded(isGroundState && isGround);
         })
         .AddTo(UntilDestroyed);
 }

@@ -34,7 +34,7 @@ public:
     AdUnitSettingsPlatform iOS;
     bool IsChildDirectedTreatment = false;
 
-    // The settings for Android, whatever the platform.
+    // Returns the settings for Android, whatever the platform. Nothing calls this.
     const AdUnitSettingsPlatform& PlatformSettings() const { return Android; }
 };
 

@@ -73,7 +73,8 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
-// The page on which an external editor sets the game's version. `ApplicationSettings` stores the version.
+// The page on which an external editor (see `IAppModuleNode`) sets the game's version. The version is stored
+// in `AppModules::Settings::Application::ApplicationSettings`.
 struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };

@@ -18,7 +18,8 @@ private:
     Vector3 _position;
 };
 
-// Completes the level at once. The player can't control Pelko again until the level is reloaded.
+// Completes the level at once. Doesn't end by itself: the player regains control when a reload or a new scene
+// stops it.
 class SimpleExitIngameCutscene : public PlayerCutscene {
 public:
     SimpleExitIngameCutscene(SimpleExitConfig config, LevelManagerModel& levelManager, PlayerModel& player);

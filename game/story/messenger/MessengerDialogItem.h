@@ -5,15 +5,15 @@
 
 namespace Quarro {
 
-// `Forced` letters open the messenger. Others that are still unread when the scene changes are either
+// `Forced` dialogs open the messenger. Others that are still unread when the scene changes are either
 // removed, and may come again, or marked as read.
 NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
 
-// The picture of a letter: none, the one in the letter's `Image`, or one that comes with the request to
-// deliver the letter.
+// The picture of a message: none, the one in the message's `Image`, or one that comes with the request to
+// deliver the dialog.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
-// What a friend writes to Pelko, with Pelko's answers.
+// A dialog in the messenger: what a friend writes to Pelko, with Pelko's answers.
 struct MessengerDialogItem {
     struct DialogItemMessage {
         static void Describe(Description<DialogItemMessage>& fields);
@@ -21,9 +21,9 @@ struct MessengerDialogItem {
         PhraseTypeEnum Type = PhraseTypeEnum::PlainText;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
         std::shared_ptr<const CharacterItem> Sender;
-        // Seconds after the previous letter.
+        // Seconds after the previous message.
         float Delay = 0;
-        // The key of the letter's text, by default the result of `LineKey`. Empty if the letter is only a
+        // The key of the message's text, by default the result of `LineKey`. Empty if the message is only a
         // picture.
         std::string TranslationKey;
         AssetRef<Sprite> Image;

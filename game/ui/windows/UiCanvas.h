@@ -28,9 +28,9 @@ public:
     const Held<CanvasModel>& GetModel() const override { return Contract; }
     CanvasStage State() const { return Contract->State.Value(); }
 
-    // Handles menu input. Among the open windows, only the one opened last gets it. By default, Escape and
-    // Cancel close the window if its `CanvasModel::Modal` says so, and `Navigate` handles all other commands.
-    // An override replaces all of that.
+    // Handles menu input. Of the open windows that take it (`IsStackable`), only the one opened last gets it.
+    // By default, Escape and Cancel close the window if its `CanvasModel::Modal` says so, and `Navigate`
+    // handles all other commands. An override replaces all of that.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
     // Whether an Ok that is pressed while the window is opening takes effect once it is open. Only true for

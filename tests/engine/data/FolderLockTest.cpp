@@ -10,7 +10,7 @@ TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
     const std::string folder = temporary / "data";
     {
         const FolderLock first(folder, {});
-        EXPECT_FALSE(first.IsTaken());
+        EXPECT_FALSE(first.IsHeldByOther());
         EXPECT_EQ(first.Path(), folder);
         temporary.Write("data/preferences", "loud");
         temporary.Write("data/id", "7");
@@ -21,9 +21,9 @@ TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
             EXPECT_TRUE(std::filesystem::exists(second.Path() + "/id"));
         }
         std::filesystem::remove_all(folder);
-        EXPECT_TRUE(FolderLock(folder + "/", {}).IsTaken());
+        EXPECT_TRUE(FolderLock(folder + "/", {}).IsHeldByOther());
     }
-    EXPECT_FALSE(FolderLock(folder, {}).IsTaken());
+    EXPECT_FALSE(FolderLock(folder, {}).IsHeldByOther());
     // Where no lock is possible, the game starts anyway.
-    EXPECT_FALSE(FolderLock("/dev/null/data", {}).IsTaken());
+    EXPECT_FALSE(FolderLock("/dev/null/data", {}).IsHeldByOther());
 }

@@ -51,6 +51,7 @@ public:
 // Records what it finds while it is created. In `Construct`: the model's title, "above" if the
 // `TestPageTitle` above it is in the same world, and "nobody" if there is none below it. In `OnCreated`: the
 // texts of the `TestPageTitle` below it and of two more that it adds.
+// For example: "page above page page page".
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {

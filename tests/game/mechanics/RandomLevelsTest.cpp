@@ -64,7 +64,8 @@ public:
         for (MechanicsSceneObject* object : _objects) object->LinkToTiles(getTile);
         for (MechanicsSceneObject* object : _objects) object->StartSimulation();
         for (double time = 0; time < seconds; time += 0.02) {
-            // Slightly longer than a fixed step. With exactly 0.02, rounding could leave a frame without one.
+            // Slightly longer than a fixed step. With exactly 0.02, rounding could cause a frame without a
+            // fixed step.
             _game.GetLoop().Step(0.0200001);
             if (_random.Value() < 0.1f) Disturb();
         }

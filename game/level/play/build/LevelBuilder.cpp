@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.ClearCellsForObjects();
-            // An object that supplies the tile in this cell hides the change, so nothing needs redrawing.
+            // If an object supplies this cell's tile, it hides the change, and nothing needs redrawing.
             if (!_tiles.OwnerOf(command.Cell)) RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
@@ -129,7 +129,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await Yield();
-    // By now, another thread has usually read the sound files, so the main thread needn't.
+    // By now, another thread has usually read the sound files, so this rarely blocks.
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
@@ -181,8 +181,8 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     const Vector2Int size = level.Size() + offset + settings.TopRightOffset;
     auto dump = std::make_shared<LevelData>();
     dump->Meta = level.Meta.WithSize(size);
-    // An object may have been moved since the level was built. Empties the cells that it needs open in its
-    // new position, so that they are saved as empty.
+    // Objects may have moved since the level was built, so empty the cells they need now. These cells are
+    // then saved as empty.
     _objects.ClearCellsForObjects();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
