@@ -14,8 +14,8 @@ using namespace Quarro;
 
 namespace {
 
-// How far a very good jumper gets: rows up, and cells sideways. Each row that he falls lets him go one cell
-// further sideways, at most `WidestFlight` cells from where he is.
+// How far a very good jumper gets: rows up, and cells sideways. Each row he falls adds one cell to how
+// far sideways he can still go, up to `WidestFlight`.
 constexpr int JumpHeight = 1;
 constexpr int JumpWidth = 4;
 constexpr int WidestFlight = 9;

@@ -99,8 +99,8 @@ private:
 
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* AcquireVoice();
-    // Returns the factor for a one-shot's volume: 1 if no similar sound from another source started with it,
-    // 0 if those are loud enough already.
+    // Returns the factor for a one-shot's volume: from 1, if no other source has just started a similar
+    // sound, down to 0, if such sounds are already loud enough.
     float MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Release(AudioVoice& voice);
     void Render(float seconds);

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Reserves a folder, so that only one process writes to it. The lock ends with the process, even if that
+// Reserves a folder, so that only one process writes to it. The lock ends with the process, even if it
 // crashes.
 class FolderLock {
 public:

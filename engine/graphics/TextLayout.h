@@ -103,8 +103,8 @@ public:
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. The effects are
-    // lost when the text changes, or a part of its style that affects the letters' shapes, such as the font.
+    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. Changing the
+    // text, the font or anything else that changes the letters' shapes resets both.
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);

@@ -43,9 +43,9 @@ private:
 
     void SetTakesPartInSteps(Rigidbody& body, bool takesPart);
     void SortLater() { _isSorted = false; }
-    // When code moves the object of a kinematic body, the body catches up over this many seconds: one step
-    // or, if this frame's steps are done, the time from the last step to the next frame. So a platform that
-    // code moves in every frame moves evenly.
+    // How long a kinematic body takes to catch up with an object that code has moved: normally one step.
+    // After this frame's last step, it is the time from that step to the next frame, so that a platform moved
+    // every frame moves evenly.
     float SecondsToFollow() const;
     void Advance();
     // Places objects between their bodies' last two positions: at the previous one if `fraction` is 0, at the

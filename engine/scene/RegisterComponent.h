@@ -9,7 +9,8 @@ namespace Engine {
 
 // Makes a component class available to templates by name, with the fields listed in its `Describe`. Use it
 // once, in the class's .cpp file: REGISTER_COMPONENT(Door);
-// Then list any components that the class needs on the same object:
+// If the class needs other components on the same object, list them too, as a template without them is
+// refused:
 //     REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
 template <class T, class... Needed>
 struct ComponentRegistration {

@@ -45,8 +45,8 @@ public:
         for (auto& [key, system] : _systems) {
             if (key == KeyOf<S>()) return static_cast<S&>(*system);
         }
-        // Added to the list only after its constructor, so systems that the constructor asks for come first,
-        // and are destroyed later.
+        // Added only once it is constructed, so systems that the constructor asks for come first, and are
+        // destroyed later.
         std::unique_ptr<S> system;
         if constexpr (std::is_constructible_v<S, World&>) {
             system = std::make_unique<S>(*this);

@@ -37,7 +37,8 @@ protected:
     // video, a cutscene or the tutorial if one is due, otherwise to the current stage's map. If the stage has
     // no map, he goes to the home screen. Completes once the scene has been requested.
     //
-    // An `overrideScene` skips the tutorial. It opens instead of the map, if the stage has one.
+    // With an `overrideScene`, the tutorial is skipped and that scene opens instead of the map. A stage
+    // without a map still leads to the home screen.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

@@ -40,8 +40,8 @@ public:
     // The id of this object, by which saved games refer to it.
     const std::string& ObjectId() const { return _data.Id; }
     const BasicObjectData& Data() const { return _data; }
-    // The item with the object's template and features. For a `MechanicsItem`, that is its
-    // `MechanicsVisualItem`; for all others, it is the same as `UntypedItem`.
+    // The item that supplies the template and features: the `MechanicsVisualItem` of a mechanics object,
+    // `UntypedItem` for any other.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
     // The object's name in the editors: a translation key, or text to be shown as it is.
@@ -63,7 +63,8 @@ public:
     ObjectParameterList Parameters;
 
     // --- Life cycle ---
-    // Called again whenever the level's tiles are edited, so repeated calls must do no harm.
+    // `ProcessNeighbours` is called again whenever tiles are edited, so it must be repeatable. `LinkToTiles`
+    // is called once.
     virtual void ProcessNeighbours(const GetTile& getTile);
     virtual void LinkToTiles(const GetTile& getTile);
     // Tiles that the object supplies. They replace the level's own in the grid.

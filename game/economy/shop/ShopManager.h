@@ -65,8 +65,8 @@ private:
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
-    // Lets the player buy something again after the purchase with this number. Does nothing if a newer
-    // purchase has begun, which may still be in progress.
+    // Ends the block on buying that this purchase began. Does nothing if a newer purchase has begun: the
+    // block is now that one's.
     void AllowNextPurchase(int purchaseNumber);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.

@@ -38,8 +38,8 @@ void LevelView::Adapt() {
 void LevelView::ShowAll() const {
     // The smallest and the largest size of a cell, and the size of the resize buttons, in canvas units.
     constexpr float MinCellSize = 25, MaxCellSize = 50, ButtonSize = 84;
-    // How far the lower and the left buttons are from the centres of the first row and column, in cells. The
-    // upper and the right buttons are only half a cell outside the level.
+    // The lower and left buttons are at -2, the upper and right ones at the level's size. So the buttons add
+    // 2 cells to its width and to its height. Must match `LevelResizeButtons::PositionFor`.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_size);

@@ -32,7 +32,8 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// For each neighbour of a cell, the quarters of the cell that touch it.
+// For each neighbour of a cell, the quarters of the cell that touch it. `BorderBottom` is the two upper
+// quarters: see `MaskPartFlags`.
 constexpr struct {
     Vector2Int Neighbour;
     MaskPartFlags Quarters;

@@ -214,8 +214,8 @@ bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Stones have cut-off corners. Next to earth, fills the gap with earth. Otherwise fills upper corners with
-// stone if the cell beside is closed, since the floor on top would hang over the gap.
+// Fills the gaps at a stone's cut-off corners: with earth if they touch earth. Otherwise only upper corners
+// are filled, with stone, where the floor would hang over the gap.
 void GroundTiler::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int upOrDown : {-1, 1}) {

@@ -37,7 +37,7 @@ private:
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;
-    // Whether he has fallen deeper than `MaxCellsBelow`, or is flying.
+    // Whether he has fallen further than `MaxCellsBelow`, or is flying.
     bool _followsPelko = false;
     float _cameraHeight = 0;
     float _cameraVelocity = 0;

@@ -38,10 +38,11 @@ private:
     bool _isRewardedAvailable = false;
     // Whether a rewarded video has been requested and has no result yet.
     bool _isRewardedPending = false;
-    // The number of videos that have given their reward but are still open. The next video may be requested
-    // before they close.
+    // Rewarded videos that have given their reward but haven't closed. When they close, that mustn't cancel
+    // the next video, which may already have been requested.
     int _stillOpenCount = 0;
-    // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
+    // Runs after a video has closed, while its reward may still come. Meanwhile, no other rewarded video is
+    // ready.
     Subscription _rewardWait;
     // In seconds. Doubles with each failure, up to a minute.
     double _interstitialReloadDelay = 2;

@@ -28,8 +28,8 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
         .AddTo(_disposables);
 }
 
-// Runs `step`. If it throws, stops the cutscene, so that it neither affects the others nor controls Pelko for
-// ever.
+// Runs `step`. If it throws, stops the cutscene, so that it neither affects the others nor controls Pelko
+// forever.
 template <class F>
 static void RunGuarded(IngameCutscene& cutscene, F step) {
     try {

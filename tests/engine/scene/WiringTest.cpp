@@ -48,10 +48,13 @@ public:
     }
 };
 
-// Records what it finds while it is created. In `Construct`: the model's title, "above" if the
-// `TestPageTitle` above it is in the same world, and "nobody" if there is none below it. In `OnCreated`: the
-// texts of the `TestPageTitle` below it and of two more that it adds.
-// For example: "page above page page page".
+// Records what it finds while it is created, such as "page above page page page". In this order:
+// - the model's title
+// - "above", if the `TestPageTitle` above it is in the same world
+// - "nobody", if there is no `TestPageTitle` below it
+// - the text of the `TestPageTitle` below it
+// - the texts of two more that it adds, one on its own object and one on a new child.
+// `Construct` records the first three, `OnCreated` the others.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {

@@ -27,8 +27,8 @@ struct ReactiveOperationTest : testing::Test {
 }  // namespace
 
 TEST_F(ReactiveOperationTest, AnswersGivenAtOnceReachTheRequester) {
-    // Both handlers run inside `Execute`, and their answers are buffered until the requester listens. The
-    // first one's `Complete` ends the request, so the second one's error is ignored.
+    // Both handlers answer before anyone listens, so the answers are buffered, even the one after `Complete`.
+    // Only the error is ignored, as the request has already ended.
     Subscription first = Ask.Subscribe([](const Operation::Context& request) {
         request.Next("first" + std::to_string(request.Parameter));
         request.Complete();

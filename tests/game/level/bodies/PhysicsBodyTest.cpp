@@ -109,8 +109,8 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     RunSteps(2);
     Control().TargetVelocityRelative.Set({1, 0});
     RunSteps();
-    // For 0.02 s, the dog pushes back with a force of 2: twice his mass times his speed. The raft's mass is
-    // also 2.
+    // A force of 2 for 0.02 s on a mass of 2 gives a speed of 0.02. The force is 2 x the dog's mass (1) x his
+    // speed (1).
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

@@ -40,8 +40,8 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// The cycle is 3 seconds out and 2 seconds in, and the test starts 4 seconds into it. The spikes' tips appear
-// a second before they hurt.
+// Out for 3 seconds, of which the first only shows the tips, then in for 2. The test starts 4 seconds into
+// the cycle.
 TEST_F(SpikesTest, HurtOnlyWhileTheyAreOut) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :
