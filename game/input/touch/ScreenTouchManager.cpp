@@ -62,21 +62,19 @@ void ScreenTouchManager::ProcessWheel() {
 }
 
 ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
+    auto withNumber = [this](int number) {
+        return _touch1.Number == number ? &_touch1 : _touch2.Number == number ? &_touch2 : nullptr;
+    };
     bool isNew = touch.Phase == FingerPhase::Began;
-    for (FingerData* finger : {&_touch1, &_touch2}) {
-        if (!isNew && finger->Number == touch.Finger) return finger;
-    }
+    FingerData* followed = isNew ? nullptr : withNumber(touch.Finger);
+    if (followed) return followed;
     // Touches that begin on a window are ignored, with one exception: if the window didn't react to the
     // finger and has gone since, the finger is followed from now on. So a player can put his thumb down
     // before the shutter in front of a level has opened.
     bool shouldFollow = isNew ? !_pointers->BeganOnUi(touch.Finger)
                               : PhaseOf(touch.Phase) == Moved && _pointers->BeganOnVanishedUi(touch.Finger) &&
                                     !_ui->GraphicAt(touch.Position);
-    if (!shouldFollow) return nullptr;
-    for (FingerData* finger : {&_touch1, &_touch2}) {
-        if (finger->Number == -1) return finger;
-    }
-    return nullptr;
+    return shouldFollow ? withNumber(-1) : nullptr;
 }
 
 void ScreenTouchManager::Track(const FingerTouch& touch) {

@@ -88,13 +88,12 @@ void AchievementManager::BindReset() {
 }
 
 void AchievementManager::BindSave(Device& device) {
-    auto& [progress, events] = _models;
     auto toUnit = Select([](const auto&) { return Unit{}; });
-    auto changes = Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit);
+    auto changes = Merge(States().Progress().Added() | toUnit, States().Progress().Replaced() | toUnit);
     changes.Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     (changes | Debounce(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
-    events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
-    events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
+    Counters().OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
+    Counters().Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
     device.SaveRequested.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
 }
 

@@ -50,6 +50,12 @@ struct ThumbsTest : testing::Test {
             Devices.NextFrame(0.02f);
         }
     }
+    DirectionPad& AddPad() {
+        SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
+        auto& pad = *window.GetBelow<DirectionPad>();
+        pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+        return pad;
+    }
     Held<InputCommand> Command() const { return Input.Command().Value(); }
 
     TestFolder Folder;
@@ -64,9 +70,7 @@ struct ThumbsTest : testing::Test {
 }  // namespace
 
 TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
-    auto& pad = *window.GetBelow<DirectionPad>();
-    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    DirectionPad& pad = AddPad();
     pad.SetAcceptingTouches(false);
     RunFrames(2);
     Devices.PressFinger(1, {690, 360});
@@ -89,9 +93,7 @@ TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
 }
 
 TEST_F(ThumbsTest, TheNewestHeldFingerOnThePadSteers) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
-    auto& pad = *window.GetBelow<DirectionPad>();
-    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    DirectionPad& pad = AddPad();
     constexpr Vector2 Left{590, 360}, Right{690, 360}, Jump{1040, 360};
     struct {
         Vector2 First, Second;
@@ -117,9 +119,7 @@ TEST_F(ThumbsTest, TheNewestHeldFingerOnThePadSteers) {
 }
 
 TEST_F(ThumbsTest, AThumbOnThePadSteers) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
-    auto& pad = *window.GetBelow<DirectionPad>();
-    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    DirectionPad& pad = AddPad();
     pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
     RunFrames(2);
     // `Thumb` is relative to the middle of the pad. The pad's radius is 100, but thumbs up to 50 farther out
@@ -150,7 +150,7 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     Devices.MoveFinger(1, {600, 360});
     RunFrames();
     EXPECT_EQ(pad.Direction().Value(), Dir::Left);
-    EXPECT_TRUE(window.Find("Pad/Left")->Need<ControlButtonView>().IsSelected());
+    EXPECT_TRUE(pad.Object().Find("Left")->Need<ControlButtonView>().IsSelected());
     Devices.MoveFinger(1, {400, 360});
     RunFrames();
     Devices.MoveFinger(1, {600, 360});
@@ -159,9 +159,7 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
 }
 
 TEST_F(ThumbsTest, SlidingToAnotherArrowCancelsThePress) {
-    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
-    auto& pad = *window.GetBelow<DirectionPad>();
-    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    DirectionPad& pad = AddPad();
     std::string reported;
     pad.Presses()
         .Subscribe([&](const DirectionPress& press) {
