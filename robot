@@ -2,12 +2,12 @@
 # Plays the game without a screen, from a script or a recording:
 # ./robot SCRIPT|FILE.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--size WxH]
 #     [--sound FILE.wav] [--record FILE.play] [--watch] [--layers]
-# --pictures saves the script's pictures in DIR, and --every adds more at regular intervals. --data is the
-# folder for the player's files. --assets is a folder whose assets take precedence over the game's. --watch
-# prints changes in the game's state. --layers makes pictures show overdraw.
-here=$(dirname "$(realpath "$0")")
-cd "$here" || exit 1
+# --pictures is the folder for the script's pictures (`shot NAME`). --every adds more at regular intervals.
+# --data is the folder for the player's files. --assets is a folder whose assets take precedence over the
+# game's. --watch prints changes in the game's state. --layers makes pictures show overdraw.
+repo=$(dirname "$(realpath "$0")")
+cd "$repo" || exit 1
 . tools/setup.sh
 build release robot || exit 1
 cd "$OLDPWD" || exit 1
-exec "$here/build/release/tools/robot" "$@"
+exec "$repo/build/release/tools/robot" "$@"

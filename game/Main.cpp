@@ -14,12 +14,12 @@ using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 int main(int, char** arguments) {
     try {
-        Assets assets(Assets::FolderBeside(arguments[0]));
+        Assets assets(Assets::FindFolder(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
         // If the game is already running, this process gets its own folder with copies of these files. The
         // device's id decrypts the remote variables in the preferences.
-        FolderLock folder(DesktopDevice::DefaultFolder(), {"preferences", "device.id"});
+        FolderLock folder(DesktopDevice::DefaultDataFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});
         Quarro::GameProgram game(device, RunStart::Now(),

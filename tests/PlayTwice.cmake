@@ -1,5 +1,5 @@
 # Plays a robot's script twice: it must finish, and print the same both times, without warnings or errors.
-# Recordings and the scripts of levels check their own endings, so once is enough.
+# Recordings and the scripts of levels already check how they end, so one run of those is enough.
 set(runs 1 2)
 if(SCRIPT MATCHES "\\.play$|/play/levels/")
     set(runs 1)

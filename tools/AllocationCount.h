@@ -7,10 +7,10 @@
 #include <dlfcn.h>
 #include <link.h>
 
-// Counts the program's calls to `new`. The count is only exact while no other thread allocates. This replaces
-// the global `operator new`, so only tools and tests may include it. The operators are weak because several
-// files of one program may include them. They are `noinline` because the compiler would otherwise warn that
-// `free` doesn't match `new`.
+// Counts the program's calls to `new`. The count is only exact while no other thread allocates. This header
+// replaces the global `operator new`, so only tools and tests may include it. The operators are weak because
+// several files of one program may include them. They are `noinline` because the compiler would otherwise
+// warn that `free` doesn't match `new`.
 inline long allocationCount = 0;
 
 // Newer versions of OpenAL also use `operator new`, but their allocations aren't ours to count.

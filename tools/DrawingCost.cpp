@@ -16,9 +16,9 @@ namespace {
 
 constexpr int FramesBetweenDraws = 120;
 // Each frame is drawn several times, as drawing it once is too quick to measure accurately.
-constexpr int TimesDrawn = 4;
+constexpr int DrawsPerMeasurement = 4;
 
-double TimeOfAllThreads() {
+double ProcessCpuSeconds() {
     timespec time{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
@@ -28,14 +28,15 @@ double TimeOfAllThreads() {
 // stores the count as each pixel's blue value.
 double AverageOverdraw(const Bitmap& picture) {
     double sum = 0;
-    for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];
+    for (std::size_t blueIndex = 2; blueIndex < picture.Pixels.size(); blueIndex += 4)
+        sum += picture.Pixels[blueIndex];
     return sum / static_cast<double>(picture.Pixels.size() / 4);
 }
 
 }  // namespace
 
 DrawingCost::DrawingCost(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
-    _loop.SetDrawn(false);
+    _loop.SetDrawsFrames(false);
     _frameEnded = runner.FrameEnded.Subscribe([this](double) {
         if (++_frame % FramesBetweenDraws == 0) MeasureFrame();
     });
@@ -43,29 +44,29 @@ DrawingCost::DrawingCost(FrameRunner& runner, Loop& loop) : _runner(runner), _lo
 
 void DrawingCost::MeasureFrame() {
     Renderer::ShowsOverdraw = true;
-    _overdraw.push_back(AverageOverdraw(_runner.Screenshot()));
+    _overdraw.push_back(AverageOverdraw(_runner.TakeScreenshot()));
     Renderer::ShowsOverdraw = false;
     // The screenshot has loaded all art. Draw once more before measuring, in case the usual shaders aren't
     // compiled yet.
-    _loop.DrawAgain();
+    _loop.DrawLastFrame();
     glFinish();
-    const double before = TimeOfAllThreads();
-    for (int i = 0; i < TimesDrawn; ++i) {
-        _loop.DrawAgain();
+    const double secondsBefore = ProcessCpuSeconds();
+    for (int i = 0; i < DrawsPerMeasurement; ++i) {
+        _loop.DrawLastFrame();
         glFinish();
     }
-    _milliseconds.push_back((TimeOfAllThreads() - before) * 1000 / TimesDrawn);
+    _drawMilliseconds.push_back((ProcessCpuSeconds() - secondsBefore) * 1000 / DrawsPerMeasurement);
 }
 
 void DrawingCost::Print() {
     if (_overdraw.empty()) return;
-    std::ranges::sort(_milliseconds);
+    std::ranges::sort(_drawMilliseconds);
     std::ranges::sort(_overdraw);
     const std::size_t middle = _overdraw.size() / 2;
     std::printf(
         "  drawn: %.0f ms of all cores together, %.0f at most; each pixel is painted %.1f times, %.1f at "
         "most\n",
-        _milliseconds[middle], _milliseconds.back(), _overdraw[middle], _overdraw.back());
+        _drawMilliseconds[middle], _drawMilliseconds.back(), _overdraw[middle], _overdraw.back());
 }
 
 }  // namespace Engine

@@ -17,32 +17,32 @@ using namespace Quarro;
 
 namespace {
 
-constexpr int RowCount = 30, RowLength = 30, CellsPerEnemy = 6;
+constexpr int RowCount = 30, EnemiesPerRow = 30, CellsPerEnemy = 6;
 constexpr double FrameSeconds = 1 / 60.0;
 
 void Measure(benchmark::State& state, const std::string& kind) {
     Assets content("assets");
     App game;
-    Container wiring;
+    Container container;
     MechanicsContextModel context;
-    wiring.Bind<MechanicsContextModel>().To(context);
+    container.Bind<MechanicsContextModel>().To(context);
     SceneObject& scene = game.GetLoop().GetWorld().Scene();
-    WireAll(scene, wiring);
-    for (int i = 0; i < RowCount * RowLength; ++i) {
-        const Vector2 place(static_cast<float>(i % RowLength * CellsPerEnemy),
-                            static_cast<float>(i / RowLength * 4));
+    WireAll(scene, container);
+    for (int i = 0; i < RowCount * EnemiesPerRow; ++i) {
+        const Vector2 position(static_cast<float>(i % EnemiesPerRow * CellsPerEnemy),
+                               static_cast<float>(i / EnemiesPerRow * 4));
         for (float x = 0; x < CellsPerEnemy - 1; ++x) {
             SceneObject& tile = scene.AddChild("Tile");
             tile.SetLayer(8);
-            tile.SetPosition(Vector3(place + Vector2(x, 0)));
+            tile.SetPosition(Vector3(position + Vector2(x, 0)));
             tile.Add<BoxCollider>();
         }
         if (i >= state.range(0)) continue;
         auto& enemy = content.Load<Template>("objects/enemies/" + kind)
-                          ->Instantiate(scene, wiring)
+                          ->Instantiate(scene, container)
                           .Need<MechanicsSceneObject>();
         enemy.Configure(content.Load<MechanicsItem>("items/mechanics/" + kind),
-                        {.GridPosition = place + Vector2(2, 1)}, std::make_shared<MechanicsVisualItem>());
+                        {.GridPosition = position + Vector2(2, 1)}, std::make_shared<MechanicsVisualItem>());
         enemy.StartSimulation();
     }
     for (int i = 0; i < 200; ++i) game.GetLoop().Step(FrameSeconds);

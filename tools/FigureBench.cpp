@@ -44,10 +44,10 @@ struct Stage {
         }
         return figures;
     }
-    void Measure(benchmark::State& state, auto move) {
-        for (int i = 0; i < 200; ++i) move(), Game.Step(FrameSeconds);
+    void Measure(benchmark::State& state, auto beforeStep) {
+        for (int i = 0; i < 200; ++i) beforeStep(), Game.Step(FrameSeconds);
         long before = allocationCount;
-        for (auto _ : state) move(), Game.Step(FrameSeconds);
+        for (auto _ : state) beforeStep(), Game.Step(FrameSeconds);
         state.counters["AllocationsPerFrame"] =
             static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
     }

@@ -68,10 +68,10 @@ private:
         if (error != VPX_CODEC_OK) throw std::runtime_error(vpx_codec_err_to_string(error));
     }
     bool Encode(const vpx_image_t* image, WebmWriter& film) {
-        Check(vpx_codec_encode(&_codec, image, _count++, 1, 0, VPX_DL_GOOD_QUALITY));
+        Check(vpx_codec_encode(&_codec, image, _nextTimestamp++, 1, 0, VPX_DL_GOOD_QUALITY));
         bool hasPackets = false;
-        vpx_codec_iter_t at = nullptr;
-        while (const vpx_codec_cx_pkt_t* packet = vpx_codec_get_cx_data(&_codec, &at)) {
+        vpx_codec_iter_t iterator = nullptr;
+        while (const vpx_codec_cx_pkt_t* packet = vpx_codec_get_cx_data(&_codec, &iterator)) {
             if (packet->kind != VPX_CODEC_CX_FRAME_PKT) continue;
             hasPackets = true;
             film.Add({static_cast<const std::uint8_t*>(packet->data.frame.buf), packet->data.frame.sz},
@@ -104,23 +104,23 @@ private:
     vpx_codec_enc_cfg_t _settings{};
     vpx_codec_ctx_t _codec{};
     vpx_image_t _image{};
-    vpx_codec_pts_t _count = 0;
+    vpx_codec_pts_t _nextTimestamp = 0;
 };
 
 struct Options {
     std::string Template;
-    std::string File;
-    // The folder for single pictures, one every `PictureInterval` seconds; empty for none.
+    std::string FilmPath;
+    // The folder for single pictures; empty for none.
     std::string PictureFolder;
-    double PictureInterval = 0.1;
-    // In seconds. `From` only applies to the single pictures; `To` also ends the film.
-    double From = 0;
-    double To = HUGE_VAL;
+    double PictureIntervalSeconds = 0.1;
+    double FirstPictureSeconds = 0;
+    // When the film and the single pictures end.
+    double EndSeconds = HUGE_VAL;
 };
 
 void Shoot(const Options& options, const std::string& program) {
-    std::string shipped = Assets::FolderBeside(program);
-    Assets assets(shipped, shipped + "/../tools/films");
+    std::string assetsFolder = Assets::FindFolder(program);
+    Assets assets(assetsFolder, assetsFolder + "/../tools/films");
     Window window(Window::Kind::Offscreen, {.Size = {Width, Height}});
     AudioEngine audio(AudioEngine::Kind::None);
     Loop loop(RunStart{});
@@ -137,22 +137,22 @@ void Shoot(const Options& options, const std::string& program) {
     director.Play();
 
     std::optional<Encoder> encoder;
-    if (!options.File.empty()) encoder.emplace();
+    if (!options.FilmPath.empty()) encoder.emplace();
     WebmWriter film(Width, Height, PicturesPerSecond);
-    double next = options.From;
-    int count = static_cast<int>(std::min(director.Duration(), options.To) * PicturesPerSecond);
+    double next = options.FirstPictureSeconds;
+    int count = static_cast<int>(std::min(director.Duration(), options.EndSeconds) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
-        bool takesPicture = !options.PictureFolder.empty() && seconds >= next - 0.001;
-        loop.SetDrawn(encoder || takesPicture);
+        bool savesPicture = !options.PictureFolder.empty() && seconds >= next - 0.001;
+        loop.SetDrawsFrames(encoder || savesPicture);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
-        if (!loop.IsDrawn()) continue;
-        Bitmap picture = window.Read();
+        if (!loop.DrawsFrames()) continue;
+        Bitmap picture = window.TakeScreenshot();
         window.Present();
         if (encoder) encoder->Add(picture, film);
-        if (takesPicture) {
-            next += options.PictureInterval;
+        if (savesPicture) {
+            next += options.PictureIntervalSeconds;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
             picture.SavePng(options.PictureFolder + name);
@@ -160,7 +160,7 @@ void Shoot(const Options& options, const std::string& program) {
     }
     if (!encoder) return;
     encoder->Finish(film);
-    film.Save(options.File);
+    film.Save(options.FilmPath);
 }
 
 }  // namespace
@@ -169,19 +169,19 @@ int main(int count, char** arguments) {
     Options options;
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
-        bool hasMore = i + 1 < count;
-        if (argument == "--pictures" && hasMore)
+        bool hasValue = i + 1 < count;
+        if (argument == "--pictures" && hasValue)
             options.PictureFolder = arguments[++i];
-        else if (argument == "--every" && hasMore)
-            options.PictureInterval = std::atof(arguments[++i]);
-        else if (argument == "--from" && hasMore)
-            options.From = std::atof(arguments[++i]);
-        else if (argument == "--to" && hasMore)
-            options.To = std::atof(arguments[++i]);
+        else if (argument == "--every" && hasValue)
+            options.PictureIntervalSeconds = std::atof(arguments[++i]);
+        else if (argument == "--from" && hasValue)
+            options.FirstPictureSeconds = std::atof(arguments[++i]);
+        else if (argument == "--to" && hasValue)
+            options.EndSeconds = std::atof(arguments[++i]);
         else if (options.Template.empty())
             options.Template = argument;
         else
-            options.File = argument;
+            options.FilmPath = argument;
     }
     if (options.Template.empty()) {
         std::fputs(

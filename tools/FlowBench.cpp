@@ -14,14 +14,14 @@ using namespace Engine;
 namespace {
 
 template <class F>
-double Seconds(F run) {
+double MeasureSeconds(F run) {
     auto start = std::chrono::steady_clock::now();
     run();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Runs two functions in turn, and reports the median ratio of the first one's time to the second's, and how
-// often the first allocates.
+// Calls `measured` and `reference` in turn. Reports the median ratio of their times, and how often `measured`
+// allocates per call.
 template <class F, class G>
 void Compare(benchmark::State& state, F measured, G reference) {
     std::vector<double> ratios;
@@ -29,9 +29,9 @@ void Compare(benchmark::State& state, F measured, G reference) {
     long allocations = 0;
     for (auto _ : state) {
         long before = allocationCount;
-        double time = Seconds(measured);
+        double time = MeasureSeconds(measured);
         allocations += allocationCount - before;
-        ratios.push_back(time / Seconds(reference));
+        ratios.push_back(time / MeasureSeconds(reference));
     }
     std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
@@ -77,7 +77,7 @@ void Operators(benchmark::State& state) {
     auto frame = [&] {
         left.Next(2);
         clocks.BeginFrame(0.01);
-        clocks.ResumeDue();
+        clocks.ResumeDueWaits();
     };
     right.Next(1);
     // The first frames allocate memory for the list of timers.
@@ -89,26 +89,26 @@ void Operators(benchmark::State& state) {
 }
 BENCHMARK(Operators);
 
-Task<> EachFrame(long* count) {
+Task<> CountFrames(long* count) {
     for (;;) {
         co_await Yield();
         ++*count;
     }
 }
 
-// Returns the median time of a frame that resumes `tasks` waiting tasks. Adds the allocations of all measured
-// frames to `allocations`.
-double MedianFrameSeconds(int tasks, long* allocations) {
+// Returns the median time of a frame that resumes `taskCount` waiting tasks. Adds the allocations of all
+// measured frames to `allocations`.
+double MedianFrameSeconds(int taskCount, long* allocations) {
     Clocks clocks;
     long count = 0;
-    std::vector<Task<>> waiting;
-    for (int i = 0; i < tasks; ++i) waiting.push_back(EachFrame(&count));
+    std::vector<Task<>> waitingTasks;
+    for (int i = 0; i < taskCount; ++i) waitingTasks.push_back(CountFrames(&count));
     double times[101];
     long before = allocationCount;
     for (double& time : times) {
-        time = Seconds([&] {
+        time = MeasureSeconds([&] {
             clocks.BeginFrame(0.01);
-            clocks.ResumeDue();
+            clocks.ResumeDueWaits();
         });
     }
     *allocations += allocationCount - before;
@@ -121,15 +121,15 @@ double MedianFrameSeconds(int tasks, long* allocations) {
 void WaitingTasks(benchmark::State& state) {
     std::vector<double> ratios;
     long allocations = 0;
-    double many = 0;
+    double secondsForMany = 0;
     for (auto _ : state) {
-        many = MedianFrameSeconds(10'000, &allocations);
-        ratios.push_back(many / (10 * MedianFrameSeconds(1'000, &allocations)));
+        secondsForMany = MedianFrameSeconds(10'000, &allocations);
+        ratios.push_back(secondsForMany / (10 * MedianFrameSeconds(1'000, &allocations)));
     }
     std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
     state.counters["allocations"] = static_cast<double>(allocations);
-    state.counters["ns_per_task"] = many / 10'000 * 1e9;
+    state.counters["ns_per_task"] = secondsForMany / 10'000 * 1e9;
 }
 BENCHMARK(WaitingTasks);
 

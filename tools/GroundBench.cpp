@@ -59,7 +59,7 @@ public:
         RunUntil("outcome None");
         Builder = world.Scene().GetBelow<LevelBuilder>(true);
     }
-    ~PlayedLevel() { std::filesystem::remove_all(_folder); }
+    ~PlayedLevel() { std::filesystem::remove_all(_dataFolder); }
 
     void Frame() { _runner.Frame(FrameSeconds); }
     void Build(const std::shared_ptr<const LevelData>& level) {
@@ -75,17 +75,17 @@ private:
             Frame();
     }
 
-    static std::filesystem::path MakeFolder() {
+    static std::filesystem::path MakeDataFolder() {
         auto folder = std::filesystem::temp_directory_path() / "pelko-ground-bench";
         std::filesystem::create_directories(folder);
         return folder;
     }
 
-    std::filesystem::path _folder = MakeFolder();
-    Assets _assets{Assets::FolderBeside("")};
+    std::filesystem::path _dataFolder = MakeDataFolder();
+    Assets _assets{Assets::FindFolder("")};
     Window _window{Window::Kind::Offscreen, {.Size = {1280, 720}}};
     AudioEngine _audio{AudioEngine::Kind::None};
-    SimulatedDevice _device{_folder.string()};
+    SimulatedDevice _device{_dataFolder.string()};
     GameProgram _game{_device, {}};
     FrameRunner _runner{_window, _audio, _device, _game.GetLoop()};
 };
@@ -110,8 +110,8 @@ void ShowLargestLevel(benchmark::State& state) {
     for (auto _ : state) game.Frame();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
-    state.counters["DrawCalls"] = game.Rendering().DrawCalls();
-    state.counters["Drawings"] = game.Rendering().DrawnItems();
+    state.counters["DrawCalls"] = game.Rendering().DrawCallCount();
+    state.counters["Drawings"] = game.Rendering().DrawnItemCount();
 }
 BENCHMARK(ShowLargestLevel)->Unit(benchmark::kMicrosecond);
 

@@ -18,19 +18,19 @@ namespace {
 
 constexpr int LabelCount = 200;
 
-// Creates short texts out of `letterCount` different letters. `firstLetter` is the code point of the first.
-LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
+// Creates short texts out of `letterCount` different letters, beginning with `firstCodePoint`.
+LocalizationPack::Texts MakeTexts(int firstCodePoint, int letterCount) {
     LocalizationPack::Texts texts;
     for (int label = 0, letter = 0; label < LabelCount; ++label) {
         std::string& text = texts["text." + std::to_string(label)];
         for (int i = 0; i < 8; ++i, letter = (letter + 1) % letterCount) {
-            int code = firstLetter + letter;
-            if (code < 0x80) {
-                text += static_cast<char>(code);
+            int codePoint = firstCodePoint + letter;
+            if (codePoint < 0x80) {
+                text += static_cast<char>(codePoint);
             } else {
-                text += static_cast<char>(0xe0 | code >> 12);
-                text += static_cast<char>(0x80 | (code >> 6 & 0x3f));
-                text += static_cast<char>(0x80 | (code & 0x3f));
+                text += static_cast<char>(0xe0 | codePoint >> 12);
+                text += static_cast<char>(0x80 | (codePoint >> 6 & 0x3f));
+                text += static_cast<char>(0x80 | (codePoint & 0x3f));
             }
         }
     }
@@ -38,8 +38,8 @@ LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
 }
 
 // Changes the language while 200 labels are on the screen, and measures until the next frame is submitted.
-// With `isNew`, the glyph atlas has none of the language's letters yet.
-void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew) {
+// With `clearsAtlas`, the glyph atlas has none of the language's letters yet.
+void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool clearsAtlas) {
     Assets content("assets");
     content.Load<LocalizationPack>("texts/English")
         ->Reset({{TranslationLanguage::English, MakeTexts('a', 26)},
@@ -52,9 +52,9 @@ void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew)
     canvas.Add<Canvas>();
     for (int i = 0; i < LabelCount; ++i) {
         SceneObject& object = canvas.AddChild("Label");
-        auto& place = object.Add<UiRect>();
-        place.SetSizeDelta({120, 30});
-        place.SetAnchoredPosition(
+        auto& rect = object.Add<UiRect>();
+        rect.SetSizeDelta({120, 30});
+        rect.SetAnchoredPosition(
             {static_cast<float>(i % 10) * 125 - 562, static_cast<float>(i / 10) * 34 - 323});
         TextStyle style;
         style.Size = 20;
@@ -67,10 +67,10 @@ void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew)
     for (auto _ : state) {
         state.PauseTiming();
         TranslationManager::SetLanguage(TranslationLanguage::English);
-        if (isNew) GlyphAtlas::Shared().Clear();
+        if (clearsAtlas) GlyphAtlas::Shared().Clear();
         frame();
         // Wait until that frame has been drawn.
-        screen.Read();
+        screen.TakeScreenshot();
         state.ResumeTiming();
         TranslationManager::SetLanguage(to);
         frame();

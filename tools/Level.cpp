@@ -11,7 +11,7 @@ using namespace Quarro;
 namespace {
 
 std::string Read(const std::string& path) {
-    std::optional<std::string> text = SafeFile::ReadStream(path);
+    std::optional<std::string> text = SafeFile::ReadFileOrPipe(path);
     return text ? *text : throw std::runtime_error("there is no such file");
 }
 
@@ -43,19 +43,19 @@ int main(int count, char** arguments) {
         std::cerr << "usage: level DRAWING.txt | LEVEL.json | check DRAWING.txt...\n";
         return 2;
     }
-    Assets assets(Assets::FolderBeside(arguments[0]));
-    bool isGood = true;
+    Assets assets(Assets::FindFolder(arguments[0]));
+    bool succeeded = true;
     for (int i = isCheck ? 2 : 1; i < count; ++i) {
         std::string path = arguments[i];
         try {
             if (!isCheck)
                 Convert(path);
             else if (!Check(path))
-                isGood = false;
+                succeeded = false;
         } catch (const std::exception& error) {
             std::cerr << path << ": " << error.what() << "\n";
-            isGood = false;
+            succeeded = false;
         }
     }
-    return isGood ? 0 : 1;
+    return succeeded ? 0 : 1;
 }

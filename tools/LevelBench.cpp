@@ -17,13 +17,13 @@ LevelData LargestLevel() {
     level.Static.Objects.assign(200, {.Id = "3f2a9c1e-0000-4000-8000-000000000001",
                                       .ItemId = "3f2a9c1e-0000-4000-8000-000000000002",
                                       .GridPosition = {12.5f, 3},
-                                      .Parameters = ParameterTexts()});
+                                      .Parameters = StoredParameters()});
     for (BasicObjectData& object : level.Static.Objects) object.Parameters->Add("Colour", "2");
     return level;
 }
 
 void ReadLargestLevel(benchmark::State& state) {
-    Assets assets(Assets::FolderBeside(""));
+    Assets assets(Assets::FindFolder(""));
     std::string text = ToJson(LargestLevel()).Write();
     for (auto _ : state) benchmark::DoNotOptimize(FromJson<LevelData>(Json::Parse(text)));
 }
@@ -36,7 +36,7 @@ void WriteLargestLevel(benchmark::State& state) {
 BENCHMARK(WriteLargestLevel)->Unit(benchmark::kMicrosecond);
 
 void ReadDrawing(benchmark::State& state) {
-    Assets assets(Assets::FolderBeside(""));
+    Assets assets(Assets::FindFolder(""));
     std::string text = *SafeFile::Read(assets.PathOf("levels/28-the-long-way-home", ".txt"));
     for (auto _ : state) benchmark::DoNotOptimize(Drawings::ReadLevel(text));
 }

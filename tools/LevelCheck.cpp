@@ -4,7 +4,7 @@
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/objects/Curve.h"
-#include "game/content/objects/ParameterText.h"
+#include "game/content/objects/ParameterFormat.h"
 
 #include <algorithm>
 #include <array>
@@ -14,8 +14,8 @@ using namespace Quarro;
 
 namespace {
 
-// How far a very good jumper gets: rows up, and cells sideways. Each row he falls adds one cell to how
-// far sideways he can still go, up to `WidestFlight`.
+// How far a very good player can jump, in cells. For each row that Pelko falls, he can go one cell further
+// sideways, up to `WidestFlight`.
 constexpr int JumpHeight = 1;
 constexpr int JumpWidth = 4;
 constexpr int WidestFlight = 9;
@@ -24,19 +24,19 @@ class Level {
 public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
-            for (Vector2Int cell : CellsOf(object)) _occupied.insert({cell.X, cell.Y});
+            for (Vector2Int cell : CellsOf(object)) _occupiedCells.insert({cell.X, cell.Y});
             // Objects that Pelko can climb or bounce on let him get higher in the whole level, as the check
             // doesn't work out where they can be moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
-                _extraHeight = std::max(_extraHeight, 1);
-            if (object.ItemId == "path-enemy") _extraHeight = std::max(_extraHeight, 2);
-            if (object.ItemId.starts_with("trampoline")) _extraHeight = std::max(_extraHeight, 3);
+                _extraJumpHeight = std::max(_extraJumpHeight, 1);
+            if (object.ItemId == "path-enemy") _extraJumpHeight = std::max(_extraJumpHeight, 2);
+            if (object.ItemId.starts_with("trampoline")) _extraJumpHeight = std::max(_extraJumpHeight, 3);
             if (IsOneOf(object, {"lever", "button", "half-button", "timed-switch"}))
-                _switchColours.insert(ColourOf(object));
+                _switchColors.insert(ColorOf(object));
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
-            if (object.ItemId != "door" || _switchColours.contains(ColourOf(object))) continue;
-            for (Vector2Int cell : CellsOf(object)) _sealedDoors.insert({cell.X, cell.Y});
+            if (object.ItemId != "door" || _switchColors.contains(ColorOf(object))) continue;
+            for (Vector2Int cell : CellsOf(object)) _sealedDoorCells.insert({cell.X, cell.Y});
         }
     }
 
@@ -50,19 +50,21 @@ public:
         const std::string* path = object.FindParameter("Path");
         if (!path) return {cell};
         std::vector<Vector2Int> cells;
-        auto curve = ParameterText::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
+        auto curve = ParameterFormat::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
         // A platform covers two cells, and its position is where they meet.
         float half = object.ItemId == "platform" ? 0.5f : 0;
         for (float distance = 0; distance <= curve.Length(); distance += 0.5f) {
-            Vector2 place = object.GridPosition + curve.GetPositionAt(distance);
-            for (float aside : {-half, half}) cells.push_back(RoundToVector2Int(place + Vector2(aside, 0)));
+            Vector2 position = object.GridPosition + curve.GetPositionAt(distance);
+            for (float offsetX : {-half, half})
+                cells.push_back(RoundToVector2Int(position + Vector2(offsetX, 0)));
         }
         return cells;
     }
 
     bool IsRock(Vector2Int cell) const { return !IsInside(cell) || Frame(TileAt(cell)); }
     bool CanStandOn(Vector2Int cell) const {
-        return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _occupied.contains({cell.X, cell.Y});
+        return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty ||
+               _occupiedCells.contains({cell.X, cell.Y});
     }
 
     // Returns the cells that Pelko can reach, by a flood fill through everything but rock and doors
@@ -71,39 +73,40 @@ public:
         // A cell that Pelko gets to, and how many rows up and cells sideways he can still go before he lands.
         struct Flight {
             Vector2Int Cell;
-            int RemainingUp;
-            int RemainingAside;
-            auto Key() const { return std::array{Cell.X, Cell.Y, RemainingUp, RemainingAside}; }
+            int RemainingHeight;
+            int RemainingWidth;
+            auto Key() const { return std::array{Cell.X, Cell.Y, RemainingHeight, RemainingWidth}; }
         };
-        std::set<std::pair<int, int>> reached;
-        std::set<std::array<int, 4>> seen;
+        std::set<std::pair<int, int>> reachableCells;
+        std::set<std::array<int, 4>> seenFlights;
         std::vector<Flight> open{{start, 0, 0}};
         while (!open.empty()) {
             Flight flight = open.back();
             open.pop_back();
             Vector2Int cell = flight.Cell;
-            if (IsRock(cell) || _sealedDoors.contains({cell.X, cell.Y})) continue;
+            if (IsRock(cell) || _sealedDoorCells.contains({cell.X, cell.Y})) continue;
             if (CanStandOn(cell - Vector2Int(0, 1)))
-                flight = {cell, JumpHeight + _extraHeight, std::max(flight.RemainingAside, JumpWidth)};
-            if (!seen.insert(flight.Key()).second) continue;
-            reached.insert({cell.X, cell.Y});
-            open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.RemainingAside + 1, WidestFlight)});
-            if (flight.RemainingUp > 0)
-                open.push_back({cell + Vector2Int(0, 1), flight.RemainingUp - 1, flight.RemainingAside});
-            if (flight.RemainingAside == 0) continue;
-            for (int side : {-1, 1})
-                open.push_back({cell + Vector2Int(side, 0), flight.RemainingUp, flight.RemainingAside - 1});
+                flight = {cell, JumpHeight + _extraJumpHeight, std::max(flight.RemainingWidth, JumpWidth)};
+            if (!seenFlights.insert(flight.Key()).second) continue;
+            reachableCells.insert({cell.X, cell.Y});
+            open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.RemainingWidth + 1, WidestFlight)});
+            if (flight.RemainingHeight > 0)
+                open.push_back({cell + Vector2Int(0, 1), flight.RemainingHeight - 1, flight.RemainingWidth});
+            if (flight.RemainingWidth == 0) continue;
+            for (int directionX : {-1, 1})
+                open.push_back(
+                    {cell + Vector2Int(directionX, 0), flight.RemainingHeight, flight.RemainingWidth - 1});
         }
-        return reached;
+        return reachableCells;
     }
 
 private:
     static bool IsOneOf(const BasicObjectData& object, std::initializer_list<std::string_view> items) {
         return std::ranges::find(items, object.ItemId) != items.end();
     }
-    static std::string ColourOf(const BasicObjectData& object) {
-        const std::string* colour = object.FindParameter("Index");
-        return colour ? *colour : "";
+    static std::string ColorOf(const BasicObjectData& object) {
+        const std::string* color = object.FindParameter("Index");
+        return color ? *color : "";
     }
     bool IsInside(Vector2Int cell) const { return Utils::CellUtils::IsInside(cell, _level.Size()); }
     TileTypeEnum TileAt(Vector2Int cell) const {
@@ -111,11 +114,11 @@ private:
     }
 
     const LevelData& _level;
-    std::set<std::pair<int, int>> _occupied;
-    std::set<std::string> _switchColours;
+    std::set<std::pair<int, int>> _occupiedCells;
+    std::set<std::string> _switchColors;
     // The cells of doors that no switch opens.
-    std::set<std::pair<int, int>> _sealedDoors;
-    int _extraHeight = 0;
+    std::set<std::pair<int, int>> _sealedDoorCells;
+    int _extraJumpHeight = 0;
 };
 
 // Whether Pelko must be able to reach the object: the exit, gold or another collectable.
@@ -131,23 +134,24 @@ std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
     Level level(drawing);
     auto start = std::ranges::find(objects, "start", &BasicObjectData::ItemId);
     Vector2Int startCell = RoundToVector2Int(start->GridPosition);
-    std::set<std::pair<int, int>> reached = level.ReachableCells(startCell);
+    std::set<std::pair<int, int>> reachableCells = level.ReachableCells(startCell);
     std::vector<std::string> faults;
     for (std::size_t i = 0; i < objects.size(); ++i) {
         const BasicObjectData& object = objects[i];
-        auto add = [&](const std::string& what) {
-            faults.push_back(drawing.ObjectPositions[i].ToString() + ": " + object.ItemId + " " + what);
+        auto addFault = [&](const std::string& what) {
+            faults.push_back(drawing.ObjectTextPositions[i].ToString() + ": " + object.ItemId + " " + what);
         };
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
         bool isGoal = IsGoal(object, drawing.Level);
-        bool isThing = isGoal || object.ItemId == "start" || Drawings::FindThing(object.ItemId);
-        if (isThing &&
-            std::ranges::any_of(Level::CellsOf(object), [&](Vector2Int at) { return level.IsRock(at); }))
-            add(object.FindParameter("Path") ? "runs into rock" : "is inside rock");
-        else if (isGoal && !reached.contains({cell.X, cell.Y}))
-            add("can't be reached, even with all earth dug away");
+        bool mustAvoidRock = isGoal || object.ItemId == "start" || Drawings::FindThing(object.ItemId);
+        if (mustAvoidRock && std::ranges::any_of(Level::CellsOf(object), [&](Vector2Int occupiedCell) {
+                return level.IsRock(occupiedCell);
+            }))
+            addFault(object.FindParameter("Path") ? "runs into rock" : "is inside rock");
+        else if (isGoal && !reachableCells.contains({cell.X, cell.Y}))
+            addFault("can't be reached, even with all earth dug away");
         if (&object == &*start && !level.CanStandOn(startCell - Vector2Int(0, 1)))
-            add("is in the air: Pelko falls");
+            addFault("is in the air: Pelko falls");
     }
     return faults;
 }

@@ -37,18 +37,20 @@ public:
 
 private:
     Vector2Int Size() const { return _level.Meta.Size; }
-    int CellOf(int x, int row) const { return (Size().Y - 1 - row) * Size().X + x; }
+    int TileIndex(int x, int row) const { return (Size().Y - 1 - row) * Size().X + x; }
     const TileData& TileAt(int x, int row) const {
-        return _level.Static.Tiles[static_cast<std::size_t>(CellOf(x, row))];
+        return _level.Static.Tiles[static_cast<std::size_t>(TileIndex(x, row))];
     }
-    char& At(int x, int row) { return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(x)]; }
+    char& CharacterAt(int x, int row) {
+        return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(x)];
+    }
 
     std::string Header() const {
         const LevelMeta& meta = _level.Meta;
         std::string text = "title: " + meta.Label + "\nid: " + meta.Id + "\n";
         if (meta.World) text += "world: " + meta.World->ResourceId + "\n";
         if (meta.Updated != DateTime()) text += "updated: " + meta.Updated.ToText() + "\n";
-        return text + "pieces: " + (_pieces.empty() ? "none" : _pieces) + "\n";
+        return text + "pieces: " + (_pieceNames.empty() ? "none" : _pieceNames) + "\n";
     }
 
     char TileCharacter(int x, int row) {
@@ -84,26 +86,26 @@ private:
         Vector2Int cell = RoundToVector2Int(position);
         int x = cell.X, row = Size().Y - 1 - cell.Y;
         if (!Utils::CellUtils::IsInside(cell, Size()) || static_cast<Vector2>(cell) != position ||
-            !_exactPositions.empty() || object.Id != DefaultId(_level.Id(), object))
+            !_exactPositions.empty() || object.Id != DefaultObjectId(_level.Id(), object))
             return false;
-        std::string attributes = AttributesOf(object, thing);
+        std::string attributes = WriteAttributes(object, thing);
         if (object.ItemId == "door") return TryDrawDoor(object, x, row);
         int index = row * Size().X + x;
         if (index <= _lastIndex) return false;
-        char drawn = thing ? 0 : FixedCharacterOf(object, attributes, At(x, row));
-        bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
-        if (At(x, row) != (isBuried ? '=' : ' ')) return false;
-        if (thing) drawn = FindOrAddLetter(object.ItemId + attributes);
-        if (!drawn) return false;
-        if (drawn == '?' || drawn == '!')
-            _pieces += (_pieces.empty() ? "" : ", ") + ItemIdToPieceName(object.ItemId);
-        At(x, row) = drawn;
+        char character = thing ? 0 : FixedCharacterOf(object, attributes, CharacterAt(x, row));
+        bool isBuried = thing ? thing->IsBuried : character == '$' || character == '!';
+        if (CharacterAt(x, row) != (isBuried ? '=' : ' ')) return false;
+        if (thing) character = FindOrAddLetter(object.ItemId + attributes);
+        if (!character) return false;
+        if (character == '?' || character == '!')
+            _pieceNames += (_pieceNames.empty() ? "" : ", ") + ItemIdToPieceName(object.ItemId);
+        CharacterAt(x, row) = character;
         _lastIndex = index;
         return true;
     }
 
-    // For objects that aren't a `Thing`. Returns 0 if the object has no fixed character, or has attributes,
-    // which a fixed character can't express.
+    // Returns the character that means this object in every drawing, such as '*' for gold. Returns 0 if there
+    // is none, or if the object has attributes, which such a character can't express.
     char FixedCharacterOf(const BasicObjectData& object, const std::string& attributes, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
@@ -116,16 +118,16 @@ private:
     bool TryDrawDoor(BasicObjectData door, int x, int row) {
         bool isFlat = door.Rotation == 90;
         if (isFlat) door.Rotation = 0;
-        char drawn = FindOrAddLetter(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
+        char character = FindOrAddLetter(door.ItemId + WriteAttributes(door, FindThing(door.ItemId)));
         Vector2Int step = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
         // Objects are listed in reading order. A door's place in the list is that of its first cell.
         int index = (row - step.Y) * Size().X + x - step.X;
-        if (!drawn || index <= _lastIndex) return false;
+        if (!character || index <= _lastIndex) return false;
         for (int i = -1; i <= 1; ++i) {
             Vector2Int cell = Vector2Int(x, row) + step * i;
-            if (!Utils::CellUtils::IsInside(cell, Size()) || At(cell.X, cell.Y) != ' ') return false;
+            if (!Utils::CellUtils::IsInside(cell, Size()) || CharacterAt(cell.X, cell.Y) != ' ') return false;
         }
-        for (int i = -1; i <= 1; ++i) At(x + step.X * i, row + step.Y * i) = drawn;
+        for (int i = -1; i <= 1; ++i) CharacterAt(x + step.X * i, row + step.Y * i) = character;
         _lastIndex = index;
         return true;
     }
@@ -136,35 +138,36 @@ private:
     }
 
     void WriteExactPosition(const BasicObjectData& object) {
-        auto number = [](float value) {
+        auto formatNumber = [](float value) {
             std::string text = Json(value).Write();
             return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
         };
-        std::string id = object.Id == DefaultId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
-        _exactPositions += QuoteIfNeeded(object.ItemId) + " " + number(object.GridPosition.X) + "," +
-                           number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) +
-                           id + "\n";
+        std::string id =
+            object.Id == DefaultObjectId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
+        _exactPositions += QuoteIfNeeded(object.ItemId) + " " + formatNumber(object.GridPosition.X) + "," +
+                           formatNumber(object.GridPosition.Y) +
+                           WriteAttributes(object, FindThing(object.ItemId)) + id + "\n";
     }
 
     // The drawing's last block, with the `TileData::Visual` of each cell. Empty if all have the default.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
-        bool areDefault = true;
+        bool areAllDefault = true;
         for (int row = 0; row < Size().Y; ++row) {
             for (int x = 0; x < Size().X; ++x) {
                 std::uint8_t visual = TileAt(x, row).Visual;
-                areDefault = areDefault && visual == DefaultVisual(_level.Id(), CellOf(x, row));
+                areAllDefault = areAllDefault && visual == DefaultTileVisual(_level.Id(), TileIndex(x, row));
                 text += {"0123456789abcdef"[visual >> 4], "0123456789abcdef"[visual & 15]};
             }
             text += "\n";
         }
-        return areDefault ? "" : text;
+        return areAllDefault ? "" : text;
     }
 
     const LevelData& _level;
     std::vector<std::string> _rows;
     std::map<std::string, char> _legend;
-    std::string _pieces;
+    std::string _pieceNames;
     std::string _exactPositions;
     // The index of the last drawn object's first cell, counted in reading order.
     int _lastIndex = -1;

@@ -7,7 +7,7 @@
 // does on other threads. A second run measures drawing, unless FILE is a pipe, which can only be read once.
 // Memory includes textures ("pictures"), as phones have no separate memory for them.
 #include "engine/audio/AudioEngine.h"
-#include "engine/base/ProcessorTime.h"
+#include "engine/base/ThreadCpuSeconds.h"
 #include "engine/data/Assets.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
@@ -47,12 +47,12 @@ constexpr const char* EmptyWindowMode = "--empty-window";
 constexpr const char* PlayMode = "--play";
 constexpr const char* DrawMode = "--draw";
 // With this environment variable, the graphics library accepts all calls and draws nothing.
-constexpr const char* NoDrawing = "GALLIUM_NOOP";
-constexpr const char* StayOnMap = "ask returning\nwait 20";
+constexpr const char* NoDrawingVariable = "GALLIUM_NOOP";
+constexpr const char* StayOnMapScript = "ask returning\nwait 20";
 // Longer frames are listed.
-constexpr double LongMilliseconds = 8;
+constexpr double LongFrameMilliseconds = 8;
 constexpr int SettlingFrames = 30;
-constexpr std::size_t MaxListed = 30;
+constexpr std::size_t MaxListedFrames = 30;
 
 // Opens an offscreen window without a game. The memory that this takes is subtracted from the game's. Draws a
 // triangle, as the graphics library loads some of its parts only then.
@@ -67,11 +67,11 @@ void ShowEmptyWindow() {
     mesh.Vertices = {{{0, 0}, {0, 0}}, {{0, 1}, {0, 1}}, {{1, 1}, {1, 1}}};
     mesh.Indices = {0, 1, 2};
     for (int i = 0; i < 10; ++i) loop.Step(0.02);
-    window.Read();
+    window.TakeScreenshot();
 }
 
-// With `NoDrawing`, the graphics library never frees the contents of textures and buffers. So these functions
-// don't pass any contents on to it, and add up the size of the textures themselves.
+// With `NoDrawingVariable`, the graphics library never frees the contents of textures and buffers. So these
+// functions don't pass any contents on to it, and add up the size of the textures themselves.
 namespace Textures {
 
 std::map<GLuint, std::size_t> bytesOfTexture;
@@ -83,19 +83,19 @@ void SetBytes(GLuint texture, std::size_t size) {
 
 void CountWithoutUploading() {
     // In epoxy, each OpenGL function is a pointer that is set on the first call. Call `glDeleteTextures` now,
-    // or its first call would undo the replacement below. `glTexImage2D` was called when the window was
-    // created.
+    // or its first call would undo the replacement below. `glTexImage2D` has already been called, when the
+    // window was created.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
     static const auto DeleteTextures = glDeleteTextures;
-    glTexImage2D = [](GLenum target, GLint level, GLint inner, GLsizei width, GLsizei height, GLint border,
-                      GLenum format, GLenum type, const void*) {
+    glTexImage2D = [](GLenum target, GLint level, GLint internalFormat, GLsizei width, GLsizei height,
+                      GLint border, GLenum format, GLenum type, const void*) {
         GLint texture = 0;
         glGetIntegerv(GL_TEXTURE_BINDING_2D, &texture);
-        SetBytes(static_cast<GLuint>(texture), std::size_t{inner == GL_R8 ? 1u : 4u} *
+        SetBytes(static_cast<GLuint>(texture), std::size_t{internalFormat == GL_R8 ? 1u : 4u} *
                                                    static_cast<std::size_t>(width) *
                                                    static_cast<std::size_t>(height));
-        TexImage(target, level, inner, 1, 1, border, format, type, nullptr);
+        TexImage(target, level, internalFormat, 1, 1, border, format, type, nullptr);
     };
     glTexSubImage2D = [](auto...) {};
     glDeleteTextures = [](GLsizei count, const GLuint* textures) {
@@ -112,150 +112,151 @@ class MemoryUse {
 public:
     // Returns the program's memory without textures: the peak since the previous call if that was the highest
     // of the whole run, otherwise the current value.
-    double Megabytes() {
-        std::size_t all = 0, pages = 0;
-        std::ifstream("/proc/self/statm") >> all >> pages;
-        double now = static_cast<double>(pages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
-        rusage used{};
-        getrusage(RUSAGE_SELF, &used);
+    double MeasureMegabytes() {
+        std::size_t totalPages = 0, residentPages = 0;
+        std::ifstream("/proc/self/statm") >> totalPages >> residentPages;
+        double now = static_cast<double>(residentPages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+        rusage usage{};
+        getrusage(RUSAGE_SELF, &usage);
         // The system only reports the highest peak of the whole run.
-        return used.ru_maxrss > std::exchange(_peak, used.ru_maxrss)
-                   ? std::max(now, static_cast<double>(used.ru_maxrss) / 1000)
+        return usage.ru_maxrss > std::exchange(_previousPeakKilobytes, usage.ru_maxrss)
+                   ? std::max(now, static_cast<double>(usage.ru_maxrss) / 1000)
                    : now;
     }
 
 private:
-    long _peak = 0;
+    long _previousPeakKilobytes = 0;
 };
 
 class Frames {
 public:
-    Frames(FrameRunner& runner, Loop& loop, double emptyMegabytes)
-        : _loop(loop), _emptyMegabytes(emptyMegabytes) {
+    Frames(FrameRunner& runner, Loop& loop, double emptyWindowMegabytes)
+        : _loop(loop), _emptyWindowMegabytes(emptyWindowMegabytes) {
         _frameBegan = runner.FrameBegan.Subscribe([this] {
-            _workBefore = Workers::Current().MainThreadWorkSeconds();
+            _workSecondsBefore = Workers::Current().MainThreadWorkSeconds();
             _allocationsBefore = allocationCount;
-            _secondsBefore = ProcessorTime();
+            _cpuSecondsBefore = ThreadCpuSeconds();
         });
         _frameEnded = runner.FrameEnded.Subscribe([this](double) { End(); });
     }
 
     void Print() {
-        if (_milliseconds.empty()) return;
+        if (_frameMilliseconds.empty()) return;
         std::ranges::sort(_longFrames, std::greater(), &LongFrame::Milliseconds);
-        for (std::size_t i = 0; i < _longFrames.size() && i < MaxListed; ++i)
+        for (std::size_t i = 0; i < _longFrames.size() && i < MaxListedFrames; ++i)
             std::printf("\n  %5.1f ms after %.2f s: %s", _longFrames[i].Milliseconds, _longFrames[i].Second,
-                        _longFrames[i].News.c_str());
+                        _longFrames[i].AddedLines.c_str());
         if (!_longFrames.empty())
-            std::printf("\n  %zu frames above %.0f ms of ", _longFrames.size(), LongMilliseconds);
-        auto slowest = std::ranges::max_element(_milliseconds);
-        double slowestTime = *slowest;
-        double second = _endSeconds[static_cast<std::size_t>(slowest - _milliseconds.begin())];
-        std::ranges::sort(_milliseconds);
+            std::printf("\n  %zu frames above %.0f ms of ", _longFrames.size(), LongFrameMilliseconds);
+        auto slowest = std::ranges::max_element(_frameMilliseconds);
+        double slowestMilliseconds = *slowest;
+        double second = _endSeconds[static_cast<std::size_t>(slowest - _frameMilliseconds.begin())];
+        std::ranges::sort(_frameMilliseconds);
         std::printf(
             "%zu frames: median %.2f ms, 99 of 100 below %.2f ms, slowest %.1f ms after %.1f s; "
             "%d of %d quiet frames allocate",
-            _milliseconds.size(), _milliseconds[_milliseconds.size() / 2],
-            _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocatingFrames,
-            _settledFrames);
-        if (_allocatingFrames > 0) std::printf(", first after %.2f s", _firstAllocatingSecond);
+            _frameMilliseconds.size(), _frameMilliseconds[_frameMilliseconds.size() / 2],
+            _frameMilliseconds[_frameMilliseconds.size() * 99 / 100], slowestMilliseconds, second,
+            _allocatingFrameCount, _settledFrameCount);
+        if (_allocatingFrameCount > 0) std::printf(", first after %.2f s", _firstAllocatingSecond);
         std::printf(
             "; above an empty window %.0f MB, %.0f of them pictures, at most (after %.1f s), and "
             "%.0f MB, %.0f of them pictures, at the end\n",
-            _peakMemory.All - _emptyMegabytes, _peakMemory.Textures, _peakSecond,
-            _current.All - _emptyMegabytes, _current.Textures);
+            _peakMemory.All - _emptyWindowMegabytes, _peakMemory.Textures, _peakSecond,
+            _currentMemory.All - _emptyWindowMegabytes, _currentMemory.Textures);
     }
 
 private:
     struct LongFrame {
         double Milliseconds;
         double Second;
-        std::string News;
+        std::string AddedLines;
     };
 
     // Returns the lines that weren't there before.
-    static std::string News(const std::string& before, const std::string& now) {
+    static std::string AddedLines(const std::string& before, const std::string& now) {
         std::istringstream lines(now);
-        std::string news;
+        std::string addedLines;
         for (std::string line; std::getline(lines, line);) {
             if (("\n" + before).find("\n" + line + "\n") == std::string::npos)
-                news += (news.empty() ? "" : ", ") + line;
+                addedLines += (addedLines.empty() ? "" : ", ") + line;
         }
-        return news;
+        return addedLines;
     }
 
     void End() {
-        double passed = ProcessorTime() - _secondsBefore;
+        double cpuSeconds = ThreadCpuSeconds() - _cpuSecondsBefore;
         long allocations = allocationCount - _allocationsBefore;
-        double work = Workers::Current().MainThreadWorkSeconds() - _workBefore;
+        double workSeconds = Workers::Current().MainThreadWorkSeconds() - _workSecondsBefore;
         double now = _loop.Time().Now(TimeKind::Real);
-        _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
+        _frameMilliseconds.push_back(static_cast<float>((cpuSeconds - workSeconds) * 1000));
         _endSeconds.push_back(static_cast<float>(now));
         std::string state = _loop.GetWorld().System<StateReport>().Text();
-        if (_milliseconds.back() > LongMilliseconds)
-            _longFrames.push_back({_milliseconds.back(), now, News(_state, state)});
+        if (_frameMilliseconds.back() > LongFrameMilliseconds)
+            _longFrames.push_back({_frameMilliseconds.back(), now, AddedLines(_state, state)});
         double textures = static_cast<double>(Textures::totalBytes) / 1e6;
-        _current = {_memoryUse.Megabytes() + textures, textures};
-        if (_current.All > _peakMemory.All) {
-            _peakMemory = _current;
+        _currentMemory = {_memoryUse.MeasureMegabytes() + textures, textures};
+        if (_currentMemory.All > _peakMemory.All) {
+            _peakMemory = _currentMemory;
             _peakSecond = now;
         }
         // Frames in which something happens may allocate, and so may the effects that follow. So only frames
         // that follow `SettlingFrames` quiet ones are counted. Some effects of a frame only show in the next
         // frame's state, so each frame is judged one frame later.
-        const bool isQuiet = state == _state && work == 0;
-        if (isQuiet && _quietInARow > SettlingFrames) {
-            ++_settledFrames;
-            if (_previousAllocations > 0 && ++_allocatingFrames == 1)
+        const bool isQuiet = state == _state && workSeconds == 0;
+        if (isQuiet && _quietFramesInARow > SettlingFrames) {
+            ++_settledFrameCount;
+            if (_previousAllocations > 0 && ++_allocatingFrameCount == 1)
                 _firstAllocatingSecond = _endSeconds[_endSeconds.size() - 2];
         }
-        _quietInARow = isQuiet ? _quietInARow + 1 : 0;
+        _quietFramesInARow = isQuiet ? _quietFramesInARow + 1 : 0;
         _previousAllocations = allocations;
         _state = std::move(state);
     }
 
-    struct Memory {
+    struct Megabytes {
         double All = 0;
         double Textures = 0;
     };
 
     Loop& _loop;
-    double _emptyMegabytes;
-    double _secondsBefore = 0;
+    double _emptyWindowMegabytes;
+    double _cpuSecondsBefore = 0;
     long _allocationsBefore = 0;
-    double _workBefore = 0;
+    double _workSecondsBefore = 0;
     std::string _state;
     // How long each frame took, and when it ended.
-    std::vector<float> _milliseconds;
+    std::vector<float> _frameMilliseconds;
     std::vector<float> _endSeconds;
     std::vector<LongFrame> _longFrames;
     MemoryUse _memoryUse;
-    Memory _current;
-    Memory _peakMemory;
+    Megabytes _currentMemory;
+    Megabytes _peakMemory;
     double _peakSecond = 0;
-    int _quietInARow = 0;
+    int _quietFramesInARow = 0;
     long _previousAllocations = 0;
-    int _settledFrames = 0;
-    int _allocatingFrames = 0;
+    int _settledFrameCount = 0;
+    int _allocatingFrameCount = 0;
     double _firstAllocatingSecond = 0;
     Subscription _frameBegan;
     Subscription _frameEnded;
 };
 
-bool PlayGame(const char* program, const std::string& file, bool isDrawn, double emptyMegabytes) {
-    std::optional<std::string> text = file.empty() ? StayOnMap : SafeFile::ReadStream(file);
+bool PlayGame(const char* program, const std::string& file, bool measuresDrawing,
+              double emptyWindowMegabytes) {
+    std::optional<std::string> text = file.empty() ? StayOnMapScript : SafeFile::ReadFileOrPipe(file);
     if (!text) throw std::runtime_error("there is no such file");
-    std::string_view rest = *text;
+    std::string_view script = *text;
     bool isRecorded = file.ends_with(".play");
     PlayFile::Header header{.Size = {1280, 720}};
-    if (isRecorded) header = PlayFile::ReadHeader(rest);
+    if (isRecorded) header = PlayFile::TakeHeader(script);
     std::string data = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
     if (!mkdtemp(data.data())) return false;
-    bool isGood = true;
+    bool succeeded = true;
     {
-        Assets assets(Assets::FolderBeside(program));
+        Assets assets(Assets::FindFolder(program));
         Window window(Window::Kind::Offscreen, {.Size = header.Size});
-        if (!isDrawn) Textures::CountWithoutUploading();
+        if (!measuresDrawing) Textures::CountWithoutUploading();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;
@@ -263,36 +264,36 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
         FrameRunner runner(window, audio, device, game.GetLoop());
         std::optional<Frames> frames;
         std::optional<DrawingCost> drawingCost;
-        if (isDrawn)
+        if (measuresDrawing)
             drawingCost.emplace(runner, game.GetLoop());
         else
-            frames.emplace(runner, game.GetLoop(), emptyMegabytes);
-        isGood = isRecorded ? Replay(runner, window, game.GetLoop()).Play(rest)
-                            : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(rest));
+            frames.emplace(runner, game.GetLoop(), emptyWindowMegabytes);
+        succeeded = isRecorded ? Replay(runner, window, game.GetLoop()).Play(script)
+                               : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(script));
         if (frames) frames->Print();
         if (drawingCost) drawingCost->Print();
     }
     std::filesystem::remove_all(data);
-    return isGood;
+    return succeeded;
 }
 
 // Runs this program again with `mode` as its first argument. Each measurement needs a process of its own,
 // because a process's peak memory never falls. Returns that peak in megabytes. If the new process fails, this
 // one exits, too.
-double RunInNewProcess(const char* mode, const char* file, const std::string& emptyMegabytes) {
+double MeasureInNewProcess(const char* mode, const char* file, const std::string& emptyWindowMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        execl("/proc/self/exe", "measure", mode, file, emptyMegabytes.c_str(), nullptr);
+        execl("/proc/self/exe", "measure", mode, file, emptyWindowMegabytes.c_str(), nullptr);
         _exit(1);
     }
     int result = 0;
-    rusage used{};
-    if (child < 0 || wait4(child, &result, 0, &used) < 0 || result != 0) {
+    rusage usage{};
+    if (child < 0 || wait4(child, &result, 0, &usage) < 0 || result != 0) {
         std::fprintf(stderr, "%s could not be measured\n", *file ? file : mode);
         std::exit(1);
     }
-    return static_cast<double>(used.ru_maxrss) / 1000;
+    return static_cast<double>(usage.ru_maxrss) / 1000;
 }
 
 }  // namespace
@@ -314,17 +315,17 @@ int main(int count, char** arguments) {
             return 1;
         }
     }
-    setenv(NoDrawing, "1", 1);
+    setenv(NoDrawingVariable, "1", 1);
     setenv("TZ", "UTC", 1);
-    std::string empty = std::to_string(RunInNewProcess(EmptyWindowMode, "", "0"));
+    std::string emptyWindowMegabytes = std::to_string(MeasureInNewProcess(EmptyWindowMode, "", "0"));
     std::vector<const char*> files(arguments + 1, arguments + count);
     if (files.empty()) files.push_back("");
     for (const char* file : files) {
         std::printf("%s: ", *file ? std::filesystem::path(file).stem().c_str() : "the map");
-        RunInNewProcess(PlayMode, file, empty);
+        MeasureInNewProcess(PlayMode, file, emptyWindowMegabytes);
         if (*file && !std::filesystem::is_regular_file(file)) continue;
-        unsetenv(NoDrawing);
-        RunInNewProcess(DrawMode, file, empty);
-        setenv(NoDrawing, "1", 1);
+        unsetenv(NoDrawingVariable);
+        MeasureInNewProcess(DrawMode, file, emptyWindowMegabytes);
+        setenv(NoDrawingVariable, "1", 1);
     }
 }

@@ -19,15 +19,15 @@ using namespace Engine;
 
 constexpr int FloorCount = 25, TilesPerFloor = 64, WalkerCount = 200, ZoneCount = 60;
 
-Vector2 PlaceOf(int walker) { return {float(walker % 8) * 7 + 3, float(walker / 8) * 4 + 1}; }
-float SpeedOf(int walker, int step) { return (step / 100 + walker) % 2 ? 3.0f : -3.0f; }
+Vector2 StartPosition(int walker) { return {float(walker % 8) * 7 + 3, float(walker / 8) * 4 + 1}; }
+float VelocityX(int walker, int step) { return (step / 100 + walker) % 2 ? 3.0f : -3.0f; }
 
-struct BareLevel {
+struct PlainBox2DLevel {
     b2World World{{0, -9.81f}};
     b2Body* Bodies[WalkerCount];
     int StepCount = 0;
 
-    BareLevel() {
+    PlainBox2DLevel() {
         b2PolygonShape box;
         box.SetAsBox(0.5f, 0.5f);
         b2CircleShape ball;
@@ -39,7 +39,7 @@ struct BareLevel {
         }
         definition.type = b2_dynamicBody;
         for (int i = 0; i < WalkerCount; i++) {
-            definition.position.Set(PlaceOf(i).X, PlaceOf(i).Y);
+            definition.position.Set(StartPosition(i).X, StartPosition(i).Y);
             Bodies[i] = World.CreateBody(&definition);
             if (i % 2)
                 Bodies[i]->CreateFixture(&box, 1);
@@ -49,61 +49,61 @@ struct BareLevel {
     }
     void Step() {
         for (int i = 0; i < WalkerCount; i++)
-            Bodies[i]->SetLinearVelocity({SpeedOf(i, StepCount), Bodies[i]->GetLinearVelocity().y});
+            Bodies[i]->SetLinearVelocity({VelocityX(i, StepCount), Bodies[i]->GetLinearVelocity().y});
         World.Step(0.02f, 8, 3);
         StepCount++;
     }
 };
 
-struct OurLevel {
+struct PhysicsWorldLevel {
     PhysicsWorld World;
     SimBody* Bodies[WalkerCount];
-    int StepCount = 0, Touches = 0, Hits = 0;
+    int StepCount = 0, Touches = 0, HitCount = 0;
 
-    OurLevel() {
-        World.OnTouch = [this](const Touch&) { Touches++; };
+    PhysicsWorldLevel() {
+        World.OnTouchChanged = [this](const Touch&) { Touches++; };
         auto box = ColliderShape::Box({1, 1});
         for (int i = 0; i < FloorCount * TilesPerFloor; i++)
             World.AddBody({BodyTypeEnum::Static}, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})
                 .AddCollider(box);
         for (int i = 0; i < WalkerCount; i++) {
-            Bodies[i] = &World.AddBody({}, PlaceOf(i));
+            Bodies[i] = &World.AddBody({}, StartPosition(i));
             Bodies[i]->AddCollider(i % 2 ? box : ColliderShape::Circle(0.45f));
         }
         for (int i = 0; i < ZoneCount; i++)
-            World.AddBody({BodyTypeEnum::Static}, PlaceOf(i * 3) + Vector2{2, 0.5f})
+            World.AddBody({BodyTypeEnum::Static}, StartPosition(i * 3) + Vector2{2, 0.5f})
                 .AddCollider(ColliderShape::Box({3, 2}))
                 .SetSettings({.IsTrigger = true});
     }
     void Step() {
         PhysicsHit hits[10];
         for (int i = 0; i < WalkerCount; i++) {
-            Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
-            Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
-            Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());
+            Bodies[i]->SetVelocity({VelocityX(i, StepCount), Bodies[i]->Velocity().Y});
+            Vector2 direction{VelocityX(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
+            HitCount += int(World.RayCast(Bodies[i]->Position(), direction, 1.5f, hits).size());
         }
         World.Step();
         StepCount++;
     }
 };
 
-// The same level as `OurLevel`, but made of scene objects with components, which the loop updates.
-struct ObjectLevel {
+// The same level as `PhysicsWorldLevel`, but made of scene objects with components, which the loop updates.
+struct SceneObjectLevel {
     Loop GameLoop{Workers::Mode::Repeatable};
     Physics& World = GameLoop.GetWorld().System<Physics>();
     Rigidbody* Bodies[WalkerCount];
-    int StepCount = 0, Touches = 0, Hits = 0;
+    int StepCount = 0, Touches = 0, HitCount = 0;
 
     SceneObject& Add(Vector2 position) {
         SceneObject& object = GameLoop.GetWorld().Scene().AddChild("");
         object.SetPosition(position);
         return object;
     }
-    ObjectLevel() {
+    SceneObjectLevel() {
         for (int i = 0; i < FloorCount * TilesPerFloor; i++)
             Add({float(i % TilesPerFloor), float(i / TilesPerFloor * 4)}).Add<BoxCollider>();
         for (int i = 0; i < WalkerCount; i++) {
-            SceneObject& walker = Add(PlaceOf(i));
+            SceneObject& walker = Add(StartPosition(i));
             Bodies[i] = &walker.Add<Rigidbody>();
             if (i % 2)
                 walker.Add<BoxCollider>();
@@ -111,7 +111,7 @@ struct ObjectLevel {
                 walker.Add<CircleCollider>().SetRadius(0.45f);
         }
         for (int i = 0; i < ZoneCount; i++) {
-            auto& zone = Add(PlaceOf(i * 3) + Vector2{2, 0.5f}).Add<BoxCollider>();
+            auto& zone = Add(StartPosition(i * 3) + Vector2{2, 0.5f}).Add<BoxCollider>();
             zone.SetSize({3, 2});
             zone.SetTrigger(true);
         }
@@ -119,9 +119,9 @@ struct ObjectLevel {
     void Step() {
         PhysicsHit hits[10];
         for (int i = 0; i < WalkerCount; i++) {
-            Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
-            Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
-            Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());
+            Bodies[i]->SetVelocity({VelocityX(i, StepCount), Bodies[i]->Velocity().Y});
+            Vector2 direction{VelocityX(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
+            HitCount += int(World.RayCast(Bodies[i]->Position(), direction, 1.5f, hits).size());
         }
         GameLoop.Step(0.02);
         StepCount++;
@@ -129,37 +129,40 @@ struct ObjectLevel {
 };
 
 template <class Level>
-double Seconds(Level& level, int steps) {
+double MeasureSteps(Level& level, int steps) {
     auto start = std::chrono::steady_clock::now();
     for (int i = 0; i < steps; i++) level.Step();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
 template <class Level>
-void StepAgainstBareSolver(benchmark::State& state) {
-    BareLevel bare;
+void CompareWithPlainBox2D(benchmark::State& state) {
+    PlainBox2DLevel plain;
     Level ours;
-    Seconds(bare, 400);
-    Seconds(ours, 400);
-    std::vector<double> ratios, bareTimes;
+    MeasureSteps(plain, 400);
+    MeasureSteps(ours, 400);
+    std::vector<double> ratios, plainTimes;
     ratios.reserve(100000);
-    bareTimes.reserve(100000);
+    plainTimes.reserve(100000);
     long before = allocationCount;
     for (auto _ : state) {
-        double bareTime = Seconds(bare, 20), time = Seconds(ours, 20);
-        ratios.push_back(time / bareTime);
-        bareTimes.push_back(bareTime / 20);
+        double plainTime = MeasureSteps(plain, 20), time = MeasureSteps(ours, 20);
+        ratios.push_back(time / plainTime);
+        plainTimes.push_back(plainTime / 20);
         state.SetIterationTime(time / 20);
     }
     state.counters["allocations"] = double(allocationCount - before);
     std::sort(ratios.begin(), ratios.end());
-    std::sort(bareTimes.begin(), bareTimes.end());
+    std::sort(plainTimes.begin(), plainTimes.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
-    state.counters["bare_us"] = bareTimes[bareTimes.size() / 2] * 1e6;
-    state.counters["hits"] = double(ours.Hits) / ours.StepCount;
+    state.counters["plain_us"] = plainTimes[plainTimes.size() / 2] * 1e6;
+    state.counters["hits"] = double(ours.HitCount) / ours.StepCount;
 }
-BENCHMARK(StepAgainstBareSolver<OurLevel>)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(200);
-BENCHMARK(StepAgainstBareSolver<ObjectLevel>)
+BENCHMARK(CompareWithPlainBox2D<PhysicsWorldLevel>)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond)
+    ->Iterations(200);
+BENCHMARK(CompareWithPlainBox2D<SceneObjectLevel>)
     ->UseManualTime()
     ->Unit(benchmark::kMicrosecond)
     ->Iterations(200);

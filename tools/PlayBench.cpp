@@ -24,7 +24,7 @@ using namespace Quarro;
 namespace {
 
 // Nine halls on top of each other, with floors of rock; only the lowest floor is of earth.
-std::string LargestLevel() {
+std::string LargestLevelText() {
     std::string text =
         "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: "
         "garden\npieces: none\n\n";
@@ -44,7 +44,7 @@ double Now() {
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
-double Measure(auto work) {
+double MeasureSeconds(auto work) {
     double begin = Now();
     work();
     return Now() - begin;
@@ -57,7 +57,7 @@ struct LargestLevelRun {
         RunUntil("shutter open");
         Ask("level largest");
         RunUntil("entering LevelScene");
-        while (Has("entering LevelScene")) OpeningSeconds += Measure([this] { Frame(); });
+        while (Has("entering LevelScene")) OpeningSeconds += MeasureSeconds([this] { Frame(); });
         RunUntil("shutter open");
     }
 
@@ -72,21 +72,22 @@ struct LargestLevelRun {
     void Ask(const char* request) { Game.GetLoop().GetWorld().System<ScriptRequests>().Ask(request); }
     // Restarts the level. Returns the processor time of the longest frame, in seconds.
     double Restart() {
-        Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
+        Container& scene = Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene());
         auto& level = scene.Get<SceneToLevelModel>();
-        auto& next = scene.Get<Scenes::Model::CrossSceneDataHolder>();
-        double longest = Measure([&] {
-            level.LoadFromData.Execute(next.LevelData);
+        auto& sceneData = scene.Get<Scenes::Model::CrossSceneDataHolder>();
+        double longestSeconds = MeasureSeconds([&] {
+            level.LoadFromData.Execute(sceneData.LevelData);
             Frame();
         });
-        for (int frame = 0; frame < 5; ++frame) longest = std::max(longest, Measure([this] { Frame(); }));
-        return longest;
+        for (int frame = 0; frame < 5; ++frame)
+            longestSeconds = std::max(longestSeconds, MeasureSeconds([this] { Frame(); }));
+        return longestSeconds;
     }
 
-    struct Files : TestFolder {
-        Files() { Write("levels/largest.txt", LargestLevel()); }
+    struct LevelFolder : TestFolder {
+        LevelFolder() { Write("levels/largest.txt", LargestLevelText()); }
     } Folder;
-    Assets Content{Assets::FolderBeside(""), Folder / ""};
+    Assets Content{Assets::FindFolder(""), Folder / ""};
     Window Screen{Window::Kind::None, {}};
     AudioEngine Audio{AudioEngine::Kind::None};
     SimulatedDevice Device{Folder / ""};

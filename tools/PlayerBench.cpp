@@ -8,17 +8,17 @@ using namespace Quarro;
 
 namespace {
 
-void Measure(benchmark::State& state, DirectionEnum side, bool isPresent) {
+void Measure(benchmark::State& state, DirectionEnum direction, bool isInScene) {
     constexpr int Length = 400;
     Yard yard({"P" + std::string(Length - 1, ' '), std::string(Length, '#')});
-    if (!isPresent) yard.Model.RemoveFromScene.Execute();
-    yard.Hold(side, 0.5);
+    if (!isInScene) yard.Model.RemoveFromScene.Execute();
+    yard.Hold(direction, 0.5);
     const long before = allocationCount;
     int steps = 0;
     for (auto _ : state) {
         yard.Run(Loop::FixedStepSeconds);
         // Put him back before he reaches the end.
-        if (isPresent && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
+        if (isInScene && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
     }
     state.counters["AllocationsPerStep"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());

@@ -31,7 +31,7 @@ private:
 
     // The positions and scales that his clips gave the body parts. They are restored once the frame is drawn,
     // so that only the picture changes.
-    std::vector<Part> _parts;
+    std::vector<Part> _savedParts;
     Engine::Subscription _beforeDraw;
     Engine::Subscription _afterDraw;
 };

@@ -6,18 +6,18 @@ using namespace Quarro;
 
 namespace {
 
-const std::string& Record() {
+const std::string& LargeRecord() {
     static const std::string record(100'000, 'r');
     return record;
 }
 
 void EncryptRecord(benchmark::State& state) {
-    for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Encrypt(Record(), "phrase"));
+    for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Encrypt(LargeRecord(), "phrase"));
 }
 BENCHMARK(EncryptRecord)->Unit(benchmark::kMicrosecond);
 
 void DecryptRecord(benchmark::State& state) {
-    std::string text = CipherUtility::Encrypt(Record(), "phrase");
+    std::string text = CipherUtility::Encrypt(LargeRecord(), "phrase");
     for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Decrypt(text, "phrase"));
 }
 BENCHMARK(DecryptRecord)->Unit(benchmark::kMicrosecond);

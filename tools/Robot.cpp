@@ -40,23 +40,23 @@ constexpr const char* Usage =
     "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--layers] [--screen]\n";
 
 struct Options {
-    std::string Script;
+    std::string ScriptPath;
     std::string PictureFolder;
     // The folder for the player's files. If empty, the run uses a temporary one.
     std::string Data;
     // A folder whose assets take precedence over the game's.
-    std::string Assets;
+    std::string AssetFolder;
     std::string RecordingPath;
     // The file to write the sound to.
     std::string SoundPath;
     Vector2Int Size{1280, 720};
-    bool OnScreen = false;
-    // Seconds between extra pictures, besides those that the script takes; 0 for none.
-    double PictureInterval = 0;
+    bool IsOnScreen = false;
+    // For extra pictures, besides those that the script takes; 0 for none.
+    double PictureIntervalSeconds = 0;
     // Whether to print each new line of the `StateReport`, with the time at which it appeared.
     bool PrintsState = false;
 
-    bool IsReplay() const { return Script.ends_with(".play"); }
+    bool IsReplay() const { return ScriptPath.ends_with(".play"); }
 };
 
 bool ParseArguments(int count, char** arguments, Options& options) {
@@ -64,7 +64,7 @@ bool ParseArguments(int count, char** arguments, Options& options) {
         std::string argument = arguments[i];
         std::string* text = argument == "--pictures" ? &options.PictureFolder
                             : argument == "--data"   ? &options.Data
-                            : argument == "--assets" ? &options.Assets
+                            : argument == "--assets" ? &options.AssetFolder
                             : argument == "--record" ? &options.RecordingPath
                             : argument == "--sound"  ? &options.SoundPath
                                                      : nullptr;
@@ -73,15 +73,15 @@ bool ParseArguments(int count, char** arguments, Options& options) {
         } else if (argument == "--size" && i + 1 < count) {
             if (std::sscanf(arguments[++i], "%dx%d", &options.Size.X, &options.Size.Y) != 2) return false;
         } else if (argument == "--every" && i + 1 < count) {
-            options.PictureInterval = std::atof(arguments[++i]);
+            options.PictureIntervalSeconds = std::atof(arguments[++i]);
         } else if (argument == "--screen") {
-            options.OnScreen = true;
+            options.IsOnScreen = true;
         } else if (argument == "--watch") {
             options.PrintsState = true;
         } else if (argument == "--layers") {
             Renderer::ShowsOverdraw = true;
-        } else if (options.Script.empty() && argument[0] != '-') {
-            options.Script = argument;
+        } else if (options.ScriptPath.empty() && argument[0] != '-') {
+            options.ScriptPath = argument;
         } else {
             return false;
         }
@@ -89,8 +89,8 @@ bool ParseArguments(int count, char** arguments, Options& options) {
     // A replay begins without any of the player's files, so a recording must too.
     if (!options.RecordingPath.empty() && !options.Data.empty()) return false;
     // Sound is either played or written to a file.
-    if (options.OnScreen && !options.SoundPath.empty()) return false;
-    return options.OnScreen || !options.Script.empty();
+    if (options.IsOnScreen && !options.SoundPath.empty()) return false;
+    return options.IsOnScreen || !options.ScriptPath.empty();
 }
 
 std::string MakeTemporaryFolder() {
@@ -115,13 +115,13 @@ Subscription PrintStateChanges(FrameRunner& runner, Loop& loop) {
 
 // Takes a picture every `seconds`, named after its time.
 Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& folder, double seconds) {
-    return runner.FrameEnded.Subscribe([&runner, &loop, folder, seconds, next = seconds](double) mutable {
+    return runner.FrameEnded.Subscribe([&runner, &loop, folder, seconds, nextTime = seconds](double) mutable {
         double now = loop.Time().Now(TimeKind::Real);
-        if (now < next) return;
-        next += seconds;
+        if (now < nextTime) return;
+        nextTime += seconds;
         char name[32];
         std::snprintf(name, sizeof name, "/%07.2f.png", now);
-        runner.Screenshot().SavePng(folder + name);
+        runner.TakeScreenshot().SavePng(folder + name);
     });
 }
 
@@ -133,81 +133,84 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     // Samples slightly beyond the full range would wrap around as integers.
     sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
     return runner.FrameEnded.Subscribe([&audio, file](double) {
-        std::span<const float> heard = audio.RecordedSamples();
-        sf_write_float(file.get(), heard.data(), static_cast<sf_count_t>(heard.size()));
+        std::span<const float> samples = audio.RecordedSamples();
+        sf_write_float(file.get(), samples.data(), static_cast<sf_count_t>(samples.size()));
     });
 }
 
 // Returns the date on which this run begins: `first` in a new data folder, otherwise a day after the previous
 // run. Also saves the date for the next run.
 DateTime AdvanceDate(const std::string& data, DateTime first) {
-    std::string file = data + "/next-day";
-    DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
-    SafeFile::Write(file, (day + TimeSpan::Days(1)).ToText());
-    return day;
+    std::string dateFile = data + "/next-day";
+    DateTime date = DateTime::Parse(SafeFile::Read(dateFile).value_or("")).value_or(first);
+    SafeFile::Write(dateFile, (date + TimeSpan::Days(1)).ToText());
+    return date;
 }
 
-bool RunGame(const Options& options, std::string_view script, const std::string& data, const char* program) {
+bool RunGame(const Options& options, std::string_view script, const std::string& data,
+             const char* programPath) {
     PlayFile::Header header{.Size = options.Size};
     std::vector<RobotStep> steps;
     if (options.IsReplay())
-        header = PlayFile::ReadHeader(script);
+        header = PlayFile::TakeHeader(script);
     else
         steps = ParseRobotScript(script);
     FolderLock folder(data, {"preferences"});
     if (!options.Data.empty() && !folder.IsHeldByOther())
         header.Start.Date = AdvanceDate(data, header.Start.Date);
 
-    Assets assets(Assets::FolderBeside(program), options.Assets);
-    Window::Kind kind = options.OnScreen                ? Window::Kind::Screen
+    Assets assets(Assets::FindFolder(programPath), options.AssetFolder);
+    Window::Kind kind = options.IsOnScreen              ? Window::Kind::Screen
                         : options.PictureFolder.empty() ? Window::Kind::None
                                                         : Window::Kind::Offscreen;
     Window window(kind, {.Size = header.Size});
-    AudioEngine audio(options.OnScreen            ? AudioEngine::Kind::Speakers
+    AudioEngine audio(options.IsOnScreen          ? AudioEngine::Kind::Speakers
                       : options.SoundPath.empty() ? AudioEngine::Kind::None
                                                   : AudioEngine::Kind::Recorded);
     SimulatedDevice device(folder.Path());
     device.Version = ApplicationSettings::Instance()->Version;
-    Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
+    Subscription closeSubscription =
+        window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
     Quarro::GameProgram game(device, header.Start,
                              folder.IsHeldByOther() ? "AlreadyRunningScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
-    Subscription watching = options.PrintsState ? PrintStateChanges(runner, loop) : Subscription();
+    Subscription stateSubscription = options.PrintsState ? PrintStateChanges(runner, loop) : Subscription();
     Subscription sound =
         options.SoundPath.empty() ? Subscription() : WriteSound(runner, audio, options.SoundPath);
-    Subscription pictures;
-    if (options.PictureInterval > 0 && !options.PictureFolder.empty())
-        pictures = TakePictures(runner, loop, options.PictureFolder, options.PictureInterval);
+    Subscription pictureSubscription;
+    if (options.PictureIntervalSeconds > 0 && !options.PictureFolder.empty())
+        pictureSubscription =
+            TakePictures(runner, loop, options.PictureFolder, options.PictureIntervalSeconds);
     std::optional<Recorder> recorder;
     if (!options.RecordingPath.empty())
         recorder.emplace(options.RecordingPath, header.Start, runner, window, loop);
 
     // Only draw frames that a picture is taken of.
-    loop.SetDrawn(false);
+    loop.SetDrawsFrames(false);
     bool isDone = options.IsReplay() ? Replay(runner, window, loop).Play(script)
                                      : Robot(runner, window, loop, options.PictureFolder).Play(steps);
-    if (!isDone || !options.OnScreen) return isDone;
-    loop.SetDrawn(true);
+    if (!isDone || !options.IsOnScreen) return isDone;
+    loop.SetDrawsFrames(true);
     SdlInputSource input(window, loop.GetWorld().System<InputState>());
     runner.RunInRealTime();
     return true;
 }
 
-bool Play(const Options& options, const char* program) {
+bool Play(const Options& options, const char* programPath) {
     std::string script;
-    if (!options.Script.empty()) {
-        std::optional<std::string> file = SafeFile::ReadStream(options.Script);
-        if (!file) throw RobotScriptError("there is no such file");
-        script = std::move(*file);
+    if (!options.ScriptPath.empty()) {
+        std::optional<std::string> fileText = SafeFile::ReadFileOrPipe(options.ScriptPath);
+        if (!fileText) throw RobotScriptError("there is no such file");
+        script = std::move(*fileText);
     }
     std::string data = options.Data.empty() ? MakeTemporaryFolder() : options.Data;
     std::filesystem::create_directories(data);
     if (!options.PictureFolder.empty()) std::filesystem::create_directories(options.PictureFolder);
-    bool isDone = RunGame(options, script, data, program);
+    bool isDone = RunGame(options, script, data, programPath);
     if (options.Data.empty()) {
         std::filesystem::remove_all(data);
-        std::filesystem::remove(FolderLock::LockFileOf(data));
+        std::filesystem::remove(FolderLock::LockFilePath(data));
     }
     return isDone;
 }
@@ -232,10 +235,10 @@ int main(int count, char** arguments) {
         if (isDone && hasErrors) std::fputs("The script finished, but there were errors\n", stderr);
         return isDone && !hasErrors ? 0 : 1;
     } catch (const RobotScriptError& error) {
-        std::fprintf(stderr, "%s: %s\n", options.Script.c_str(), error.what());
+        std::fprintf(stderr, "%s: %s\n", options.ScriptPath.c_str(), error.what());
         return 2;
     } catch (const PlayFile::Error& error) {
-        std::fprintf(stderr, "%s: %s\n", options.Script.c_str(), error.what());
+        std::fprintf(stderr, "%s: %s\n", options.ScriptPath.c_str(), error.what());
         return 2;
     } catch (...) {
         Log::Exception("the robot can't continue", std::current_exception());

@@ -16,49 +16,49 @@
 
 using namespace Engine;
 
-static std::string MakeArt(int number) {
+static std::string WriteImage(int number) {
     std::string name = "pelko-bench-" + std::to_string(number);
     auto path = std::filesystem::temp_directory_path() / (name + ".svg");
-    std::string hue = std::to_string(number * 8 + 15);
+    std::string red = std::to_string(number * 8 + 15);
     std::ofstream(path)
         << "<svg width='100' height='100' viewBox=\"0 0 100 100\"><rect x='5' y='5' width='90' "
            "height='90' rx='20' fill='rgb("
-        << hue << ",120,200)'/><circle cx='50' cy='50' r='25' fill='white'/></svg>";
+        << red << ",120,200)'/><circle cx='50' cy='50' r='25' fill='white'/></svg>";
     return name;
 }
 
-static void FiveThousandSprites(benchmark::State& state) {
+static void ShowFiveThousandSprites(benchmark::State& state) {
     Window window(Window::Kind::Offscreen, {});
     Assets assets(std::filesystem::temp_directory_path());
     Loop loop(Workers::Mode::Repeatable);
     SceneObject& scene = loop.GetWorld().Scene();
     scene.AddChild("Camera").Add<Camera>().OrthographicSize = 10;
-    std::vector<std::string> art;
-    for (int i = 0; i < 30; ++i) art.push_back(MakeArt(i));
-    std::vector<SceneObject*> moving;
+    std::vector<std::string> imageNames;
+    for (int i = 0; i < 30; ++i) imageNames.push_back(WriteImage(i));
+    std::vector<SceneObject*> rotating;
     for (int i = 0; i < 5000; ++i) {
         SceneObject& object = scene.AddChild("Sprite");
         object.SetLocalPosition({i % 100 * 0.34f - 17, i / 100 * 0.38f - 9.5f, i % 7 * 0.001f});
         auto& sprite = object.Add<SpriteRenderer>();
-        sprite.Sprite = assets.Load<Sprite>(art[i % 30]);
+        sprite.Sprite = assets.Load<Sprite>(imageNames[i % 30]);
         sprite.SortingOrder = i * 7 % 40;
-        if (i % 10 == 0) moving.push_back(&object);
+        if (i % 10 == 0) rotating.push_back(&object);
     }
     for (int i = 0; i < 5; ++i) loop.Step(0.02);
-    for (const std::string& path : art) std::filesystem::remove(assets.PathOf(path, ".svg"));
-    if (const char* picture = std::getenv("PICTURE")) window.Read().SavePng(picture);
+    for (const std::string& path : imageNames) std::filesystem::remove(assets.PathOf(path, ".svg"));
+    if (const char* screenshotPath = std::getenv("PICTURE")) window.TakeScreenshot().SavePng(screenshotPath);
 
     long before = allocationCount;
-    float turn = 0;
+    float angle = 0;
     for (auto _ : state) {
-        turn += 1;
-        for (SceneObject* object : moving) object->SetLocalRotation(turn);
+        angle += 1;
+        for (SceneObject* object : rotating) object->SetLocalRotation(angle);
         loop.Step(0.02);
     }
-    auto& rendering = loop.GetWorld().System<RenderSystem>();
-    state.counters["DrawCalls"] = rendering.DrawCalls();
-    state.counters["Drawings"] = rendering.DrawnItems();
+    auto& renderSystem = loop.GetWorld().System<RenderSystem>();
+    state.counters["DrawCalls"] = renderSystem.DrawCallCount();
+    state.counters["Drawings"] = renderSystem.DrawnItemCount();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / state.iterations();
 }
-BENCHMARK(FiveThousandSprites)->Unit(benchmark::kMillisecond);
+BENCHMARK(ShowFiveThousandSprites)->Unit(benchmark::kMillisecond);

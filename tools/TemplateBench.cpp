@@ -37,12 +37,12 @@ void Instantiate20Objects(benchmark::State& state) {
     object += "]";
     std::string json = object + R"(, "Children": [)";
     for (int i = 0; i < 19; ++i) json += (i ? "," : "") + object + "}";
-    Template part(Json::Parse(json + "]}"));
+    Template objectTemplate(Json::Parse(json + "]}"));
     Loop loop(Workers::Mode::Repeatable);
     Container container;
     for (auto _ : state) {
-        part.Instantiate(loop.GetWorld().Scene(), container).DestroyNow();
-        loop.GetWorld().Sweep();
+        objectTemplate.Instantiate(loop.GetWorld().Scene(), container).DestroyNow();
+        loop.GetWorld().DestroyPendingObjects();
     }
     state.counters["per second"] =
         benchmark::Counter(static_cast<double>(state.iterations()), benchmark::Counter::kIsRate);

@@ -40,10 +40,10 @@ void ShrinkingLabel(benchmark::State& state) {
     for (int i = 0; i < 20; ++i) text += "Pelko digs <color=#FF8800>deeper</color> than any dog before. ";
     TextLayout label;
     label.SetStyle(style);
-    int change = 0;
+    int changeCount = 0;
     for (auto _ : state) {
-        label.SetBox({0, 0, 600.0f + static_cast<float>(++change % 2), 300});
-        label.SetText(text + (change % 2 ? "!" : "?"));
+        label.SetBox({0, 0, 600.0f + static_cast<float>(++changeCount % 2), 300});
+        label.SetText(text + (changeCount % 2 ? "!" : "?"));
         benchmark::DoNotOptimize(label.Meshes().data());
     }
 }

@@ -7,13 +7,13 @@ using namespace Engine;
 
 // A frame with many objects that sway forever.
 static void SwayingObjects(benchmark::State& state) {
-    Loop game{Workers::Mode::Repeatable};
+    Loop loop{Workers::Mode::Repeatable};
     Disposables tweens;
     for (int i = 0; i < state.range(0); ++i) {
-        SceneObject& leaf = game.GetWorld().Scene().AddChild("Leaf");
+        SceneObject& leaf = loop.GetWorld().Scene().AddChild("Leaf");
         RotateTo(leaf, 30, 1).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo).AddTo(tweens);
     }
-    for (auto _ : state) game.Step(1 / 60.0);
+    for (auto _ : state) loop.Step(1 / 60.0);
     state.SetItemsProcessed(state.iterations() * state.range(0));
 }
 BENCHMARK(SwayingObjects)->Arg(100)->Arg(1000)->Arg(10000);

@@ -14,12 +14,12 @@
 
 using namespace Engine;
 
-static void Gallery(benchmark::State& state) {
+static void ShowWidgetGallery(benchmark::State& state) {
     Window window(Window::Kind::Offscreen, {});
     Assets assets("assets", "tests/engine/ui");
     Loop loop(Workers::Mode::Repeatable);
-    Container wiring;
-    SceneObject& gallery = assets.Load<Template>("Gallery")->Instantiate(loop.GetWorld().Scene(), wiring);
+    Container container;
+    SceneObject& gallery = assets.Load<Template>("Gallery")->Instantiate(loop.GetWorld().Scene(), container);
     auto& counter = *gallery.Find("Safe/Window/Content/Right/Levels/View/Content/Easy/Label")->Get<UiLabel>();
     for (int i = 0; i < 100; ++i) loop.Step(0.02);
     long before = allocationCount;
@@ -31,4 +31,4 @@ static void Gallery(benchmark::State& state) {
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / state.iterations();
 }
-BENCHMARK(Gallery)->ArgName("Changes")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ShowWidgetGallery)->ArgName("Changes")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);

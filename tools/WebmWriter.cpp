@@ -35,63 +35,66 @@ enum Id : std::uint32_t {
 };
 
 // Returns the lowest `count` bytes of a number. WebM wants the most significant byte first.
-std::string Bytes(std::uint64_t number, int count) {
+std::string BigEndianBytes(std::uint64_t number, int count) {
     std::string bytes;
     for (int i = count - 1; i >= 0; --i) bytes += static_cast<char>(number >> (8 * i));
     return bytes;
 }
 
 std::string Element(Id id, std::string_view content) {
-    int idBytes = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
+    int idByteCount = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
     // The length's first byte, 0x01, says that it is eight bytes long.
-    return Bytes(id, idBytes) + Bytes(content.size() | 1ull << 56, 8) + std::string(content);
+    return BigEndianBytes(id, idByteCount) + BigEndianBytes(content.size() | 1ull << 56, 8) +
+           std::string(content);
 }
 
-std::string Number(Id id, std::uint64_t number) { return Element(id, Bytes(number, 8)); }
+std::string NumberElement(Id id, std::uint64_t number) { return Element(id, BigEndianBytes(number, 8)); }
 
 }  // namespace
 
 WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
-    : _width(width), _height(height), _rate(picturesPerSecond) {}
+    : _width(width), _height(height), _picturesPerSecond(picturesPerSecond) {}
 
-void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
-    std::int64_t time = 1000ll * _pictureCount++ / _rate;
+void WebmWriter::Add(std::span<const std::uint8_t> encodedPicture, bool isKeyFrame) {
+    std::int64_t time = 1000ll * _pictureCount++ / _picturesPerSecond;
     // Begin a new cluster after 30 s at most: times within one are signed 16-bit numbers of milliseconds,
     // which end at 32 s.
     if (isKeyFrame || time - _clusterStartMilliseconds > 30000) {
         CloseCluster();
         _clusterStartMilliseconds = time;
     }
-    constexpr char Track = '\x81';
-    std::string block(1, Track);
-    block += Bytes(static_cast<std::uint64_t>(time - _clusterStartMilliseconds), 2);
+    constexpr char FirstTrack = '\x81';
+    std::string block(1, FirstTrack);
+    block += BigEndianBytes(static_cast<std::uint64_t>(time - _clusterStartMilliseconds), 2);
     block += isKeyFrame ? '\x80' : '\0';
-    block.append(encoded.begin(), encoded.end());
-    _cluster += Element(SimpleBlock, block);
+    block.append(encodedPicture.begin(), encodedPicture.end());
+    _openCluster += Element(SimpleBlock, block);
 }
 
 void WebmWriter::CloseCluster() {
-    if (_cluster.empty()) return;
+    if (_openCluster.empty()) return;
     _finishedClusters +=
-        Element(Cluster, Number(Timecode, static_cast<std::uint64_t>(_clusterStartMilliseconds)) + _cluster);
-    _cluster.clear();
+        Element(Cluster, NumberElement(Timecode, static_cast<std::uint64_t>(_clusterStartMilliseconds)) +
+                             _openCluster);
+    _openCluster.clear();
 }
 
 void WebmWriter::Save(const std::string& path) {
     CloseCluster();
-    std::string head = Element(Ebml, Number(EbmlReadVersion, 1) + Element(DocType, "webm") +
-                                         Number(DocTypeVersion, 2) + Number(DocTypeReadVersion, 2));
-    double milliseconds = 1000.0 * _pictureCount / _rate;
-    std::string info =
-        Element(Info, Number(TimecodeScale, 1000000) +
-                          Element(Duration, Bytes(std::bit_cast<std::uint64_t>(milliseconds), 8)) +
-                          Element(MuxingApp, "Pelko") + Element(WritingApp, "Pelko"));
-    std::string video = Element(Video, Number(PixelWidth, static_cast<std::uint64_t>(_width)) +
-                                           Number(PixelHeight, static_cast<std::uint64_t>(_height)));
+    std::string ebmlHeader =
+        Element(Ebml, NumberElement(EbmlReadVersion, 1) + Element(DocType, "webm") +
+                          NumberElement(DocTypeVersion, 2) + NumberElement(DocTypeReadVersion, 2));
+    double durationMilliseconds = 1000.0 * _pictureCount / _picturesPerSecond;
+    std::string info = Element(
+        Info, NumberElement(TimecodeScale, 1000000) +
+                  Element(Duration, BigEndianBytes(std::bit_cast<std::uint64_t>(durationMilliseconds), 8)) +
+                  Element(MuxingApp, "Pelko") + Element(WritingApp, "Pelko"));
+    std::string video = Element(Video, NumberElement(PixelWidth, static_cast<std::uint64_t>(_width)) +
+                                           NumberElement(PixelHeight, static_cast<std::uint64_t>(_height)));
+    auto nanosecondsPerPicture = static_cast<std::uint64_t>(1000000000 / _picturesPerSecond);
     std::string tracks = Element(
-        Tracks, Element(TrackEntry,
-                        Number(TrackNumber, 1) + Number(TrackUid, 1) + Number(TrackType, 1) +
-                            Element(CodecId, "V_VP9") +
-                            Number(DefaultDuration, static_cast<std::uint64_t>(1000000000 / _rate)) + video));
-    Engine::SafeFile::Write(path, head + Element(Segment, info + tracks + _finishedClusters));
+        Tracks, Element(TrackEntry, NumberElement(TrackNumber, 1) + NumberElement(TrackUid, 1) +
+                                        NumberElement(TrackType, 1) + Element(CodecId, "V_VP9") +
+                                        NumberElement(DefaultDuration, nanosecondsPerPicture) + video));
+    Engine::SafeFile::Write(path, ebmlHeader + Element(Segment, info + tracks + _finishedClusters));
 }

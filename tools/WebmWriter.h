@@ -11,7 +11,7 @@ class WebmWriter {
 public:
     WebmWriter(int width, int height, int picturesPerSecond);
 
-    void Add(std::span<const std::uint8_t> encoded, bool isKeyFrame);
+    void Add(std::span<const std::uint8_t> encodedPicture, bool isKeyFrame);
     void Save(const std::string& path);
 
 private:
@@ -19,9 +19,9 @@ private:
 
     int _width;
     int _height;
-    int _rate;
+    int _picturesPerSecond;
     int _pictureCount = 0;
     std::int64_t _clusterStartMilliseconds = 0;
-    std::string _cluster;
+    std::string _openCluster;
     std::string _finishedClusters;
 };

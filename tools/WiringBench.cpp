@@ -20,7 +20,7 @@ struct Service {
 };
 
 template <int... Numbers>
-void BindAll(Container& container, std::integer_sequence<int, Numbers...>) {
+void BindServices(Container& container, std::integer_sequence<int, Numbers...>) {
     (container.Bind<Service<Numbers>>(), ...);
 }
 
@@ -37,7 +37,7 @@ REGISTER_COMPONENT(BenchTile);
 
 void Wire1600Tiles(benchmark::State& state) {
     Container app;
-    BindAll(app, std::make_integer_sequence<int, 200>());
+    BindServices(app, std::make_integer_sequence<int, 200>());
     Container scene(&app);
     for (auto _ : state) {
         state.PauseTiming();
@@ -49,14 +49,14 @@ void Wire1600Tiles(benchmark::State& state) {
 }
 BENCHMARK(Wire1600Tiles)->Unit(benchmark::kMicrosecond);
 
-void AskForSettings(benchmark::State& state) {
-    Assets assets(Assets::FolderBeside(""));
+void RequestSettings(benchmark::State& state) {
+    Assets assets(Assets::FindFolder(""));
     long before = allocationCount;
     for (auto _ : state) benchmark::DoNotOptimize(Corvane::SDK::Core::LogSettings::Instance());
     state.counters["allocations"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
-BENCHMARK(AskForSettings);
+BENCHMARK(RequestSettings);
 
 void ReadWindowOf50Toggles(benchmark::State& state) {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "WiringBench";
@@ -65,7 +65,7 @@ void ReadWindowOf50Toggles(benchmark::State& state) {
     for (int i = 0; i < 50; ++i)
         json += (i ? R"(, {"Name": ")" : R"({"Name": ")") + std::to_string(i) + R"(", "Base": "ui/Toggle"})";
     std::ofstream(folder / "Window.json") << json + "]}";
-    Assets assets(Assets::FolderBeside(""), folder);
+    Assets assets(Assets::FindFolder(""), folder);
     for (auto _ : state) {
         assets.ReleaseUnused();
         benchmark::DoNotOptimize(assets.Load<TemplateJson>("Window"));

@@ -11,30 +11,30 @@ import math
 import os
 import sys
 
-HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
-sys.path.insert(0, HOME + "/tools/maps")
+ROOT = os.path.dirname(os.path.abspath(__file__)) + "/.."
+sys.path.insert(0, ROOT + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
 # An estimate of the attempts that players need to win a level the way they want.
-TRIES = 3
+TRIES_PER_LEVEL = 3
 # What each attempt adds to the counters for achievements, judging by the recordings.
-HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
+COUNTS_PER_TRY = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
 
 def read(address):
     """An asset's JSON. If it is derived from another one ("Like"), this includes the members it inherits."""
-    with open(f"{HOME}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
+    with open(f"{ROOT}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
     if "Like" not in own: return own
 
-    def renamed(value):
-        if isinstance(value, dict): return {name: renamed(item) for name, item in value.items()}
-        if isinstance(value, list): return [renamed(item) for item in value]
+    def rename(value):
+        if isinstance(value, dict): return {name: rename(item) for name, item in value.items()}
+        if isinstance(value, list): return [rename(item) for item in value]
         if isinstance(value, str):
             for old, new in own.get("With", {}).items():
                 if value.startswith(old): return new + value[len(old):]
         return value
 
-    return {**renamed(read(own["Like"])), **{name: value for name, value in own.items() if name not in ("Like", "With")}}
+    return {**rename(read(own["Like"])), **{name: value for name, value in own.items() if name not in ("Like", "With")}}
 
 
 def sum_gold(amounts): return sum(item["Amount"] for item in amounts if item["Currency"] == "Gold")
@@ -42,10 +42,10 @@ def sum_gold(amounts): return sum(item["Amount"] for item in amounts if item["Cu
 
 class Level:
     def __init__(self, name):
-        parts = open(f"{HOME}/assets/levels/{name}.txt", encoding="utf-8").read().split("\n\n")
-        head = dict(line.split(": ", 1) for line in parts[0].splitlines())
-        self.title, self.pieces = head["title"], head["pieces"].split(", ")
-        self.gold = read("items/collectables/Gold")["CurrencyAmount"]["Amount"] * sum(map(parts[1].count, "*$"))
+        blocks = open(f"{ROOT}/assets/levels/{name}.txt", encoding="utf-8").read().split("\n\n")
+        header = dict(line.split(": ", 1) for line in blocks[0].splitlines())
+        self.title, self.piece_names = header["title"], header["pieces"].split(", ")
+        self.gold = read("items/collectables/Gold")["CurrencyAmount"]["Amount"] * sum(map(blocks[1].count, "*$"))
         # Each third of the gold earns a star.
         self.gold_for_one_star = math.ceil(self.gold / 3)
 
@@ -59,12 +59,12 @@ class Player:
     def win(self, level):
         self.gold += level.gold if self.takes_all else level.gold_for_one_star
         self.stars += 3 if self.takes_all else 1
-        self.ring_pieces += sum("ring" in piece for piece in level.pieces)
-        self.tries += TRIES
+        self.ring_pieces += sum("ring" in name for name in level.piece_names)
+        self.tries += TRIES_PER_LEVEL
 
     def achievement_gold(self):
         """The gold that his achievements have earned so far."""
-        counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
+        counts = {name: per_try * self.tries for name, per_try in COUNTS_PER_TRY.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
         return sum_gold(feat["Reward"] for group in groups for feat in group
                         if counts.get(feat["Condition"]["Type"], 0) >= feat["Condition"]["Count"])
@@ -77,49 +77,49 @@ def full_bag_price():
 
 
 def main():
-    thrifty, thorough, wanted, faults = Player(False), Player(True), full_bag_price(), []
+    thrifty, thorough, wanted_gold, faults = Player(False), Player(True), full_bag_price(), []
     for entry in read("catalogs/Tutorial")["Levels"]:
         level = Level(entry["Asset"].split("/")[1])
         thrifty.gold += level.gold_for_one_star
         thorough.gold += level.gold
     print(f"                            one star per level   everything\n"
           f"                            gold stars ring      gold feats stars   wants   then")
-    for place in read("catalogs/Production")["Maps"]:
-        map_ = Map(f"{HOME}/assets/{place['Asset']}.txt")
+    for map_entry in read("catalogs/Production")["Maps"]:
+        map_ = Map(f"{ROOT}/assets/{map_entry['Asset']}.txt")
         stage = next(read(address) for address in read("Databases/StagesDatabase")["Items"]
-                     if read(address)["ResourceId"] == map_.head["stage"])
+                     if read(address)["ResourceId"] == map_.header["stage"])
         ruins = [read(address) for address in stage["Ruins"]]
         gate = next(int(more["stars"]) for more in map_.cells_with("gate").values())
         closed_garden, open_garden = Garden(map_), Garden(map_)
         thrifty.stars = thorough.stars = thrifty.ring_pieces = thorough.ring_pieces = 0
-        print(f"{map_.head['title']}")
-        for number, name in enumerate(map_.head["levels"].split(), 1):
-            level, then = Level(name), []
-            at = map_.levels()[number]
-            if at not in closed_garden.known: faults.append(f"{level.title} is never reached without the gate")
+        print(f"{map_.header['title']}")
+        for number, name in enumerate(map_.header["levels"].split(), 1):
+            level, events = Level(name), []
+            level_position = map_.levels()[number]
+            if level_position not in closed_garden.reached: faults.append(f"{level.title} is never reached without the gate")
             for player, garden in (thrifty, closed_garden), (thorough, open_garden):
                 player.win(level)
-                garden.complete(at)
+                garden.complete(level_position)
             for kind in "gate", "ruin":
-                for spot, more in map_.cells_with(kind).items():
-                    if spot not in open_garden.known - open_garden.done: continue
+                for position, more in map_.cells_with(kind).items():
+                    if position not in open_garden.reached - open_garden.completed: continue
                     if kind == "gate" and thorough.stars < gate: continue
-                    open_garden.complete(spot)
+                    open_garden.complete(position)
                     if kind == "gate":
-                        then.append(f"the gate opens ({gate} stars)")
+                        events.append(f"the gate opens ({gate} stars)")
                     else:
                         ruin = ruins[int(more.get("number", 1)) - 1]
-                        wanted += sum_gold(ruin["Price"])
+                        wanted_gold += sum_gold(ruin["Price"])
                         thorough.gold += sum_gold(ruin["Reward"])
-                        then.append(f"a ruin for {sum_gold(ruin['Price'])} gold")
-            if thorough.ring_pieces == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
+                        events.append(f"a ruin for {sum_gold(ruin['Price'])} gold")
+            if thorough.ring_pieces == stage["ArtifactPartsTotal"]: events.append("the ring is whole")
             earned = thorough.gold + thorough.achievement_gold()
-            if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
+            if earned >= wanted_gold: faults.append(f"after {level.title} there is nothing left to save for")
             print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.ring_pieces:4} "
-                  f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
+                  f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted_gold:7}   {', '.join(events)}")
         if thrifty.ring_pieces != stage["ArtifactPartsTotal"]:
-            faults.append(f"{map_.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
-        if not map_.cells_with("ruin").keys() <= open_garden.done: faults.append(f"{map_.head['title']}: the ruin is never reached")
+            faults.append(f"{map_.header['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
+        if not map_.cells_with("ruin").keys() <= open_garden.completed: faults.append(f"{map_.header['title']}: the ruin is never reached")
     if not faults: print("Everything works out.")
     for fault in faults: print("WRONG:", fault, file=sys.stderr)
     return bool(faults)

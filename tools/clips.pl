@@ -83,7 +83,7 @@ sub clip_of {
 }
 
 make_path($folder);
-# A pose must hide all parts that it lacks, including any that only the first pose of `Stand` has.
+# A pose hides the parts that it lacks. For that, every clip includes the parts in the first pose of `Stand`.
 my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
     my $events = '';

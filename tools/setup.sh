@@ -14,7 +14,7 @@ if [ -n "$missing" ]; then
     until output=$($as_root sh -c 'export LC_ALL=C DEBIAN_FRONTEND=noninteractive
         apt-get update -qq
         apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); do
-        code=$?
+        exit_code=$?
         if [[ $output == *"Could not get lock"* ]]; then
             # Perhaps an automatic update is running, or this script was started twice.
             [ -n "$is_waiting" ] || echo "Something else is installing packages; these come next"
@@ -23,7 +23,7 @@ if [ -n "$missing" ]; then
             continue
         fi
         tail -n 40 <<<"$output"
-        if [ $code = 100 ]; then
+        if [ $exit_code = 100 ]; then
             echo "They couldn't be installed, for the reasons above."
         else
             # Don't suggest starting the game as root: then nobody else could build in its folder.
@@ -37,13 +37,13 @@ fi
 # mostly include the same ones. So a new build folder gets batches (a unity build): files that include up to
 # eight sources each.
 make_batches() {
-    local order=
+    local sort_option=
     # A source that lacks an include still compiles if one before it in the batch has it. The build with
     # sanitizers reverses the order, so that most such mistakes fail in one of the two builds.
-    [[ $1 != */sanitize ]] || order=-r
+    [[ $1 != */sanitize ]] || sort_option=-r
     mkdir -p "$1/batches"
     {
-        find engine game -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort $order
+        find engine game -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort $sort_option
         find tests/*/ -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort
     } | awk -F/ -v batches="$1/batches" '
         { folder = $1 "-" $2 ($1 == "tests" && NF > 3 ? "-" $3 : "") }
@@ -64,15 +64,15 @@ split_batches() {
 }
 
 # Prints the current version of the compiler that a build folder uses.
-compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
+compiler_version() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
 
 # Reads ninja's output. If the build takes more than a few seconds, shows its progress in one line of the terminal;
 # without a terminal, only prints "Building".
 show_progress() {
-    local line steps= is_shown= begun=$SECONDS
+    local line steps= is_shown= start=$SECONDS
     while IFS= read -r -t 1 line || [ $? -gt 128 ]; do
         [[ $line =~ ^\[([1-9][0-9]*/[0-9]+)\] ]] && steps=${BASH_REMATCH[1]}
-        [ $((SECONDS - begun)) -gt 3 ] || continue
+        [ $((SECONDS - start)) -gt 3 ] || continue
         if [ -t 1 ]; then
             printf '\rBuilding %s\e[K' "$steps"
         elif [ -z "$is_shown" ]; then
@@ -105,7 +105,7 @@ build() (
     # start over if the compiler or its version changed, as it would refuse the old precompiled headers.
     if [ -f "$folder/CMakeCache.txt" ] &&
         ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
-            [ "$(compiler_of "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then
+            [ "$(compiler_version "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then
         rm -rf "$folder"
     fi
     mkdir -p "$folder"
@@ -118,7 +118,7 @@ build() (
         echo "Preparing $folder; the first build takes a few minutes"
         make_batches "$folder"
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
-        compiler_of "$folder" >"$folder/compiler"
+        compiler_version "$folder" >"$folder/compiler"
     fi
     # Files edited after this moment count as changed in the next build.
     touch "$folder/begun"

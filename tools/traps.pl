@@ -9,7 +9,8 @@
 #
 # The engine calls the hooks of a component's base. Calling them yourself runs them twice.
 #
-# Code that includes a type but not its `AssetKind` loads it as JSON, and the linker may pick that version for all code.
+# An `AssetLoader` belongs in the file of its type. Code that only includes the type would load it as JSON,
+# and the linker might pick that version for all code.
 use strict;
 use warnings;
 
@@ -68,9 +69,9 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
         $report->($-[0], "the engine already calls the base's hook");
     }
-    while ($text =~ /\btemplate <>\s*struct (?:\w+::)*AssetKind<(?:\w+::)*(\w+)>/g) {
+    while ($text =~ /\btemplate <>\s*struct (?:\w+::)*AssetLoader<(?:\w+::)*(\w+)>/g) {
         my ($place, $type) = ($-[0], $1);
-        $report->($place, "an AssetKind in a different file from its type: it belongs below $type")
+        $report->($place, "an AssetLoader in a different file from its type: it belongs below $type")
             unless $text =~ /\b(?:struct|class) $type\b[^;{]*\{/;
     }
 }

@@ -18,19 +18,19 @@ float Thread(float x, float fall, float across, float length) {
 }
 
 vec4 Shade(vec2 uv, vec4 tint) {
-    float fall = Place.y + Seconds * _Speed / _TilingY;
+    float fall = WorldPosition.y + Seconds * _Speed / _TilingY;
     float across = max(2.0, floor(4.0 / _TilingY));
     float sway = 0.03 * _TilingY * sin(fall * 3.1 + _Seed * 6.3);
-    float fromEdge = min(Within.x + sway, 1.0 - Within.x + sway) / _TilingY;
-    float fromFoot = Within.y * _Height, fromTop = (1.0 - Within.y) * _Height;
+    float fromEdge = min(QuadPosition.x + sway, 1.0 - QuadPosition.x + sway) / _TilingY;
+    float fromFoot = QuadPosition.y * _Height, fromTop = (1.0 - QuadPosition.y) * _Height;
 
     vec3 light = mix(tint.rgb, vec3(tint.a), 0.35), foam = mix(tint.rgb, vec3(tint.a), 0.72);
-    vec3 colour = mix(tint.rgb, tint.rgb * 0.66, Thread(Within.x, fall * 0.9, across, 2.3));
-    colour = mix(colour, light, 0.8 * Thread(Within.x + 0.41 / across, fall * 1.15, across, 1.7));
+    vec3 colour = mix(tint.rgb, tint.rgb * 0.66, Thread(QuadPosition.x, fall * 0.9, across, 2.3));
+    colour = mix(colour, light, 0.8 * Thread(QuadPosition.x + 0.41 / across, fall * 1.15, across, 1.7));
     colour = mix(colour, light, smoothstep(0.13, 0.09, fromEdge));
     // The foam.
-    float boils = 0.16 + 0.06 * sin(Within.x / _TilingY * 9.0 + Seconds * 6.0) +
-                  0.04 * sin(Within.x / _TilingY * 21.0 - Seconds * 9.0);
+    float boils = 0.16 + 0.06 * sin(QuadPosition.x / _TilingY * 9.0 + Seconds * 6.0) +
+                  0.04 * sin(QuadPosition.x / _TilingY * 21.0 - Seconds * 9.0);
     colour = mix(colour, foam, smoothstep(boils, boils - 0.03, fromFoot));
     float there = smoothstep(0.03, 0.05, fromEdge) * smoothstep(0.0, 0.1, fromTop) * 0.94;
     return vec4(colour, tint.a) * there;

@@ -33,7 +33,7 @@ void Animator::OnCreated() {
     }
     _layers.resize(Plan->Layers.size());
     _usedTriggers.reserve(Plan->Parameters.size());
-    _values.resize(Plan->Parameters.size());
+    _parameterValues.resize(Plan->Parameters.size());
     Reset();
 }
 
@@ -44,7 +44,7 @@ void Animator::Reset() {
 
 void Animator::OnDisabled() {
     if (!_pose || KeepsState) return;
-    std::ranges::fill(_values, 0.0f);
+    std::ranges::fill(_parameterValues, 0.0f);
     Reset();
 }
 
@@ -52,8 +52,8 @@ void Animator::Set(AnimatorKey name, float value) {
     std::size_t index = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
     if (index != AnimatorPlan::None) {
         // Make room first: parameters may be set before `OnCreated` has run.
-        _values.resize(Plan->Parameters.size());
-        _values[index] = value;
+        _parameterValues.resize(Plan->Parameters.size());
+        _parameterValues[index] = value;
     } else if (std::ranges::find(_unknownParameters, name) == _unknownParameters.end()) {
         _unknownParameters.push_back(name);
         Log::Warning("The animator of " + Object().Name() + " has no parameter " + name.Name());
@@ -62,81 +62,83 @@ void Animator::Set(AnimatorKey name, float value) {
 
 float Animator::Get(AnimatorKey name) const {
     std::size_t index = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
-    return index < _values.size() ? _values[index] : 0;
+    return index < _parameterValues.size() ? _parameterValues[index] : 0;
 }
 
 AnimatorKey Animator::State(std::size_t layer) const {
     return layer < _layers.size() ? Plan->Layers[layer].States[_layers[layer].State].Name : AnimatorKey();
 }
 
-bool Animator::Play(AnimatorKey state, double rounds) {
+bool Animator::Play(AnimatorKey state, double positionInRounds) {
     for (std::size_t i = 0; i < _layers.size(); ++i) {
         std::size_t found = AnimatorPlan::FindState(Plan->Layers[i], state);
         if (found == AnimatorPlan::None) continue;
-        Enter(i, found, 0, rounds);
+        Enter(i, found, 0, positionInRounds);
         return true;
     }
     return false;
 }
 
-void Animator::Enter(std::size_t layer, std::size_t state, float seconds, double rounds) {
+void Animator::Enter(std::size_t layer, std::size_t state, float blendSeconds, double positionInRounds) {
     const AnimatorState& to = Plan->Layers[layer].States[state];
     _layers[layer] = {
-        state, to.Clip ? ClipPlayback(_pose->Bind(to.Clip), to.Clip->Loops, rounds) : ClipPlayback(), true};
-    _pose->BlendOver(seconds);
+        state,
+        to.Clip ? ClipPlayback(_pose->Bind(to.Clip), to.Clip->Loops, positionInRounds) : ClipPlayback(),
+        true};
+    _pose->BlendOver(blendSeconds);
 }
 
 void Animator::OnLateFrame() {
     if (!_ownPose) return;
     _pose->Begin();
-    Advance();
+    UpdatePose();
     _pose->Show(Delta());
 }
 
-void Animator::Advance() {
+void Animator::UpdatePose() {
     float seconds = Delta();
     for (std::size_t i = 0; i < _layers.size(); ++i) AdvanceLayer(i, seconds);
     // Triggers are reset only now, because one may fire transitions in several layers.
-    for (std::size_t trigger : _usedTriggers) _values[trigger] = 0;
+    for (std::size_t trigger : _usedTriggers) _parameterValues[trigger] = 0;
     _usedTriggers.clear();
     for (const Layer& layer : _layers) layer.Playback.AddTo(*_pose);
 }
 
 void Animator::AdvanceLayer(std::size_t index, float seconds) {
     Layer& layer = _layers[index];
-    const AnimatorLayer& plan = Plan->Layers[index];
-    const AnimatorState& state = plan.States[layer.State];
+    const AnimatorLayer& layerPlan = Plan->Layers[index];
+    const AnimatorState& state = layerPlan.States[layer.State];
     float speed = state.Speed * (state.SpeedParameter == AnimatorKey() ? 1 : Get(state.SpeedParameter));
     layer.Playback.Advance(seconds * speed, [this](const ClipEvent& event) {
-        CallMethodOf(event, Object());
+        CallEventMethod(event, Object());
         Events.Next(event);
     });
-    const auto& outgoing = plan.States[layer.State].Outgoing;
-    auto taken =
-        std::ranges::find_if(outgoing, [&](auto* transition) { return CanTake(*transition, layer); });
-    if (taken != outgoing.end()) {
-        for (const AnimatorCondition& condition : (*taken)->Conditions) {
+    const auto& transitions = layerPlan.States[layer.State].OutgoingTransitions;
+    auto transition =
+        std::ranges::find_if(transitions, [&](auto* candidate) { return CanTake(*candidate, layer); });
+    if (transition != transitions.end()) {
+        for (const AnimatorCondition& condition : (*transition)->Conditions) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
                 _usedTriggers.push_back(condition.Parameter);
         }
-        Enter(index, (*taken)->Target, (*taken)->BlendSeconds,
-              (*taken)->KeepsStep ? layer.Playback.Rounds() : 0);
+        Enter(index, (*transition)->Target, (*transition)->BlendSeconds,
+              (*transition)->KeepsClipPosition ? layer.Playback.PositionInRounds() : 0);
     }
     if (!std::exchange(layer.HasJustEntered, false)) return;
-    for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
+    for (const auto& action : layerPlan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 
 bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
-    // A clip that plays backwards has negative rounds, which mustn't block transitions whose `AfterRounds`
-    // is 0.
-    return (transition.AfterRounds <= 0 || layer.Playback.Rounds() >= transition.AfterRounds) &&
+    // A clip that plays backwards has a negative position, which mustn't block transitions whose
+    // `AfterRounds` is 0.
+    return (transition.AfterRounds <= 0 || layer.Playback.PositionInRounds() >= transition.AfterRounds) &&
            std::ranges::all_of(transition.Conditions,
                                [this](const auto& condition) { return IsMet(condition); });
 }
 
 bool Animator::IsMet(const AnimatorCondition& condition) const {
     using enum AnimatorCondition::Test;
-    float value = _values[condition.Parameter];
+    float value = _parameterValues[condition.Parameter];
     switch (condition.Kind) {
         case IsSet:
             return value != 0;

@@ -40,10 +40,13 @@ public:
     // --- States ---
     std::size_t LayerCount() const { return _layers.size(); }
     AnimatorKey State(std::size_t layer = 0) const;
-    // Position in the state's clip, in rounds: 0.5 is halfway through the first. The layer must exist.
-    double Rounds(std::size_t layer = 0) const { return _layers[layer].Playback.Rounds(); }
-    // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
-    bool Play(AnimatorKey state, double rounds = 0);
+    // 0.5 is halfway through the first round of the state's clip. The layer must exist.
+    double PositionInRounds(std::size_t layer = 0) const {
+        return _layers[layer].Playback.PositionInRounds();
+    }
+    // Jumps to a state in the first layer that has it, and to this position in the state's clip. Returns
+    // false if no layer has the state.
+    bool Play(AnimatorKey state, double positionInRounds = 0);
 
     // Sent when a clip, playing forwards, passes one of its events.
     Subject<ClipEvent> Events;
@@ -63,17 +66,17 @@ private:
     void Set(AnimatorKey name, float value);
     // Puts every layer into its first state.
     void Reset();
-    void Advance();
+    void UpdatePose();
     void AdvanceLayer(std::size_t layer, float seconds);
     bool CanTake(const AnimatorTransition& transition, const Layer& layer) const;
     bool IsMet(const AnimatorCondition& condition) const;
-    void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);
+    void Enter(std::size_t layer, std::size_t state, float blendSeconds, double positionInRounds);
     float Delta() const { return Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game); }
 
     // `_ownPose`, or the pose of the figure on the same object.
     Pose* _pose = nullptr;
     std::unique_ptr<Pose> _ownPose;
-    std::vector<float> _values;
+    std::vector<float> _parameterValues;
     std::vector<Layer> _layers;
     std::vector<std::size_t> _usedTriggers;
     mutable std::vector<AnimatorKey> _unknownParameters;

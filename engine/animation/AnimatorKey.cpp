@@ -8,12 +8,12 @@ namespace Engine {
 namespace {
 
 struct Table {
-    // A deque, because `Numbers` refers to the names, which must not move.
+    // A deque, because `Ids` refers to the names, which must not move.
     std::deque<std::string> Names{""};
-    std::map<std::string_view, int> Numbers{{"", 0}};
+    std::map<std::string_view, int> Ids{{"", 0}};
 };
 
-Table& Shared() {
+Table& SharedTable() {
     static Table* table = new Table;
     return *table;
 }
@@ -21,15 +21,15 @@ Table& Shared() {
 }  // namespace
 
 AnimatorKey::AnimatorKey(std::string_view name) {
-    Table& table = Shared();
-    auto found = table.Numbers.find(name);
-    if (found == table.Numbers.end()) {
-        int number = static_cast<int>(table.Names.size());
-        found = table.Numbers.emplace(table.Names.emplace_back(name), number).first;
+    Table& table = SharedTable();
+    auto found = table.Ids.find(name);
+    if (found == table.Ids.end()) {
+        int id = static_cast<int>(table.Names.size());
+        found = table.Ids.emplace(table.Names.emplace_back(name), id).first;
     }
-    _number = found->second;
+    _id = found->second;
 }
 
-const std::string& AnimatorKey::Name() const { return Shared().Names[static_cast<std::size_t>(_number)]; }
+const std::string& AnimatorKey::Name() const { return SharedTable().Names[static_cast<std::size_t>(_id)]; }
 
 }  // namespace Engine

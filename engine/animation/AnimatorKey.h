@@ -16,11 +16,11 @@ public:
     explicit AnimatorKey(std::string_view name);
 
     const std::string& Name() const;
-    int Number() const { return _number; }
+    int Id() const { return _id; }
     auto operator<=>(const AnimatorKey&) const = default;
 
 private:
-    int _number = 0;
+    int _id = 0;
 };
 
 }  // namespace Engine

@@ -40,21 +40,21 @@ template <>
 struct FieldKind<AnimatorCondition> {
     using Test = AnimatorCondition::Test;
     static constexpr std::string_view Name = "condition";
-    static constexpr std::pair<std::string_view, Test> Signs[] = {
+    static constexpr std::pair<std::string_view, Test> Operators[] = {
         {" = ", Test::Equal}, {" != ", Test::NotEqual}, {" < ", Test::Less}, {" > ", Test::Greater}};
 
     static void Read(AnimatorCondition& value, const Json& json, FieldContext&) {
         std::string_view text = json.AsText();
         value = {};
-        for (const auto& [sign, test] : Signs) {
-            std::size_t at = text.find(sign);
-            if (at == std::string_view::npos) continue;
-            std::string_view number = text.substr(at + sign.size());
+        for (const auto& [sign, test] : Operators) {
+            std::size_t signStart = text.find(sign);
+            if (signStart == std::string_view::npos) continue;
+            std::string_view number = text.substr(signStart + sign.size());
             auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), value.Value);
             if (error != std::errc() || end != number.data() + number.size())
                 throw DataError("expected a number at the end of \"" + std::string(text) + "\"");
             value.Kind = test;
-            text = text.substr(0, at);
+            text = text.substr(0, signStart);
         }
         if (value.Kind == Test::IsSet && text.starts_with('!')) {
             value.Kind = Test::IsNotSet;
@@ -64,7 +64,7 @@ struct FieldKind<AnimatorCondition> {
     }
     static void Write(const AnimatorCondition& value, Json& json, FieldContext&) {
         std::string text = (value.Kind == Test::IsNotSet ? "!" : "") + value.Name.Name();
-        for (const auto& [sign, test] : Signs) {
+        for (const auto& [sign, test] : Operators) {
             if (test == value.Kind) text += std::string(sign) + NumberText(value.Value);
         }
         json = text;
@@ -75,17 +75,17 @@ void AnimatorTransition::Describe(Description<AnimatorTransition>& fields) {
     fields.Add("From", &AnimatorTransition::From)
         .Add("Except", &AnimatorTransition::Except)
         .Add("To", &AnimatorTransition::To)
-        .Add("If", &AnimatorTransition::Conditions)
-        .Add("After", &AnimatorTransition::AfterRounds)
-        .Add("Seconds", &AnimatorTransition::BlendSeconds)
-        .Add("KeepsStep", &AnimatorTransition::KeepsStep);
+        .Add("Conditions", &AnimatorTransition::Conditions)
+        .Add("AfterRounds", &AnimatorTransition::AfterRounds)
+        .Add("BlendSeconds", &AnimatorTransition::BlendSeconds)
+        .Add("KeepsClipPosition", &AnimatorTransition::KeepsClipPosition);
 }
 
 void AnimatorState::Describe(Description<AnimatorState>& fields) {
     fields.Add("Name", &AnimatorState::Name)
         .Add("Clip", &AnimatorState::Clip)
         .Add("Speed", &AnimatorState::Speed)
-        .Add("SpeedBy", &AnimatorState::SpeedParameter)
+        .Add("SpeedParameter", &AnimatorState::SpeedParameter)
         .Add("OnEnter", &AnimatorState::OnEnter);
 }
 
@@ -100,8 +100,8 @@ void AnimatorPlan::Describe(Description<AnimatorPlan>& fields) {
 }
 
 std::size_t AnimatorPlan::FindParameter(AnimatorKey name) const {
-    auto number = static_cast<std::size_t>(name.Number());
-    return number < _indices.size() ? _indices[number] : None;
+    auto id = static_cast<std::size_t>(name.Id());
+    return id < _parameterIndexById.size() ? _parameterIndexById[id] : None;
 }
 
 std::size_t AnimatorPlan::FindState(const AnimatorLayer& layer, AnimatorKey name) {
@@ -113,9 +113,9 @@ std::size_t AnimatorPlan::FindState(const AnimatorLayer& layer, AnimatorKey name
 
 void AnimatorPlan::Connect() {
     for (std::size_t i = 0; i < Parameters.size(); ++i) {
-        auto number = static_cast<std::size_t>(Parameters[i].Name.Number());
-        if (_indices.size() <= number) _indices.resize(number + 1, None);
-        _indices[number] = i;
+        auto id = static_cast<std::size_t>(Parameters[i].Name.Id());
+        if (_parameterIndexById.size() <= id) _parameterIndexById.resize(id + 1, None);
+        _parameterIndexById[id] = i;
     }
     for (AnimatorLayer& layer : Layers) {
         if (layer.States.empty()) throw DataError("layer " + layer.Name + " has no states");
@@ -134,22 +134,22 @@ void AnimatorPlan::Connect(AnimatorLayer& layer, AnimatorTransition& transition)
         return found;
     };
     transition.Target = find(transition.To);
-    std::vector<bool> isFrom(layer.States.size(), transition.From.empty());
-    for (AnimatorKey name : transition.From) isFrom[find(name)] = true;
-    for (AnimatorKey name : transition.Except) isFrom[find(name)] = false;
-    bool isTriggered = false;
+    std::vector<bool> isSource(layer.States.size(), transition.From.empty());
+    for (AnimatorKey name : transition.From) isSource[find(name)] = true;
+    for (AnimatorKey name : transition.Except) isSource[find(name)] = false;
+    bool hasTrigger = false;
     for (AnimatorCondition& condition : transition.Conditions) {
         condition.Parameter = FindParameter(condition.Name);
         if (condition.Parameter == None) throw DataError("there is no parameter " + condition.Name.Name());
-        isTriggered |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
+        hasTrigger |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
     }
-    for (std::size_t i = 0; i < isFrom.size(); ++i) {
-        if (isFrom[i] && (i != transition.Target || isTriggered))
-            layer.States[i].Outgoing.push_back(&transition);
+    for (std::size_t i = 0; i < isSource.size(); ++i) {
+        if (isSource[i] && (i != transition.Target || hasTrigger))
+            layer.States[i].OutgoingTransitions.push_back(&transition);
     }
 }
 
-std::shared_ptr<AnimatorPlan> AssetKind<AnimatorPlan>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<AnimatorPlan> AssetLoader<AnimatorPlan>::Load(Assets& assets, const std::string& address) {
     std::shared_ptr<AnimatorPlan> plan = ReadAsset<AnimatorPlan>(assets, address);
     try {
         plan->Connect();

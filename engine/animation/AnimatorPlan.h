@@ -36,11 +36,12 @@ struct AnimatorCondition {
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // The states that the transition leads from, except those in `Except`. Empty means all states. Without a
-    // trigger in `Conditions`, a transition never leads from `To` itself, or it might restart that state in
-    // every frame.
+    // The states that the transition leads from; empty means all.
     std::vector<AnimatorKey> From;
+    // Exceptions to `From`.
     std::vector<AnimatorKey> Except;
+    // The state that the transition leads to. If that is the current state, only a transition with a trigger
+    // in `Conditions` restarts it; any other might do so in every frame.
     AnimatorKey To;
     std::vector<AnimatorCondition> Conditions;
     // How far the old state's clip must have played, in rounds: 1 is the end of the first.
@@ -48,7 +49,7 @@ struct AnimatorTransition {
     // Duration of the blend into the new state.
     float BlendSeconds = 0.1f;
     // Starts the new clip at the old one's current position, so that a trot becomes a run in mid-step.
-    bool KeepsStep = false;
+    bool KeepsClipPosition = false;
 
     // Index of `To` in its layer.
     std::size_t Target = 0;
@@ -75,7 +76,7 @@ struct AnimatorState {
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
 
     // Pointers into the layer's `Transitions`, set by `AnimatorPlan::Connect`.
-    std::vector<const AnimatorTransition*> Outgoing;
+    std::vector<const AnimatorTransition*> OutgoingTransitions;
 };
 
 // A set of states, one of which is active at a time, beginning with the first. Clips of later layers override
@@ -96,14 +97,14 @@ struct AnimatorLayer {
 //             "Name": "Body",
 //             "States": [
 //                 {"Name": "Stand", "Clip": "animations/Stand"},
-//                 {"Name": "Run", "Clip": "animations/Run", "SpeedBy": "Speed"},
+//                 {"Name": "Run", "Clip": "animations/Run", "SpeedParameter": "Speed"},
 //                 {"Name": "Jump", "Clip": "animations/Jump"}
 //             ],
 //             "Transitions": [
-//                 {"To": "Jump", "If": ["Jump"], "Seconds": 0.05},
-//                 {"From": ["Jump"], "To": "Stand", "After": 1},
-//                 {"From": ["Stand"], "To": "Run", "If": ["IsRunning"]},
-//                 {"From": ["Run"], "To": "Stand", "If": ["!IsRunning"]}
+//                 {"To": "Jump", "Conditions": ["Jump"], "BlendSeconds": 0.05},
+//                 {"From": ["Jump"], "To": "Stand", "AfterRounds": 1},
+//                 {"From": ["Stand"], "To": "Run", "Conditions": ["IsRunning"]},
+//                 {"From": ["Run"], "To": "Stand", "Conditions": ["!IsRunning"]}
 //             ]
 //         }]
 //     }
@@ -126,12 +127,12 @@ public:
 private:
     void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
-    // Index of each parameter, by the `Number` of its key.
-    std::vector<std::size_t> _indices;
+    // By the `Id` of the parameter's key.
+    std::vector<std::size_t> _parameterIndexById;
 };
 
 template <>
-struct AssetKind<AnimatorPlan> {
+struct AssetLoader<AnimatorPlan> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<AnimatorPlan> Load(Assets& assets, const std::string& address);
 };

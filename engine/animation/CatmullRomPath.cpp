@@ -6,28 +6,28 @@ namespace Engine {
 
 CatmullRomPath::CatmullRomPath(std::vector<Vector3> points) : _points(std::move(points)) {
     if (_points.empty()) return;
-    _lengths.push_back(0);
+    _lengthAtStep.push_back(0);
     Vector3 previous = _points.front();
     for (std::size_t step = 1; step <= (_points.size() - 1) * StepsPerSegment; ++step) {
-        Vector3 next = AtSegment(static_cast<float>(step) / StepsPerSegment);
-        _lengths.push_back(_lengths.back() + Distance(previous, next));
+        Vector3 next = PointAtSegment(static_cast<float>(step) / StepsPerSegment);
+        _lengthAtStep.push_back(_lengthAtStep.back() + Distance(previous, next));
         previous = next;
     }
 }
 
-Vector3 CatmullRomPath::At(float t) const {
+Vector3 CatmullRomPath::PointAt(float t) const {
     if (_points.empty()) return {};
     if (t <= 0 || Length() == 0) return _points.front();
     if (t >= 1) return _points.back();
     float distance = t * Length();
-    auto next = std::lower_bound(_lengths.begin() + 1, _lengths.end() - 1, distance);
-    float before = *(next - 1), length = *next - before;
-    float step =
-        static_cast<float>(next - _lengths.begin() - 1) + (length > 0 ? (distance - before) / length : 0);
-    return AtSegment(step / StepsPerSegment);
+    auto next = std::lower_bound(_lengthAtStep.begin() + 1, _lengthAtStep.end() - 1, distance);
+    float stepStart = *(next - 1), stepLength = *next - stepStart;
+    float step = static_cast<float>(next - _lengthAtStep.begin() - 1) +
+                 (stepLength > 0 ? (distance - stepStart) / stepLength : 0);
+    return PointAtSegment(step / StepsPerSegment);
 }
 
-Vector3 CatmullRomPath::AtSegment(float position) const {
+Vector3 CatmullRomPath::PointAtSegment(float position) const {
     int last = static_cast<int>(_points.size()) - 1;
     int segment = std::min(static_cast<int>(position), last - 1);
     float t = position - static_cast<float>(segment);

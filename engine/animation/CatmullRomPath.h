@@ -13,17 +13,17 @@ public:
     explicit CatmullRomPath(std::vector<Vector3> points);
 
     // 0 is the first point, 1 the last. Values outside that range are clamped.
-    Vector3 At(float t) const;
-    float Length() const { return _lengths.empty() ? 0 : _lengths.back(); }
+    Vector3 PointAt(float t) const;
+    float Length() const { return _lengthAtStep.empty() ? 0 : _lengthAtStep.back(); }
 
 private:
     static constexpr int StepsPerSegment = 16;
     // `position` counts segments: 1.5 is halfway between the second and third points.
-    Vector3 AtSegment(float position) const;
+    Vector3 PointAtSegment(float position) const;
 
     std::vector<Vector3> _points;
     // Length of the curve up to each step.
-    std::vector<float> _lengths;
+    std::vector<float> _lengthAtStep;
 };
 
 }  // namespace Engine

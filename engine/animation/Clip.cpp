@@ -34,22 +34,23 @@ Curve ReadCurve(const Json& json) {
     for (std::size_t i = 0; i < keys.size(); ++i) {
         bool isEnd = i == 0 || i + 1 == keys.size();
         if (hasTangents[i] || (isEnd && !isClosed)) continue;
-        float before = slope(isEnd ? keys.size() - 2 : i - 1), after = slope(isEnd ? 0 : i);
+        float slopeBefore = slope(isEnd ? keys.size() - 2 : i - 1), slopeAfter = slope(isEnd ? 0 : i);
         // With the harmonic mean, the curve never overshoots its keys.
-        float tangent = before * after > 0 ? 2 * before * after / (before + after) : 0;
+        float tangent =
+            slopeBefore * slopeAfter > 0 ? 2 * slopeBefore * slopeAfter / (slopeBefore + slopeAfter) : 0;
         keys[i].InTangent = keys[i].OutTangent = tangent;
     }
     return Curve(std::move(keys));
 }
 
-std::vector<ClipStep> ReadSteps(const Json& json, bool arePictures) {
+std::vector<ClipStep> ReadSteps(const Json& json, bool areSprites) {
     std::vector<ClipStep> steps;
     ReadItems(json, [&](const Json& item) {
         if (item.AsList().size() != 2) throw DataError("a step has a time and a value");
         ClipStep step{FromJson<float>(item.AsList()[0]), item.AsList()[1], nullptr};
         if (!steps.empty() && step.Time <= steps.back().Time)
             throw DataError("steps must be in order of time");
-        if (arePictures) step.Picture = FromJson<std::shared_ptr<Sprite>>(step.Value);
+        if (areSprites) step.Sprite = FromJson<std::shared_ptr<Sprite>>(step.Value);
         steps.push_back(std::move(step));
     });
     return steps;
@@ -72,7 +73,7 @@ void FieldKind<std::vector<ClipTrack>>::Read(std::vector<ClipTrack>& value, cons
             const Json& first = keys.AsList()[0];
             bool isSmooth = field != "Order" && first.AsList().size() > 1 && first.AsList()[1].IsNumber();
             if (isSmooth) {
-                track.Numbers = ReadCurve(keys);
+                track.Curve = ReadCurve(keys);
             } else {
                 track.Steps = ReadSteps(keys, field == "Sprite" || field.ends_with(".Sprite"));
             }
@@ -101,7 +102,7 @@ void Clip::Describe(Description<Clip>& fields) {
         .Add("Events", &Clip::Events);
 }
 
-std::shared_ptr<Clip> AssetKind<Clip>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<Clip> AssetLoader<Clip>::Load(Assets& assets, const std::string& address) {
     std::shared_ptr<Clip> clip = ReadAsset<Clip>(assets, address);
     clip->Name = address.substr(address.rfind('/') + 1);
     std::ranges::stable_sort(clip->Events, {}, &ClipEvent::Time);

@@ -16,15 +16,15 @@ class Sprite;
 struct ClipStep {
     float Time = 0;
     Json Value;
-    std::shared_ptr<Engine::Sprite> Picture;
+    std::shared_ptr<Engine::Sprite> Sprite;
 };
 
-// One animated value over time: either a curve in `Numbers`, or a list of `Steps`.
+// One animated value over time: either a `Curve` or a list of `Steps`.
 struct ClipTrack {
     // Path of the object, from the one that plays the clip; empty for that object itself.
-    std::string Object;
-    std::string Field;
-    Curve Numbers;
+    std::string ObjectPath;
+    std::string FieldName;
+    Engine::Curve Curve;
     std::vector<ClipStep> Steps;
 
     // Returns the step that applies at `time`: the latest one begun by then, or the first if none has begun.
@@ -85,7 +85,7 @@ struct FieldKind<std::vector<ClipTrack>> {
 };
 
 template <>
-struct AssetKind<Clip> {
+struct AssetLoader<Clip> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<Clip> Load(Assets& assets, const std::string& address);
 };

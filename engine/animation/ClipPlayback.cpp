@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-void CallMethodOf(const ClipEvent& event, SceneObject& player) {
+void CallEventMethod(const ClipEvent& event, SceneObject& player) {
     if (event.Call.empty()) return;
     std::string_view path, method = event.Call;
     if (std::size_t colon = method.find(':'); colon != std::string_view::npos) {
@@ -15,10 +15,10 @@ void CallMethodOf(const ClipEvent& event, SceneObject& player) {
         method.remove_prefix(colon + 1);
     }
     SceneObject* object = path.empty() ? &player : player.Find(path);
-    FoundMethod found = object ? FindMethod(*object, method) : FoundMethod{};
+    ComponentMethod found = object ? FindMethod(*object, method) : ComponentMethod{};
     if (!found.Method)
         return Log::Warning("A clip calls " + event.Call + ", which " + player.Name() + " lacks");
-    World::Guard(*found.Owner, [&] { found.Method->Call(found.Owner, event.Argument); });
+    World::RunAndLogErrors(*found.Owner, [&] { found.Method->Call(found.Owner, event.Argument); });
 }
 
 }  // namespace Engine

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A point on a curve, and the curve's slope before and after it: value per unit of time. If either tangent
-// between two keys is infinite, the curve holds the first key's value and jumps at the second.
+// A point on a curve, and the curve's slope before and after it: value per unit of time. An infinite slope
+// between two keys makes a step: the curve holds the first key's value until the second key.
 struct CurveKey {
     float Time = 0;
     float Value = 0;

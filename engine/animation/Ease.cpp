@@ -10,7 +10,7 @@ namespace {
 constexpr float Pi = std::numbers::pi_v<float>;
 
 // Only the In form of each curve is written out; Out and InOut are mirrored from it. The shapes must be in
-// the order of `Ease`: `Eased` computes their index.
+// the order of `Ease`: `EasedProgress` computes their index.
 enum class Shape { Sine, Quad, Cubic, Quart, Circ, Expo, Elastic, Back };
 
 float In(Shape shape, float t, float overshoot) {
@@ -37,7 +37,7 @@ float In(Shape shape, float t, float overshoot) {
 
 }  // namespace
 
-float Eased(Ease ease, float t, float overshoot) {
+float EasedProgress(Ease ease, float t, float overshoot) {
     if (t <= 0) return 0;
     if (t >= 1) return 1;
     if (ease == Ease::Linear) return t;

@@ -15,6 +15,6 @@ NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad,
 constexpr float DefaultOvershoot = 1.70158f;
 
 // Returns how much of the change is done after the fraction `t` of its duration: 0 at 0, and 1 at 1.
-float Eased(Ease ease, float t, float overshoot = DefaultOvershoot);
+float EasedProgress(Ease ease, float t, float overshoot = DefaultOvershoot);
 
 }  // namespace Engine

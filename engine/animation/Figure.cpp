@@ -14,21 +14,21 @@ namespace Engine {
 REGISTER_COMPONENT(Figure);
 
 void Skin::Describe(Description<Skin>& fields) {
-    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Replacements).Add("Outfit", &Skin::Outfit);
+    fields.Add("Name", &Skin::Name).Add("Replacements", &Skin::Replacements).Add("Outfit", &Skin::Outfit);
 }
 
 void Figure::Describe(Description<Figure>& fields) {
     fields.Add("Clips", &Figure::Clips)
         .Add("Skins", &Figure::Skins)
-        .Add("Late", &Figure::LagSeconds)
+        .Add("LagSeconds", &Figure::LagSeconds)
         .Add("Skin", &Figure::_skin)
         .Add("Start", &Figure::Start)
-        .Add("MixSeconds", &Figure::MixSeconds)
+        .Add("BlendSeconds", &Figure::BlendSeconds)
         .Add("InRealTime", &Figure::InRealTime);
 }
 
 Pose& Figure::GetPose() {
-    if (!std::exchange(_hasPose, true)) {
+    if (!std::exchange(_isPoseSetUp, true)) {
         _pose.SetRoot(Object());
         for (const auto& [path, seconds] : LagSeconds) _pose.SetLag(path, seconds);
     }
@@ -43,7 +43,7 @@ void Figure::OnCreated() {
     _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
     if (!Start.empty() && !Playing(0)) {
-        if (const Pose::Binding* clip = Find(Start)) StartClip(TrackAt(0), *clip, clip->Source->Loops);
+        if (const Pose::Binding* clip = Find(Start)) StartClip(FindOrAddTrack(0), *clip, clip->Source->Loops);
     }
 }
 
@@ -61,7 +61,7 @@ const Pose::Binding* Figure::Find(std::string_view name) {
     return nullptr;
 }
 
-Figure::Track& Figure::TrackAt(int track) {
+Figure::Track& Figure::FindOrAddTrack(int track) {
     auto index = static_cast<std::size_t>(track);
     if (index >= _tracks.size()) _tracks.resize(index + 1);
     return _tracks[index];
@@ -70,22 +70,23 @@ Figure::Track& Figure::TrackAt(int track) {
 void Figure::Play(int track, std::string_view clip, bool loops) {
     const Pose::Binding* found = Find(clip);
     if (!found) return;
-    TrackAt(track).Queue.clear();
-    StartClip(TrackAt(track), *found, loops);
+    FindOrAddTrack(track).Queue.clear();
+    StartClip(FindOrAddTrack(track), *found, loops);
 }
 
 void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
     track.Playback = ClipPlayback(clip, loops);
-    _pose.BlendOver(MixSeconds);
+    _pose.BlendOver(BlendSeconds);
 }
 
 void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeconds) {
-    if (const Pose::Binding* found = Find(clip)) TrackAt(track).Queue.push_back({found, loops, delaySeconds});
+    if (const Pose::Binding* found = Find(clip))
+        FindOrAddTrack(track).Queue.push_back({found, loops, delaySeconds});
 }
 
 void Figure::Clear(int track) {
-    TrackAt(track) = {};
-    _pose.BlendOver(MixSeconds);
+    FindOrAddTrack(track) = {};
+    _pose.BlendOver(BlendSeconds);
 }
 
 const Clip* Figure::Playing(int track) const {
@@ -110,8 +111,8 @@ void Figure::SetSkin(std::string_view name) {
                 Log::Warning("Skin " + other.Name + " finds no picture at " + path);
                 continue;
             }
-            auto own = skin->Outfit.find(path);
-            renderer->Sprite = own == skin->Outfit.end() ? nullptr : own->second;
+            auto sprite = skin->Outfit.find(path);
+            renderer->Sprite = sprite == skin->Outfit.end() ? nullptr : sprite->second;
         }
     }
 }
@@ -121,7 +122,7 @@ void Figure::OnLateFrame() { Advance(Clocks::Current().Delta(InRealTime ? TimeKi
 void Figure::Advance(float seconds) {
     GetPose().Begin();
     auto* animator = Object().Get<Animator>();
-    if (animator && animator->IsActive()) animator->Advance();
+    if (animator && animator->IsActive()) animator->UpdatePose();
     for (std::size_t i = 0; i < _tracks.size(); ++i) AdvanceTrack(i, seconds);
     for (const Track& track : _tracks) track.Playback.AddTo(_pose);
     _pose.Show(seconds);
@@ -129,23 +130,25 @@ void Figure::Advance(float seconds) {
 
 void Figure::AdvanceTrack(std::size_t index, float seconds) {
     const Clip* clip = _tracks[index].Playback.Source();
-    double before = std::floor(_tracks[index].Playback.Rounds());
+    double previousRound = std::floor(_tracks[index].Playback.PositionInRounds());
     _tracks[index].Playback.Advance(seconds, [this](const ClipEvent& event) {
-        CallMethodOf(event, Object());
+        CallEventMethod(event, Object());
         Events.Next(event);
     });
     // Look the track up again each time: listeners may have started another clip on it, or added tracks.
-    auto isAtEnd = [&] { return std::floor(_tracks[index].Playback.Rounds()) > before; };
-    bool wasAtEnd = isAtEnd();
-    if (wasAtEnd) Completed.Next(clip);
+    auto hasCompletedRound = [&] {
+        return std::floor(_tracks[index].Playback.PositionInRounds()) > previousRound;
+    };
+    bool hadCompletedRound = hasCompletedRound();
+    if (hadCompletedRound) Completed.Next(clip);
 
     Track& track = _tracks[index];
     // If a listener replaced the clip, the queue waits for the new one to end.
-    if (track.Queue.empty() || wasAtEnd != isAtEnd()) return;
+    if (track.Queue.empty() || hadCompletedRound != hasCompletedRound()) return;
     QueuedClip& next = track.Queue.front();
     bool isFree = !track.Playback.Source() || track.Playback.IsOver();
-    if ((isFree && !wasAtEnd) || track.Playback.Loops()) next.DelaySeconds -= seconds;
-    if (next.DelaySeconds > 0 || !(isFree || wasAtEnd)) return;
+    if ((isFree && !hadCompletedRound) || track.Playback.Loops()) next.DelaySeconds -= seconds;
+    if (next.DelaySeconds > 0 || !(isFree || hadCompletedRound)) return;
     StartClip(track, *next.Clip, next.Loops);
     track.Queue.erase(track.Queue.begin());
 }

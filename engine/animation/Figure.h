@@ -37,10 +37,10 @@ public:
     // Maps the path of a part, such as an ear or a tail, to the seconds by which its rotation lags behind a
     // new clip.
     std::map<std::string, float> LagSeconds;
-    // The clip that plays from the start, on the first track. It loops if its own setting says so.
+    // The clip that the figure starts with, on the first track. It loops if its own setting says so.
     std::string Start;
     // Duration of the blend from one clip into the next.
-    float MixSeconds = 0.1f;
+    float BlendSeconds = 0.1f;
     // Keeps playing while the game is paused.
     bool InRealTime = false;
 
@@ -89,12 +89,12 @@ private:
     };
 
     const Pose::Binding* Find(std::string_view clip);
-    Track& TrackAt(int track);
+    Track& FindOrAddTrack(int track);
     void AdvanceTrack(std::size_t track, float seconds);
     void StartClip(Track& track, const Pose::Binding& clip, bool loops);
 
     Pose _pose;
-    bool _hasPose = false;
+    bool _isPoseSetUp = false;
     std::vector<Track> _tracks;
     std::string _skin;
 };

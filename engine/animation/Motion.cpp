@@ -10,14 +10,14 @@ namespace Engine {
 
 namespace {
 
-// All motions that play by themselves, not in a sequence. `CutAll` searches this list.
+// All motions that play by themselves, not in a sequence. `CutAllWithTarget` searches this list.
 std::vector<Motion*>& Playing() {
     static auto* list = new std::vector<Motion*>;
     return *list;
 }
 
 template <class F>
-void Guarded(F&& call) {
+void RunAndLogErrors(F&& call) {
     try {
         call();
     } catch (...) {
@@ -29,8 +29,8 @@ void Guarded(F&& call) {
 
 void Motion::Play() {
     Clocks& clocks = Clocks::Current();
-    _lastUpdate = clocks.Now(_clock);
-    clocks.Timers(_clock).Add(*this, _lastUpdate);
+    _lastUpdateTime = clocks.Now(_clock);
+    clocks.Timers(_clock).Add(*this, _lastUpdateTime);
     if (_isPlaying) return;
     _isPlaying = true;
     _index = static_cast<std::uint32_t>(Playing().size());
@@ -47,36 +47,37 @@ void Motion::StopPlaying() {
 }
 
 void Motion::SetClock(TimeKind clock) {
-    _isClockFixed = true;
+    _isClockChosen = true;
     _clock = clock;
     if (_isPlaying) Play();
 }
 
 void Motion::PreferRealTime() {
-    if (_isClockFixed || _clock == TimeKind::Real) return;
+    if (_isClockChosen || _clock == TimeKind::Real) return;
     SetClock(TimeKind::Real);
-    _isClockFixed = false;
+    _isClockChosen = false;
 }
 
 double Motion::Length() const {
     // Rounds that take no time are over at once, however many.
     if (_roundSeconds <= 0) return _delaySeconds;
-    return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delaySeconds + _roundSeconds * _rounds;
+    return _roundCount < 0 ? std::numeric_limits<double>::infinity()
+                           : _delaySeconds + _roundSeconds * _roundCount;
 }
 
 double Motion::Progress(int round, double fraction) const {
-    if (_loop == LoopKind::Yoyo && round % 2 == 1) fraction = 1 - fraction;
-    return _ease == Ease::Linear ? fraction : Eased(_ease, static_cast<float>(fraction), _overshoot);
+    if (_loopKind == LoopKind::Yoyo && round % 2 == 1) fraction = 1 - fraction;
+    return _ease == Ease::Linear ? fraction : EasedProgress(_ease, static_cast<float>(fraction), _overshoot);
 }
 
 void Motion::GoTo(double time, bool runsCallbacks) {
     if (IsCut() || (_target && !Referable::Find(_target))) return;
     double length = Length();
     _time = std::clamp(time, 0.0, length);
-    double played = _time - _delaySeconds;
-    if (played < 0) {
+    double playedSeconds = _time - _delaySeconds;
+    if (playedSeconds < 0) {
         if (!_hasBegun) return;
-        played = 0;
+        playedSeconds = 0;
     }
     if (!_hasBegun) {
         _hasBegun = true;
@@ -85,10 +86,10 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     int round = 0;
     double fraction = 1;
     if (_time == length) {
-        round = std::max(0, _rounds - 1);
+        round = std::max(0, _roundCount - 1);
     } else {
-        round = static_cast<int>(played / _roundSeconds);
-        fraction = std::min(1.0, played / _roundSeconds - round);
+        round = static_cast<int>(playedSeconds / _roundSeconds);
+        fraction = std::min(1.0, playedSeconds / _roundSeconds - round);
     }
     Show(round, fraction, runsCallbacks);
     if (_onStep && !IsCut()) _onStep();
@@ -106,22 +107,22 @@ void Motion::Rewind() {
 
 void Motion::Complete() {
     if (IsCut()) return;
-    Held<Motion> alive(this);
+    Held<Motion> keepAlive(this);
     // An endless motion ends with its current round.
     if (std::isinf(Length())) {
-        _rounds = std::max(1, static_cast<int>(std::ceil((_time - _delaySeconds) / _roundSeconds)));
+        _roundCount = std::max(1, static_cast<int>(std::ceil((_time - _delaySeconds) / _roundSeconds)));
     }
-    Guarded([&] { GoTo(Length(), false); });
+    RunAndLogErrors([&] { GoTo(Length(), false); });
     Finish();
 }
 
 void Motion::OnDue() {
-    Held<Motion> alive(this);
+    Held<Motion> keepAlive(this);
     if (_target && !Referable::Find(_target)) return Cut();
     Clocks& clocks = Clocks::Current();
     double now = clocks.Now(_clock);
-    double passed = now - std::exchange(_lastUpdate, now);
-    Guarded([&] { GoTo(_time + passed, true); });
+    double passedSeconds = now - std::exchange(_lastUpdateTime, now);
+    RunAndLogErrors([&] { GoTo(_time + passedSeconds, true); });
     if (IsCut()) return;
     if (_time >= Length()) return Finish();
     clocks.Timers(_clock).Add(*this, now);
@@ -131,26 +132,26 @@ void Motion::Finish() {
     if (IsCut()) return;
     _isFinished = true;
     Cut();
-    if (_onEnd) Guarded(_onEnd);
+    if (_onEnd) RunAndLogErrors(_onEnd);
     _waiters.ResumeAll();
 }
 
 void Motion::OnCut() {
     StopPlaying();
-    // Coroutines that wait for a stopped motion resume only later, in `Clocks::ResumeDue`. The code that
+    // Coroutines that wait for a stopped motion resume only later, in `Clocks::ResumeDueWaits`. The code that
     // stops the motion may be about to destroy them as well.
     Clocks* clocks = Clocks::TryCurrent();
     if (!_isFinished && clocks) _waiters.MoveTo(clocks->Waiters());
     _self = nullptr;
 }
 
-void Motion::CutAll(std::uint64_t target) {
+void Motion::CutAllWithTarget(std::uint64_t target) {
     // Cutting one motion may destroy others and so change the list: collect them first.
-    std::vector<Held<Motion>> found;
+    std::vector<Held<Motion>> motions;
     for (Motion* motion : Playing()) {
-        if (motion->_target == target) found.emplace_back(motion);
+        if (motion->_target == target) motions.emplace_back(motion);
     }
-    for (const auto& motion : found) motion->Cut();
+    for (const auto& motion : motions) motion->Cut();
 }
 
 }  // namespace Engine

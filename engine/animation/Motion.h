@@ -43,7 +43,7 @@ public:
     WaitList& Waiters() { return _waiters; }
 
     // Stops all motions with this target, except parts of sequences.
-    static void CutAll(std::uint64_t target);
+    static void CutAllWithTarget(std::uint64_t target);
 
 protected:
     explicit Motion(double roundSeconds) : _roundSeconds(roundSeconds) {}
@@ -70,12 +70,12 @@ private:
     std::uint64_t _target = 0;
     double _delaySeconds = 0;
     double _time = 0;
-    double _lastUpdate = 0;
-    int _rounds = 1;
+    double _lastUpdateTime = 0;
+    int _roundCount = 1;
     float _overshoot = DefaultOvershoot;
     std::uint32_t _index = 0;
     TimeKind _clock = TimeKind::Game;
-    bool _isClockFixed = false;
+    bool _isClockChosen = false;
     bool _hasBegun = false;
     bool _isAtEnd = false;
     bool _isPlaying = false;
@@ -83,7 +83,7 @@ private:
 
 protected:
     Ease _ease = Ease::OutQuad;
-    LoopKind _loop = LoopKind::Restart;
+    LoopKind _loopKind = LoopKind::Restart;
 };
 
 }  // namespace Engine

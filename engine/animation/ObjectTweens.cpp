@@ -13,13 +13,13 @@ namespace Engine {
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds) {
     return Animate([&object] { return object.LocalPosition(); },
                    [&object](const Vector3& value) { object.SetLocalPosition(value); }, position, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
-Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds) {
+Tween MoveToWorldPosition(SceneObject& object, const Vector3& position, double seconds) {
     return Animate([&object] { return object.Position(); },
                    [&object](const Vector3& value) { object.SetPosition(value); }, position, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
 namespace {
@@ -28,7 +28,7 @@ template <class Goal>
 Tween Rotate(SceneObject& object, Goal goal, double seconds) {
     return Animate([&object] { return object.LocalRotation(); },
                    [&object](float degrees) { object.SetLocalRotation(degrees); }, goal, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
 }  // namespace
@@ -46,7 +46,7 @@ Tween RotateBy(SceneObject& object, float degrees, double seconds) {
 Tween ScaleTo(SceneObject& object, Vector2 scale, double seconds) {
     return Animate([&object] { return object.LocalScale(); },
                    [&object](Vector2 value) { object.SetLocalScale(value); }, scale, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
 Tween ScaleTo(SceneObject& object, float scale, double seconds) {
@@ -59,7 +59,7 @@ Tween ScaleXTo(SceneObject& object, float scale, double seconds) {
                        object.SetLocalScale({x, object.LocalScale().Y});
                    },
                    scale, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
 Tween ScaleYTo(SceneObject& object, float scale, double seconds) {
@@ -68,7 +68,7 @@ Tween ScaleYTo(SceneObject& object, float scale, double seconds) {
                        object.SetLocalScale({object.LocalScale().X, y});
                    },
                    scale, seconds)
-        .For(object);
+        .BoundTo(object);
 }
 
 Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double seconds) {
@@ -79,9 +79,9 @@ Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double sec
         return 0.0f;
     };
     return Animate(
-               std::move(begin), [&object, path](float t) { object.SetLocalPosition(path->At(t)); }, 1.0f,
-               seconds)
-        .For(object)
+               std::move(begin), [&object, path](float t) { object.SetLocalPosition(path->PointAt(t)); },
+               1.0f, seconds)
+        .BoundTo(object)
         .Eased(Ease::Linear);
 }
 
@@ -89,30 +89,31 @@ namespace {
 
 // Shakes a position or an angle around its value at the start.
 template <class Get, class Set>
-Tween Shake(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking, Get get, Set set) {
-    auto rest = std::make_shared<decltype(get())>();
-    auto begin = [get, rest] {
-        *rest = get();
+Tween Shake(SceneObject& object, Vector2 strength, double seconds, const ShakeOptions& options, Get get,
+            Set set) {
+    auto start = std::make_shared<decltype(get())>();
+    auto begin = [get, start] {
+        *start = get();
         return 0.0f;
     };
-    auto step = [set, rest, pattern = ShakePattern(strength, seconds, shaking)](float t) {
-        set(*rest, pattern.At(t));
+    auto step = [set, start, pattern = ShakePattern(strength, seconds, options)](float t) {
+        set(*start, pattern.OffsetAt(t));
     };
-    return Animate(begin, std::move(step), 1.0f, seconds).For(object).Eased(Ease::Linear);
+    return Animate(begin, std::move(step), 1.0f, seconds).BoundTo(object).Eased(Ease::Linear);
 }
 
 }  // namespace
 
-Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking) {
+Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const ShakeOptions& options) {
     return Shake(
-        object, strength, seconds, shaking, [&object] { return object.LocalPosition(); },
-        [&object](const Vector3& rest, Vector2 swing) { object.SetLocalPosition(rest + swing); });
+        object, strength, seconds, options, [&object] { return object.LocalPosition(); },
+        [&object](const Vector3& start, Vector2 swing) { object.SetLocalPosition(start + swing); });
 }
 
-Tween ShakeRotation(SceneObject& object, float strength, double seconds, const Shaking& shaking) {
+Tween ShakeRotation(SceneObject& object, float strength, double seconds, const ShakeOptions& options) {
     return Shake(
-        object, {strength, 0}, seconds, shaking, [&object] { return object.LocalRotation(); },
-        [&object](float rest, Vector2 swing) { object.SetLocalRotation(rest + swing.X); });
+        object, {strength, 0}, seconds, options, [&object] { return object.LocalRotation(); },
+        [&object](float start, Vector2 swing) { object.SetLocalRotation(start + swing.X); });
 }
 
 }  // namespace Engine

@@ -9,10 +9,10 @@
 namespace Engine {
 
 // Tweens of an object's transform. They end with the object. Values are relative to its parent, except for
-// `MoveToWorld`.
+// `MoveToWorldPosition`.
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
-Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds);
+Tween MoveToWorldPosition(SceneObject& object, const Vector3& position, double seconds);
 // Takes the shorter way round.
 Tween RotateTo(SceneObject& object, float degrees, double seconds);
 // Turns by `degrees`, even if that is more than a full turn.
@@ -26,7 +26,7 @@ Tween ScaleYTo(SceneObject& object, float scale, double seconds);
 Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double seconds);
 
 // Shakes end where they began. `strength` is the widest swing: along each axis, or in degrees.
-Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking = {});
-Tween ShakeRotation(SceneObject& object, float strength, double seconds, const Shaking& shaking = {});
+Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const ShakeOptions& options = {});
+Tween ShakeRotation(SceneObject& object, float strength, double seconds, const ShakeOptions& options = {});
 
 }  // namespace Engine

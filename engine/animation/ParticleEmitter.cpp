@@ -36,12 +36,12 @@ Vector2 PickPosition(const Rect& area, ParticleShape shape) {
 // A sprite's half size, and its rectangle in the texture, both enlarged so that rotated edges fade out
 // smoothly. The rectangle grows by 1.5 pixels on each side, into the transparent part of the rim that the
 // atlas adds. The sprite grows by only half a pixel, so that it doesn't look larger. Images with a page of
-// their own have no rim.
+// their own have no rim, so nothing is enlarged for them.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
         if (image.Uv.Width >= 1) return;
-        constexpr float Pixel = 1.0f / Atlas::PagePixels;
+        constexpr float Pixel = 1.0f / Atlas::PageSize;
         Vector2 pixels = image.Uv.Size() / Pixel;
         Half = {Half.X * (1 + 1 / pixels.X), Half.Y * (1 + 1 / pixels.Y)};
         Min -= Vector2{1.5f, 1.5f} * Pixel;
@@ -69,9 +69,9 @@ void FieldKind<RandomRange>::Read(RandomRange& value, const Json& json, FieldCon
         value = static_cast<float>(json.AsNumber());
         return;
     }
-    std::array<float, 2> both{};
-    FieldKind<decltype(both)>::Read(both, json, context);
-    value = {both[0], both[1]};
+    std::array<float, 2> limits{};
+    FieldKind<decltype(limits)>::Read(limits, json, context);
+    value = {limits[0], limits[1]};
 }
 
 void FieldKind<RandomRange>::Write(const RandomRange& value, Json& json, FieldContext&) {
@@ -131,29 +131,31 @@ void ParticleEmitter::Advance() {
 
 void ParticleEmitter::Advance(float seconds) {
     Move(seconds);
-    Vector2 before = std::exchange(_previousPosition, _owner.Object().Position().XY());
+    Vector2 position = _owner.Object().Position().XY();
+    Vector2 previousPosition = std::exchange(_previousPosition, position);
     if (!_isPlaying) return;
-    float playing = Duration > 0 ? std::min(seconds, Duration - _time) : seconds;
+    float playingSeconds = Duration > 0 ? std::min(seconds, Duration - _time) : seconds;
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
-    if (Rate <= 0 || playing <= 0) return;
+    if (Rate <= 0 || playingSeconds <= 0) return;
     // Slightly below 1, so that a rounding error doesn't delay a particle by a frame.
     constexpr float AlmostOne = 0.999f;
     // Each particle is born at its own moment and position, so slow frames and fast emitters leave no gaps.
-    for (_pendingParticles += Rate * playing; _pendingParticles >= AlmostOne; _pendingParticles -= 1) {
-        float age = std::clamp((_pendingParticles - 1) / Rate, 0.0f, playing) + seconds - playing;
-        Add(Lerp(_previousPosition, before, age / seconds), age);
+    for (_pendingParticles += Rate * playingSeconds; _pendingParticles >= AlmostOne; _pendingParticles -= 1) {
+        float age =
+            std::clamp((_pendingParticles - 1) / Rate, 0.0f, playingSeconds) + seconds - playingSeconds;
+        Add(Lerp(position, previousPosition, age / seconds), age);
     }
 }
 
 void ParticleEmitter::Move(float seconds) {
-    Vector2 fall = Gravity * seconds;
+    Vector2 velocityChange = Gravity * seconds;
     std::size_t count = 0;
     for (Particle& particle : _particles) {
         particle.Age += seconds;
         if (particle.Age >= particle.Life) continue;
-        particle.Position += (particle.Speed + fall * 0.5f) * seconds;
-        particle.Speed += fall;
+        particle.Position += (particle.Speed + velocityChange * 0.5f) * seconds;
+        particle.Speed += velocityChange;
         particle.Angle += particle.Spin * seconds;
         // Particles keep their order, or one would suddenly cover another.
         _particles[count++] = particle;
@@ -174,7 +176,7 @@ void ParticleEmitter::Add(Vector2 emitterPosition, float age) {
         Pick(Spin),
         static_cast<std::uint32_t>(Random::Visual().Range(0, static_cast<int>(Sprites.size())))};
     if (StaysBehind) {
-        const Matrix& toWorld = _owner.Object().ToWorld();
+        const Matrix& toWorld = _owner.Object().LocalToWorld();
         particle.Position = emitterPosition + toWorld.Direction(particle.Position);
         particle.Speed = toWorld.Direction(particle.Speed);
         particle.Size *= ScaleOf(toWorld);
@@ -188,77 +190,79 @@ void ParticleEmitter::Add(Vector2 emitterPosition, float age) {
 
 float ParticleEmitter::HighestOpacity() const {
     if (OpacityOverLife.Keys().empty()) return _particles.empty() ? 0 : 1;
-    float most = 0;
+    float highest = 0;
     for (const Particle& particle : _particles)
-        most = std::max(most, OpacityOverLife.Evaluate(particle.Age / particle.Life));
-    return most;
+        highest = std::max(highest, OpacityOverLife.Evaluate(particle.Age / particle.Life));
+    return highest;
 }
 
-void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& tint) const {
+void ParticleEmitter::Draw(RenderQueue& queue, const DrawOptions& options, const Color& tint) const {
     if (_particles.empty() || tint.A <= 0) return;
-    const Matrix& own = _owner.Object().ToWorld();
-    Matrix toWorld = StaysBehind ? Matrix{} : own;
-    float largest = 0;
+    const Matrix& objectToWorld = _owner.Object().LocalToWorld();
+    Matrix toWorld = StaysBehind ? Matrix{} : objectToWorld;
+    float largestSize = 0;
     for (const std::shared_ptr<Engine::Sprite>& sprite : Sprites) {
-        if (sprite) largest = std::max({largest, sprite->Size().X, sprite->Size().Y});
+        if (sprite) largestSize = std::max({largestSize, sprite->Size().X, sprite->Size().Y});
     }
-    largest *= LargestSize() * _unit;
-    if (StaysBehind) largest *= ScaleOf(own);
-    if (!IsVisible(queue.VisibleRect(), CoveredArea(largest), toWorld)) return;
+    largestSize *= LargestSizeFactor() * _spriteScale;
+    if (StaysBehind) largestSize *= ScaleOf(objectToWorld);
+    if (!IsVisible(queue.VisibleRect(), CoveredArea(largestSize), toWorld)) return;
 
-    Stage stages[StageCount + 1];
-    for (int i = 0; i <= StageCount; ++i) {
-        float t = static_cast<float>(i) / StageCount;
+    LifeSample samples[SampleCount + 1];
+    for (int i = 0; i <= SampleCount; ++i) {
+        float t = static_cast<float>(i) / SampleCount;
         Color color = ColorAt(ColorsOverLife, t) * tint;
         if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(t);
-        stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
+        samples[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
     }
     for (std::size_t i = 0; i < Sprites.size(); ++i) {
-        if (Sprites[i]) DrawSpriteParticles(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
+        if (Sprites[i]) DrawSpriteParticles(queue, options, static_cast<std::uint32_t>(i), toWorld, samples);
     }
 }
 
-float ParticleEmitter::LargestSize() const {
+float ParticleEmitter::LargestSizeFactor() const {
     const std::vector<CurveKey>& keys = SizeOverLife.Keys();
     return keys.empty() ? Size.Max : Size.Max * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
-// Returns an area that contains all particles, provided that none is larger than `largest`.
-Rect ParticleEmitter::CoveredArea(float largest) const {
+// Returns an area that contains all particles, provided that none is larger than `largestSize`.
+Rect ParticleEmitter::CoveredArea(float largestSize) const {
     Vector2 min = _particles[0].Position, max = min;
     for (const Particle& particle : _particles) {
         min = {std::min(min.X, particle.Position.X), std::min(min.Y, particle.Position.Y)};
         max = {std::max(max.X, particle.Position.X), std::max(max.Y, particle.Position.Y)};
     }
-    Vector2 rim{largest, largest};
+    Vector2 rim{largestSize, largestSize};
     return Rect::MinMax(min - rim, max + rim);
 }
 
-void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, Look look, std::uint32_t sprite,
-                                          const Matrix& toWorld, const Stage* stages) const {
+void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t sprite,
+                                          const Matrix& toWorld, const LifeSample* samples) const {
     long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
-    float pixels = queue.PixelsPerUnit() * _unit * ScaleOf(_owner.Object().ToWorld());
-    const Sprite::Image* image = count ? Sprites[sprite]->ImageFor(pixels * LargestSize(), pixels) : nullptr;
+    float pixelsPerUnit = queue.PixelsPerUnit() * _spriteScale * ScaleOf(_owner.Object().LocalToWorld());
+    const Sprite::Image* image =
+        count ? Sprites[sprite]->FindOrRequestImage(pixelsPerUnit * LargestSizeFactor(), pixelsPerUnit)
+              : nullptr;
     if (!image) return;
-    look.Texture = image->Texture.get();
-    SoftQuad quad(*image, Sprites[sprite]->Size() * _unit);
-    Vertex* corner = queue.AddQuads(look, static_cast<int>(count)).data();
+    options.Texture = image->Texture.get();
+    SoftQuad quad(*image, Sprites[sprite]->Size() * _spriteScale);
+    Vertex* vertex = queue.AddQuads(options, static_cast<int>(count)).data();
     for (const Particle& particle : _particles) {
         if (particle.Sprite != sprite) continue;
-        float position = particle.Age / particle.Life * StageCount;
-        int stage = static_cast<int>(position);
-        const Stage &from = stages[stage], &to = stages[stage + 1];
+        float position = particle.Age / particle.Life * SampleCount;
+        int index = static_cast<int>(position);
+        const LifeSample &from = samples[index], &to = samples[index + 1];
         float size =
-            particle.Size * (from.Size + (to.Size - from.Size) * (position - static_cast<float>(stage)));
-        std::uint32_t packed = from.Tint;
+            particle.Size * (from.Size + (to.Size - from.Size) * (position - static_cast<float>(index)));
+        std::uint32_t tint = from.Tint;
         Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : UnitVector(particle.Angle);
         Vector2 x = toWorld.Direction(right) * (quad.Half.X * size);
         Vector2 y = toWorld.Direction({-right.Y, right.X}) * (quad.Half.Y * size);
         Vector2 middle = toWorld.Point(particle.Position);
-        *corner++ = {middle - x - y, {quad.Min.X, quad.Max.Y}, packed};
-        *corner++ = {middle - x + y, quad.Min, packed};
-        *corner++ = {middle + x + y, {quad.Max.X, quad.Min.Y}, packed};
-        *corner++ = {middle + x - y, quad.Max, packed};
+        *vertex++ = {middle - x - y, {quad.Min.X, quad.Max.Y}, tint};
+        *vertex++ = {middle - x + y, quad.Min, tint};
+        *vertex++ = {middle + x + y, {quad.Max.X, quad.Min.Y}, tint};
+        *vertex++ = {middle + x - y, quad.Max, tint};
     }
 }
 

@@ -15,7 +15,7 @@ namespace Engine {
 class Component;
 class RenderQueue;
 class Sprite;
-struct Look;
+struct DrawOptions;
 struct Matrix;
 
 // A random number between two limits. In JSON: both limits, [0.5, 2], or a single number that is always used.
@@ -105,12 +105,13 @@ public:
     float HighestOpacity() const;
 
 protected:
-    // `unit` is the factor from a sprite's size to the object's own units: 1 in the world, 100 on a canvas.
-    ParticleEmitter(const Component& owner, float unit) : _owner(owner), _unit(unit) {}
+    // `spriteScale` is the factor from a sprite's size to the object's own units: 1 in the world, 100 on a
+    // canvas.
+    ParticleEmitter(const Component& owner, float spriteScale) : _owner(owner), _spriteScale(spriteScale) {}
 
     void Begin();
     void Advance();
-    void Draw(RenderQueue& queue, const Look& look, const Color& tint) const;
+    void Draw(RenderQueue& queue, const DrawOptions& options, const Color& tint) const;
 
 private:
     struct Particle {
@@ -123,10 +124,10 @@ private:
         float Spin;
         std::uint32_t Sprite;
     };
-    // Size and tint at evenly spaced stages of a particle's life, so that curves aren't evaluated for each
+    // Size and tint at evenly spaced samples of a particle's life, so that curves aren't evaluated for each
     // particle.
-    static constexpr int StageCount = 64;
-    struct Stage {
+    static constexpr int SampleCount = 64;
+    struct LifeSample {
         float Size;
         std::uint32_t Tint;
     };
@@ -135,13 +136,13 @@ private:
     // Adds a particle that was born `age` seconds ago, when the emitter was at `emitterPosition`.
     void Add(Vector2 emitterPosition, float age);
     // The largest factor on the sprite's size at any moment of a particle's life.
-    float LargestSize() const;
-    Rect CoveredArea(float largest) const;
-    void DrawSpriteParticles(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
-                             const Stage* stages) const;
+    float LargestSizeFactor() const;
+    Rect CoveredArea(float largestSize) const;
+    void DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t sprite,
+                             const Matrix& toWorld, const LifeSample* samples) const;
 
     const Component& _owner;
-    float _unit;
+    float _spriteScale;
     std::vector<Particle> _particles;
     bool _isPlaying = false;
     float _time = 0;

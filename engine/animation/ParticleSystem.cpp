@@ -11,6 +11,8 @@ void ParticleSystem::Describe(Description<ParticleSystem>& fields) {
     fields.Include<Drawable>().Include<ParticleEmitter>();
 }
 
-void ParticleSystem::Draw(const DrawPass& pass) { ParticleEmitter::Draw(pass.Queue, MakeLook(pass), Color); }
+void ParticleSystem::Draw(const DrawPass& pass) {
+    ParticleEmitter::Draw(pass.Queue, MakeDrawOptions(pass), Color);
+}
 
 }  // namespace Engine

@@ -19,21 +19,21 @@ namespace {
 
 constexpr std::string_view ChannelNames[] = {"Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y"};
 
-float ChannelOf(const SceneObject& object, int channel) {
+float ChannelValue(const SceneObject& object, int channel) {
     const float values[] = {object.LocalPosition().X, object.LocalPosition().Y, object.LocalRotation(),
                             object.LocalScale().X, object.LocalScale().Y};
     return values[channel];
 }
 
 // Returns a coordinate's index in a vector or colour: 3 for "Color.A". -1 if there is none.
-int Coordinate(const ValueKind* kind, char name) {
+int CoordinateIndex(const AnyFieldKind* kind, char name) {
     std::string_view names = kind == &KindOf<Color>     ? "RGBA"
                              : kind == &KindOf<Vector2> ? "XY"
                              : kind == &KindOf<Vector3> ? "XYZ"
                              : kind == &KindOf<Vector4> ? "XYZW"
                                                         : "";
-    std::size_t at = names.find(name);
-    return at == std::string_view::npos ? -1 : static_cast<int>(at);
+    std::size_t index = names.find(name);
+    return index == std::string_view::npos ? -1 : static_cast<int>(index);
 }
 
 int OrderOf(const SceneObject& object) {
@@ -51,12 +51,12 @@ void SetOrder(SceneObject& object, int order) {
 
 }  // namespace
 
-void* Pose::Field::Value() const {
+void* Pose::FieldLocation::Value() const {
     Component* owner = Owner.Get();
     return owner ? reinterpret_cast<char*>(owner) + Offset : nullptr;
 }
 
-void Pose::Field::NotifyOwner() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
+void Pose::FieldLocation::NotifyOwner() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
 
 void Pose::SetLag(std::string_view path, float seconds) {
     if (SceneObject* object = _root->Find(path)) _lags.emplace_back(object, seconds);
@@ -71,26 +71,27 @@ const Pose::Binding& Pose::Bind(const std::shared_ptr<const Clip>& clip) {
     for (const ClipTrack& track : clip->Tracks) {
         binding->Targets.push_back(Find(track));
         if (binding->Targets.back() == None)
-            Log::Warning("Clip " + clip->Name + " finds no " + track.Field + " at \"" + track.Object +
+            Log::Warning("Clip " + clip->Name + " finds no " + track.FieldName + " at \"" + track.ObjectPath +
                          "\" below " + _root->Name());
     }
     return *_bindings.emplace_back(std::move(binding));
 }
 
 int Pose::Find(const ClipTrack& track) {
-    SceneObject* object = track.Object.empty() ? _root : _root->Find(track.Object);
+    SceneObject* object = track.ObjectPath.empty() ? _root : _root->Find(track.ObjectPath);
     if (!object) return None;
-    return track.Steps.empty() ? FindOrAddNumber(*object, track) : FindOrAddStepped(*object, track.Field);
+    return track.Steps.empty() ? FindOrAddNumber(*object, track)
+                               : FindOrAddSteppedValue(*object, track.FieldName);
 }
 
 int Pose::FindOrAddNumber(SceneObject& object, const ClipTrack& track) {
-    auto channel = std::ranges::find(ChannelNames, track.Field);
+    auto channel = std::ranges::find(ChannelNames, track.FieldName);
     if (channel != std::end(ChannelNames)) {
         auto index = channel - ChannelNames;
         auto part = std::ranges::find(_parts, Ref<SceneObject>(object), &Part::Object);
         if (part == _parts.end()) part = _parts.insert(part, {&object});
-        if (part->Numbers[index] == None) {
-            part->Numbers[index] = AddNumber(ChannelOf(object, static_cast<int>(index)));
+        if (part->NumberIndices[index] == None) {
+            part->NumberIndices[index] = AddNumber(ChannelValue(object, static_cast<int>(index)));
             if (index == Rotation) {
                 _numbers.back().IsAngle = true;
                 for (const auto& [lagging, seconds] : _lags) {
@@ -98,27 +99,27 @@ int Pose::FindOrAddNumber(SceneObject& object, const ClipTrack& track) {
                 }
             }
         }
-        return part->Numbers[index];
+        return part->NumberIndices[index];
     }
-    NumberField field{FindField(object, track.Field)};
-    if (!field.Owner && track.Field.size() > 2) {
+    NumberField field{FindField(object, track.FieldName)};
+    if (!field.Owner && track.FieldName.size() > 2) {
         // A coordinate: the field's name comes before the dot.
-        std::string_view name = track.Field;
+        std::string_view name = track.FieldName;
         field = {FindField(object, name.substr(0, name.size() - 2))};
-        int coordinate = field.Owner ? Coordinate(field.Kind, name.back()) : None;
+        int coordinate = field.Owner ? CoordinateIndex(field.Kind, name.back()) : None;
         if (coordinate == None) return None;
         field.Offset += coordinate * static_cast<int>(sizeof(float));
         field.Kind = &KindOf<float>;
     }
-    for (const NumberField& known : _fields) {
-        if (known.Owner == field.Owner && known.Offset == field.Offset) return known.Number;
+    for (const NumberField& known : _numberFields) {
+        if (known.Owner == field.Owner && known.Offset == field.Offset) return known.NumberIndex;
     }
     if (!field.Owner || (field.Kind != &KindOf<float> && field.Kind != &KindOf<int>)) return None;
     void* value = field.Value();
-    field.Number = AddNumber(field.Kind == &KindOf<int> ? static_cast<float>(*static_cast<int*>(value))
-                                                        : *static_cast<float*>(value));
-    _fields.push_back(field);
-    return field.Number;
+    field.NumberIndex = AddNumber(field.Kind == &KindOf<int> ? static_cast<float>(*static_cast<int*>(value))
+                                                             : *static_cast<float*>(value));
+    _numberFields.push_back(field);
+    return field.NumberIndex;
 }
 
 int Pose::AddNumber(float setup) {
@@ -126,19 +127,19 @@ int Pose::AddNumber(float setup) {
     return static_cast<int>(_numbers.size()) - 1;
 }
 
-int Pose::FindOrAddStepped(SceneObject& object, std::string_view name) {
+int Pose::FindOrAddSteppedValue(SceneObject& object, std::string_view name) {
     SteppedValue found;
     found.Object = &object;
     found.Target = name == "Active"  ? SteppedTarget::Active
                    : name == "Order" ? SteppedTarget::Order
                                      : SteppedTarget::Other;
     if (found.Target == SteppedTarget::Other) {
-        static_cast<Field&>(found) = FindField(object, name);
+        static_cast<FieldLocation&>(found) = FindField(object, name);
         if (!found.Owner) return None;
-        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedTarget::Picture;
+        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedTarget::Sprite;
     }
-    for (std::size_t i = 0; i < _steps.size(); ++i) {
-        const SteppedValue& known = _steps[i];
+    for (std::size_t i = 0; i < _steppedValues.size(); ++i) {
+        const SteppedValue& known = _steppedValues[i];
         if (known.Object == found.Object && known.Target == found.Target && known.Owner == found.Owner &&
             known.Offset == found.Offset)
             return static_cast<int>(i);
@@ -146,19 +147,19 @@ int Pose::FindOrAddStepped(SceneObject& object, std::string_view name) {
     FieldContext context;
     if (found.Target == SteppedTarget::Active) found.Setup.Value = object.IsActiveSelf();
     if (found.Target == SteppedTarget::Order) found.Setup.Value = OrderOf(object);
-    if (found.Target == SteppedTarget::Picture)
-        found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
+    if (found.Target == SteppedTarget::Sprite)
+        found.Setup.Sprite = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
     if (found.Target == SteppedTarget::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
         // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null.
         // Clips can't animate them, as their set-up couldn't be restored.
         if (found.Setup.Value.IsNull()) return None;
     }
-    _steps.push_back(std::move(found));
-    return static_cast<int>(_steps.size()) - 1;
+    _steppedValues.push_back(std::move(found));
+    return static_cast<int>(_steppedValues.size()) - 1;
 }
 
-Pose::Field Pose::FindField(SceneObject& object, std::string_view name) const {
+Pose::FieldLocation Pose::FindField(SceneObject& object, std::string_view name) const {
     for (const auto& component : object.Components()) {
         const ComponentType& type = component->Type();
         if (!type.Fields) continue;
@@ -172,55 +173,55 @@ Pose::Field Pose::FindField(SceneObject& object, std::string_view name) const {
 }
 
 void Pose::Begin() {
-    for (Number& number : _numbers) number.Goal = number.Setup;
-    for (SteppedValue& stepped : _steps) stepped.Goal = nullptr;
+    for (AnimatedNumber& number : _numbers) number.Goal = number.Setup;
+    for (SteppedValue& stepped : _steppedValues) stepped.Goal = nullptr;
 }
 
 void Pose::Add(const Binding& clip, float time) {
     for (std::size_t i = 0; i < clip.Targets.size(); ++i) {
-        int target = clip.Targets[i];
-        if (target == None) continue;
+        int index = clip.Targets[i];
+        if (index == None) continue;
         const ClipTrack& track = clip.Source->Tracks[i];
         if (track.Steps.empty()) {
-            _numbers[target].Goal = track.Numbers.Evaluate(time);
+            _numbers[index].Goal = track.Curve.Evaluate(time);
         } else {
-            _steps[target].Goal = &track.StepAt(time);
+            _steppedValues[index].Goal = &track.StepAt(time);
         }
     }
 }
 
 void Pose::Show(float seconds) {
-    MoveNumbers(seconds);
+    BlendNumbers(seconds);
     for (const Part& part : _parts) Write(part);
-    for (const NumberField& field : _fields) Write(field);
-    for (SteppedValue& stepped : _steps) {
+    for (const NumberField& field : _numberFields) Write(field);
+    for (SteppedValue& stepped : _steppedValues) {
         if (stepped.Goal != stepped.Shown) Write(stepped);
     }
 }
 
-void Pose::MoveNumbers(float seconds) {
-    if (_nextBlendSeconds >= 0 || !_hasBeenShown) {
-        for (Number& number : _numbers) {
-            number.BlendOffset = !_hasBeenShown   ? 0
+void Pose::BlendNumbers(float seconds) {
+    if (_nextBlendSeconds >= 0 || _skipsNextBlend) {
+        for (AnimatedNumber& number : _numbers) {
+            number.BlendOffset = _skipsNextBlend  ? 0
                                  : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
                                                   : number.Shown - number.Goal;
         }
         // Parts that had no sprite until now appear in their new place, without blending.
-        for (const SteppedValue& stepped : _steps) {
-            if (stepped.Target != SteppedTarget::Picture || stepped.StepOrSetup(stepped.Shown).Picture)
+        for (const SteppedValue& stepped : _steppedValues) {
+            if (stepped.Target != SteppedTarget::Sprite || stepped.StepOrSetup(stepped.Shown).Sprite)
                 continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
             if (part == _parts.end()) continue;
-            for (int number : part->Numbers) {
+            for (int number : part->NumberIndices) {
                 if (number != None) _numbers[number].BlendOffset = 0;
             }
         }
         _blendSeconds = std::exchange(_nextBlendSeconds, -1.0f);
         _blendAge = 0;
-        _hasBeenShown = true;
+        _skipsNextBlend = false;
     }
     _blendAge += seconds;
-    for (Number& number : _numbers) {
+    for (AnimatedNumber& number : _numbers) {
         number.Shown = number.Goal;
         if (number.BlendOffset == 0) continue;
         // Lagging parts start after half of their lag, and blend longer by the other half.
@@ -238,20 +239,20 @@ void Pose::MoveNumbers(float seconds) {
 void Pose::Write(const Part& part) const {
     SceneObject* object = part.Object.Get();
     if (!object) return;
-    auto at = [&](Channel channel, float now) {
-        return part.Numbers[channel] == None ? now : _numbers[part.Numbers[channel]].Shown;
+    auto shownOr = [&](Channel channel, float current) {
+        return part.NumberIndices[channel] == None ? current : _numbers[part.NumberIndices[channel]].Shown;
     };
     Vector3 position = object->LocalPosition();
-    object->SetLocalPosition({at(X, position.X), at(Y, position.Y), position.Z});
-    object->SetLocalRotation(at(Rotation, object->LocalRotation()));
+    object->SetLocalPosition({shownOr(X, position.X), shownOr(Y, position.Y), position.Z});
+    object->SetLocalRotation(shownOr(Rotation, object->LocalRotation()));
     Vector2 scale = object->LocalScale();
-    object->SetLocalScale({at(ScaleX, scale.X), at(ScaleY, scale.Y)});
+    object->SetLocalScale({shownOr(ScaleX, scale.X), shownOr(ScaleY, scale.Y)});
 }
 
 void Pose::Write(const NumberField& field) const {
     void* value = field.Value();
     if (!value) return;
-    float shown = _numbers[field.Number].Shown;
+    float shown = _numbers[field.NumberIndex].Shown;
     if (field.Kind == &KindOf<int>) {
         int rounded = static_cast<int>(std::lround(shown));
         if (std::exchange(*static_cast<int*>(value), rounded) == rounded) return;
@@ -271,10 +272,10 @@ void Pose::Write(SteppedValue& stepped) const {
         return SetOrder(*object, static_cast<int>(step.Value.AsInt(INT_MIN, INT_MAX)));
     void* value = stepped.Value();
     if (!value) return;
-    if (stepped.Target == SteppedTarget::Picture) {
-        const std::shared_ptr<Sprite>* picture = &step.Picture;
+    if (stepped.Target == SteppedTarget::Sprite) {
+        const std::shared_ptr<Sprite>* picture = &step.Sprite;
         for (const auto& [first, second] : _replacements) {
-            if (first == step.Picture) picture = &second;
+            if (first == step.Sprite) picture = &second;
         }
         *static_cast<std::shared_ptr<Sprite>*>(value) = *picture;
     } else {
@@ -285,19 +286,19 @@ void Pose::Write(SteppedValue& stepped) const {
 }
 
 void Pose::SetReplacements(Replacements replacements) {
-    for (const Replaced& replaced : std::exchange(_replaced, {})) {
+    for (const ReplacedSprite& replaced : std::exchange(_replacedSprites, {})) {
         SpriteRenderer* renderer = replaced.Renderer.Get();
         if (renderer && renderer->Sprite == replaced.Now) renderer->Sprite = replaced.Before;
     }
     _root->ForEach<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
         auto found = std::ranges::find(replacements, renderer.Sprite, &Replacements::value_type::first);
         if (found == replacements.end()) return;
-        _replaced.push_back({&renderer, found->first, found->second});
+        _replacedSprites.push_back({&renderer, found->first, found->second});
         renderer.Sprite = found->second;
     });
     _replacements = std::move(replacements);
-    for (SteppedValue& stepped : _steps) {
-        if (stepped.Target == SteppedTarget::Picture) Write(stepped);
+    for (SteppedValue& stepped : _steppedValues) {
+        if (stepped.Target == SteppedTarget::Sprite) Write(stepped);
     }
 }
 

@@ -11,15 +11,15 @@
 namespace Engine {
 
 class SpriteRenderer;
-struct ValueKind;
+struct AnyFieldKind;
 
 // All values that clips animate on an object and its descendants. Each frame, `Begin` goes back to the set-up
 // (each value as it was before any clip changed it), `Add` lays clips over it, and `Show` applies the result.
 // Values that no clip animates are left alone.
 class Pose {
 public:
-    // A clip and, for each of its tracks, the index of the animated value in `_numbers` or `_steps`; `None`
-    // if there is no such value.
+    // A clip and, for each of its tracks, the index of the animated value in `_numbers` or `_steppedValues`;
+    // `None` if there is no such value.
     struct Binding {
         std::shared_ptr<const Clip> Source;
         std::vector<int> Targets;
@@ -36,11 +36,11 @@ public:
 
     void Begin();
     void Add(const Binding& clip, float time);
-    // Values that would jump at the next `Show` blend over `seconds` instead. Lagging parts move smoothly
-    // even if `seconds` is 0.
+    // Makes the next `Show` begin a blend of `seconds`, so that numbers don't jump. Lagging parts move
+    // smoothly even if `seconds` is 0.
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
-    void Restart() { _hasBeenShown = false; }
+    void Restart() { _skipsNextBlend = true; }
     // Applies the pose to the objects. `seconds` is the time since the previous call.
     void Show(float seconds);
 
@@ -51,7 +51,7 @@ private:
     static constexpr int None = -1;
     enum Channel { X, Y, Rotation, ScaleX, ScaleY, ChannelCount };
 
-    struct Number {
+    struct AnimatedNumber {
         float Setup = 0;
         float Goal = 0;
         float Shown = 0;
@@ -64,22 +64,22 @@ private:
     // An object's transform, as indices into `_numbers`; `None` for values that no clip animates.
     struct Part {
         Ref<SceneObject> Object;
-        int Numbers[ChannelCount] = {None, None, None, None, None};
+        int NumberIndices[ChannelCount] = {None, None, None, None, None};
     };
     // The location of a value within a component.
-    struct Field {
+    struct FieldLocation {
         Ref<Component> Owner;
         std::ptrdiff_t Offset = 0;
-        const ValueKind* Kind = nullptr;
+        const AnyFieldKind* Kind = nullptr;
 
         void* Value() const;
         void NotifyOwner() const;
     };
-    struct NumberField : Field {
-        int Number = None;
+    struct NumberField : FieldLocation {
+        int NumberIndex = None;
     };
-    enum class SteppedTarget { Active, Order, Picture, Other };
-    struct SteppedValue : Field {
+    enum class SteppedTarget { Active, Order, Sprite, Other };
+    struct SteppedValue : FieldLocation {
         SteppedTarget Target = SteppedTarget::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
@@ -91,35 +91,35 @@ private:
     };
 
     // A sprite that `SetReplacements` has replaced, kept so that the next call can restore it.
-    struct Replaced {
+    struct ReplacedSprite {
         Ref<SpriteRenderer> Renderer;
         std::shared_ptr<Sprite> Before;
         std::shared_ptr<Sprite> Now;
     };
 
-    // Returns the index of the track's target in `_numbers` or `_steps`, adding it if it is new. `None` if
-    // there is no such value.
+    // Returns the index of the track's target in `_numbers` or `_steppedValues`, adding it if it is new.
+    // `None` if there is no such value.
     int Find(const ClipTrack& track);
     int FindOrAddNumber(SceneObject& object, const ClipTrack& track);
-    int FindOrAddStepped(SceneObject& object, std::string_view field);
+    int FindOrAddSteppedValue(SceneObject& object, std::string_view field);
     int AddNumber(float setup);
-    Field FindField(SceneObject& object, std::string_view name) const;
+    FieldLocation FindField(SceneObject& object, std::string_view name) const;
 
-    void MoveNumbers(float seconds);
+    void BlendNumbers(float seconds);
     void Write(const Part& part) const;
     void Write(const NumberField& field) const;
     void Write(SteppedValue& stepped) const;
 
     SceneObject* _root = nullptr;
     std::vector<std::unique_ptr<Binding>> _bindings;
-    std::vector<Number> _numbers;
+    std::vector<AnimatedNumber> _numbers;
     std::vector<Part> _parts;
-    std::vector<NumberField> _fields;
-    std::vector<SteppedValue> _steps;
+    std::vector<NumberField> _numberFields;
+    std::vector<SteppedValue> _steppedValues;
     std::vector<std::pair<const SceneObject*, float>> _lags;
     Replacements _replacements;
-    std::vector<Replaced> _replaced;
-    bool _hasBeenShown = false;
+    std::vector<ReplacedSprite> _replacedSprites;
+    bool _skipsNextBlend = true;
     // Negative if no new blend is due.
     float _nextBlendSeconds = -1;
     float _blendSeconds = 0;

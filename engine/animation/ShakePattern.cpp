@@ -14,16 +14,16 @@ float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180;
 
 }  // namespace
 
-ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shaking) {
+ShakePattern::ShakePattern(Vector2 strength, double seconds, const ShakeOptions& options) {
     Random& random = Random::Visual();
-    int swings = std::max(2, static_cast<int>(shaking.SwingsPerSecond * seconds));
-    bool isOnLine = strength.X == 0 || strength.Y == 0;
-    float degrees = isOnLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
+    int swings = std::max(2, static_cast<int>(options.SwingsPerSecond * seconds));
+    bool isAlongAxis = strength.X == 0 || strength.Y == 0;
+    float degrees = isAlongAxis ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
     _offsets.push_back({});
     for (int i = 1; i < swings; ++i) {
-        float size = shaking.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
-        float spread = random.Range(-shaking.SpreadDegrees, shaking.SpreadDegrees);
-        if (isOnLine) {
+        float size = options.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
+        float spread = random.Range(-options.SpreadDegrees, options.SpreadDegrees);
+        if (isAlongAxis) {
             // On a line, swings can't vary in direction, so they vary in size instead.
             size *= std::cos(Radians(degrees)) * std::cos(Radians(spread / 2));
             _offsets.push_back(strength * size);
@@ -37,10 +37,11 @@ ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shak
     _offsets.push_back({});
 }
 
-Vector2 ShakePattern::At(float t) const {
+Vector2 ShakePattern::OffsetAt(float t) const {
     float position = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_offsets.size() - 1);
-    std::size_t before = std::min(static_cast<std::size_t>(position), _offsets.size() - 2);
-    return Lerp(_offsets[before], _offsets[before + 1], SmoothStep(position - static_cast<float>(before)));
+    std::size_t previous = std::min(static_cast<std::size_t>(position), _offsets.size() - 2);
+    return Lerp(_offsets[previous], _offsets[previous + 1],
+                SmoothStep(position - static_cast<float>(previous)));
 }
 
 }  // namespace Engine

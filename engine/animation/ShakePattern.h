@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-struct Shaking {
+struct ShakeOptions {
     int SwingsPerSecond = 10;
     // Each swing goes back the other way, give or take this many degrees; 0 keeps all swings on one line. A
     // shake along a single axis varies the size of its swings instead.
@@ -17,8 +17,8 @@ struct Shaking {
 // Offsets that swing to and fro around zero, where they also start and end.
 class ShakePattern {
 public:
-    ShakePattern(Vector2 strength, double seconds, const Shaking& shaking);
-    Vector2 At(float t) const;
+    ShakePattern(Vector2 strength, double seconds, const ShakeOptions& options);
+    Vector2 OffsetAt(float t) const;
 
 private:
     std::vector<Vector2> _offsets;

@@ -13,20 +13,20 @@ T Step(const T& current, const T& target, T& velocity, float smoothSeconds, floa
     float omega = 2 / std::max(0.0001f, smoothSeconds);
     float x = omega * deltaSeconds;
     float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-    T change = current - target;
-    T moved = (velocity + change * omega) * deltaSeconds;
+    T offset = current - target;
+    T moved = (velocity + offset * omega) * deltaSeconds;
     velocity = (velocity - moved * omega) * decay;
-    return target + (change + moved) * decay;
+    return target + (offset + moved) * decay;
 }
 
 template <class T>
-T StepVector(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
+T SmoothDampVector(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
     T next = Step(current, target, velocity, smoothSeconds, deltaSeconds);
     T distance = target - current, overshoot = next - target;
     T product = distance * overshoot;
-    float past = product.X + product.Y;
-    if constexpr (requires { product.Z; }) past += product.Z;
-    if (past <= 0) return next;
+    float dotProduct = product.X + product.Y;
+    if constexpr (requires { product.Z; }) dotProduct += product.Z;
+    if (dotProduct <= 0) return next;
     velocity = {};
     return target;
 }
@@ -43,12 +43,12 @@ float SmoothDamp(float current, float target, float& velocity, float smoothSecon
 
 Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothSeconds,
                    float deltaSeconds) {
-    return StepVector(current, target, velocity, smoothSeconds, deltaSeconds);
+    return SmoothDampVector(current, target, velocity, smoothSeconds, deltaSeconds);
 }
 
 Vector3 SmoothDamp(const Vector3& current, const Vector3& target, Vector3& velocity, float smoothSeconds,
                    float deltaSeconds) {
-    return StepVector(current, target, velocity, smoothSeconds, deltaSeconds);
+    return SmoothDampVector(current, target, velocity, smoothSeconds, deltaSeconds);
 }
 
 float SmoothDampAngle(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds) {

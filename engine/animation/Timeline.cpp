@@ -20,12 +20,12 @@ void Timeline::Describe(Description<Timeline>& fields) {
     fields.Require("Length", &Timeline::Length).Require("Tracks", &Timeline::Tracks);
 }
 
-int TimelineClipState::FirstPlaying(const std::vector<TimelineClipState>& states) {
+int TimelineClipState::FirstPlayingIndex(const std::vector<TimelineClipState>& states) {
     auto playing = std::ranges::find_if(states, &TimelineClipState::IsPlaying);
     return playing == states.end() ? None : static_cast<int>(playing - states.begin());
 }
 
-void TimelineTrack::FindClipStates(double time, std::vector<TimelineClipState>& states) const {
+void TimelineTrack::FillClipStates(double time, std::vector<TimelineClipState>& states) const {
     states.assign(ClipCount(), {});
     for (std::size_t i = 0; i < states.size(); ++i) {
         const TimelineClip& clip = Clip(i);

@@ -30,12 +30,13 @@ struct TimelineClipState {
     bool IsPlaying = false;
     // Seconds since its start.
     double LocalTime = 0;
-    // 1, or less while the clip overlaps its neighbour: then the weights of the two add up to 1.
+    // How much the clip counts: 0 while it isn't playing, otherwise 1. While two clips overlap, their weights
+    // add up to 1.
     float Weight = 0;
 
     static constexpr int None = -1;
     // Returns the index of the first clip that is playing, or `None`.
-    static int FirstPlaying(const std::vector<TimelineClipState>& states);
+    static int FirstPlayingIndex(const std::vector<TimelineClipState>& states);
 };
 
 // Applies a track to its object, once per frame. A mixer never outlives its director.
@@ -67,7 +68,7 @@ public:
                                                        SceneObject& object) const = 0;
 
     // Fills `states` with the state of each clip at this time.
-    void FindClipStates(double time, std::vector<TimelineClipState>& states) const;
+    void FillClipStates(double time, std::vector<TimelineClipState>& states) const;
 };
 
 // A track whose clips are all of one type.

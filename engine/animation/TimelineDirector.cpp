@@ -20,7 +20,7 @@ void TimelineDirector::Describe(Description<TimelineDirector>& fields) {
 }
 
 void TimelineDirector::SetTimeline(std::shared_ptr<const Timeline> timeline) {
-    _mixers.clear();
+    _playingTracks.clear();
     _timeline = std::move(timeline);
     _time = 0;
 }
@@ -29,14 +29,14 @@ void TimelineDirector::SetTime(double time) { _time = std::clamp(time, 0.0, Dura
 
 void TimelineDirector::OnFrame() {
     if (!_isPlaying || !_timeline) return;
-    if (_mixers.empty()) {
+    if (_playingTracks.empty()) {
         for (const auto& track : _timeline->Tracks) Begin(*track);
-        std::ranges::stable_partition(_mixers,
+        std::ranges::stable_partition(_playingTracks,
                                       [](const Playing& playing) { return playing.Track->MovesTime(); });
     } else {
         SetTime(_time + Clocks::Current().Delta() * Speed);
     }
-    Evaluate();
+    ProcessTracks();
     if (_time >= Duration()) _isPlaying = false;
 }
 
@@ -44,15 +44,15 @@ void TimelineDirector::Begin(const TimelineTrack& track) {
     try {
         SceneObject* object = track.Object.empty() ? &Object() : Object().Find(track.Object);
         if (!object) throw std::runtime_error("it isn't there");
-        _mixers.push_back({&track, track.CreateMixer(*this, *object)});
+        _playingTracks.push_back({&track, track.CreateMixer(*this, *object)});
     } catch (const std::exception& error) {
         Log::Error("A timeline can't move '" + track.Object + "': " + error.what());
     }
 }
 
-void TimelineDirector::Evaluate() {
-    for (const Playing& playing : _mixers) {
-        playing.Track->FindClipStates(_time, _clipStates);
+void TimelineDirector::ProcessTracks() {
+    for (const Playing& playing : _playingTracks) {
+        playing.Track->FillClipStates(_time, _clipStates);
         playing.Mixer->ProcessFrame(_clipStates);
     }
 }

@@ -13,7 +13,7 @@ class TimelineDirector : public ComponentOf<TimelineDirector> {
 public:
     static void Describe(Description<TimelineDirector>& fields);
 
-    // The camera that camera tracks move.
+    // The camera moved by "Camera" tracks.
     Ref<Engine::Camera> Camera;
     // 0 pauses the timeline.
     double Speed = 1;
@@ -32,7 +32,7 @@ public:
     double Duration() const { return _timeline ? _timeline->Length : 0; }
 
     void OnFrame() override;
-    void OnDestroyed() override { _mixers.clear(); }
+    void OnDestroyed() override { _playingTracks.clear(); }
 
 private:
     struct Playing {
@@ -43,11 +43,11 @@ private:
     // Creates the track's mixer. A faulty track is logged and skipped, so that the others still play: one of
     // them may end the cutscene.
     void Begin(const TimelineTrack& track);
-    void Evaluate();
+    void ProcessTracks();
 
     std::shared_ptr<const Timeline> _timeline;
     // Tracks that move time come first.
-    std::vector<Playing> _mixers;
+    std::vector<Playing> _playingTracks;
     // The states of the clips on the track being processed. A member only so that its memory is reused.
     std::vector<TimelineClipState> _clipStates;
     double _time = 0;

@@ -25,26 +25,27 @@ class AnimationMixer : public TimelineMixer {
 public:
     AnimationMixer(const AnimationTrack& track, SceneObject& object) : _track(track) {
         _pose.SetRoot(object);
-        for (const AnimationTimelineClip& clip : track.Clips) _clips.push_back(&_pose.Bind(clip.Clip));
+        for (const AnimationTimelineClip& clip : track.Clips) _bindings.push_back(&_pose.Bind(clip.Clip));
     }
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        int playing = None;
+        int playingClip = None;
         for (std::size_t i = 0; i < states.size(); ++i) {
-            if (states[i].IsPlaying) playing = static_cast<int>(i);
+            if (states[i].IsPlaying) playingClip = static_cast<int>(i);
         }
-        if (playing != None && playing != std::exchange(_current, playing)) Blend(_current);
-        if (_current == None) return;
-        auto current = static_cast<std::size_t>(_current);
-        float length = _clips[current]->Source->Length;
+        if (playingClip != None && playingClip != std::exchange(_currentClip, playingClip))
+            BlendFromPrevious(_currentClip);
+        if (_currentClip == None) return;
+        auto current = static_cast<std::size_t>(_currentClip);
+        float length = _bindings[current]->Source->Length;
         _pose.Begin();
-        _pose.Add(*_clips[current],
+        _pose.Add(*_bindings[current],
                   states[current].IsPlaying ? static_cast<float>(states[current].LocalTime) : length);
         _pose.Show(Clocks::Current().Delta());
     }
 
 private:
     // Blends from the previous clip for as long as the two overlap.
-    void Blend(int clip) {
+    void BlendFromPrevious(int clip) {
         if (clip == 0) return;
         auto next = static_cast<std::size_t>(clip);
         double overlap = _track.Clips[next - 1].End() - _track.Clips[next].Start;
@@ -53,8 +54,8 @@ private:
 
     const AnimationTrack& _track;
     Pose _pose;
-    std::vector<const Pose::Binding*> _clips;
-    int _current = None;
+    std::vector<const Pose::Binding*> _bindings;
+    int _currentClip = None;
 };
 
 class FigureMixer : public TimelineMixer {
@@ -62,23 +63,23 @@ public:
     FigureMixer(const FigureTrack& track, SceneObject& object)
         : _track(track), _figure(object.Need<Figure>()) {}
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        int playing = TimelineClipState::FirstPlaying(states);
-        if (playing == None || playing == std::exchange(_current, playing)) return;
-        const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playing)];
+        int playingClip = TimelineClipState::FirstPlayingIndex(states);
+        if (playingClip == None || playingClip == std::exchange(_currentClip, playingClip)) return;
+        const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playingClip)];
         _figure.Play(0, clip.Clip, clip.Loops);
     }
 
 private:
     const FigureTrack& _track;
     Figure& _figure;
-    int _current = None;
+    int _currentClip = None;
 };
 
 class ActivationMixer : public TimelineMixer {
 public:
     explicit ActivationMixer(SceneObject& object) : _object(object) {}
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        _object.SetActive(TimelineClipState::FirstPlaying(states) != None);
+        _object.SetActive(TimelineClipState::FirstPlayingIndex(states) != None);
     }
 
 private:
@@ -92,22 +93,22 @@ public:
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         if (!_director.Camera) return;
         Vector2 position;
-        float size = 0, weights = 0;
+        float size = 0, totalWeight = 0;
         for (std::size_t i = 0; i < states.size(); ++i) {
             // The camera eases in and out.
             float weight = SmoothStep(states[i].Weight);
             position += _track.Clips[i].Offset * weight;
             size += _track.Clips[i].Size * weight;
-            weights += weight;
+            totalWeight += weight;
         }
-        if (weights <= 0) return;
+        if (totalWeight <= 0) return;
         constexpr float StandardAspect = 16.0f / 9;
         SceneObject& camera = _director.Camera->Object();
         Vector2 screen = _director.Camera->View().ScreenSize;
         float widening = screen.X > 0 ? std::max(1.0f, StandardAspect * screen.Y / screen.X) : 1;
-        Vector2 center = _object.Position().XY() + position * (1 / weights);
+        Vector2 center = _object.Position().XY() + position * (1 / totalWeight);
         camera.SetPosition({center.X, center.Y, camera.Position().Z});
-        _director.Camera->OrthographicSize = size / weights * widening;
+        _director.Camera->OrthographicSize = size / totalWeight * widening;
     }
 
 private:
@@ -124,10 +125,10 @@ public:
         double from = std::exchange(_time, _director.Time());
         for (const CallTimelineClip& clip : _track.Clips) {
             if (clip.Start > from && clip.Start <= _time) {
-                ClipEvent call;
-                call.Call = clip.Call;
-                call.Argument = clip.Argument;
-                CallMethodOf(call, _object);
+                ClipEvent event;
+                event.Call = clip.Call;
+                event.Argument = clip.Argument;
+                CallEventMethod(event, _object);
             }
         }
     }
@@ -164,7 +165,7 @@ std::unique_ptr<TimelineMixer> ActivationTrack::CreateMixer(TimelineDirector&, S
 
 void CameraTimelineClip::Describe(Description<CameraTimelineClip>& fields) {
     fields.Include<TimelineClip>()
-        .Add("Place", &CameraTimelineClip::Offset)
+        .Add("Offset", &CameraTimelineClip::Offset)
         .Add("Size", &CameraTimelineClip::Size);
 }
 std::unique_ptr<TimelineMixer> CameraTrack::CreateMixer(TimelineDirector& director,

@@ -50,7 +50,7 @@ public:
                                                SceneObject& object) const override;
 };
 
-// "Call": calls a component's method when a clip starts, such as "CutscenePlayer.CompleteCutscene".
+// "Call": calls a component's method, such as "CutscenePlayer.CompleteCutscene", when a clip starts.
 struct CallTimelineClip : TimelineClip {
     static void Describe(Description<CallTimelineClip>& fields);
     std::string Call;

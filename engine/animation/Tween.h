@@ -43,8 +43,8 @@ public:
     }
     Tween&& Repeated(int rounds, LoopKind kind = LoopKind::Restart) {
         return Configure([&](Motion& motion) {
-            motion._rounds = rounds;
-            motion._loop = kind;
+            motion._roundCount = rounds;
+            motion._loopKind = kind;
         });
     }
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
@@ -57,7 +57,7 @@ public:
         return Configure([](Motion& motion) { motion.SetClock(TimeKind::Game); });
     }
     // Ends with this object, and can be stopped by `KillTweens(object)`.
-    Tween&& For(const Referable& target) {
+    Tween&& BoundTo(const Referable& target) {
         return Configure([&](Motion& motion) {
             motion._target = target.Id();
             if (target.TweensRunInPause()) motion.PreferRealTime();
@@ -103,8 +103,8 @@ public:
         Held<Motion> Playing;
         WaitNode Node;
         bool await_ready() const { return !Playing || Playing->IsCut(); }
-        void await_suspend(std::coroutine_handle<> waiting) {
-            Node.Waiting = waiting;
+        void await_suspend(std::coroutine_handle<> waiter) {
+            Node.Waiter = waiter;
             Playing->Waiters().Add(Node);
         }
         void await_resume() const {}
@@ -141,7 +141,8 @@ private:
         }
     }
     void Show(int round, double fraction, bool) override {
-        auto t = static_cast<float>(Progress(round, fraction) + (_loop == LoopKind::Incremental ? round : 0));
+        auto t =
+            static_cast<float>(Progress(round, fraction) + (_loopKind == LoopKind::Incremental ? round : 0));
         // Ends exactly on the goal, despite rounding.
         _set(t == 0 ? _from : t == 1 ? _to : Lerp(_from, _to, t));
     }
@@ -171,17 +172,17 @@ template <class T>
 Tween ColorTo(T& target, const Color& color, double seconds) {
     return Animate([&target] { return target.Color; },
                    [&target](const Color& value) { target.Color = value; }, color, seconds)
-        .For(target);
+        .BoundTo(target);
 }
 template <class T>
 Tween FadeTo(T& target, float alpha, double seconds) {
     return Animate([&target] { return target.Color.A; }, [&target](float value) { target.Color.A = value; },
                    alpha, seconds)
-        .For(target);
+        .BoundTo(target);
 }
 
 // Stops this object's tweens where they are. Tweens within a sequence play on, unless the sequence itself is
-// `For` the object.
-inline void KillTweens(const Referable& target) { Motion::CutAll(target.Id()); }
+// bound to the object.
+inline void KillTweens(const Referable& target) { Motion::CutAllWithTarget(target.Id()); }
 
 }  // namespace Engine

@@ -16,7 +16,7 @@ class SoundFile;
 // sounds are logged and stay silent.
 class AudioClip {
 public:
-    static constexpr float LongestInMemorySeconds = 10;
+    static constexpr float LongestUnstreamedSeconds = 10;
 
     AudioClip(std::string name, std::string path);
     ~AudioClip();
@@ -25,11 +25,11 @@ public:
 
     const std::string& Name() const { return _name; }
     // The name that numbered variants share: "sound/Step" for "sound/Step3".
-    std::string_view Kind() const;
+    std::string_view NameWithoutNumber() const;
     const std::string& Path() const { return _path; }
     // 0 if the file is missing or damaged.
     float Seconds() const;
-    bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }
+    bool IsStreamed() const { return Seconds() > LongestUnstreamedSeconds; }
 
     // The volume that the sound is tuned to: see `AudioTuning`.
     float Volume() const { return _volume; }
@@ -53,8 +53,8 @@ public:
 private:
     struct Content;
 
-    Content& Read() const;
-    void Decode() const;
+    Content& ReadOnce() const;
+    void StartDecoding() const;
     // If the cache is too large, frees the buffers played longest ago, except those that are still playing.
     static void TrimCache();
 
@@ -65,13 +65,13 @@ private:
     float _volume = 1;
     float _pitchVariation = 0;
     mutable unsigned _buffer = 0;
-    mutable std::size_t _bytes = 0;
+    mutable std::size_t _bufferBytes = 0;
     // The `Generation` of the engine that owns the buffer.
     mutable int _engineGeneration = 0;
 };
 
 template <>
-struct AssetKind<AudioClip> {
+struct AssetLoader<AudioClip> {
     static constexpr std::string_view Extension = ".ogg";
     static std::shared_ptr<AudioClip> Load(Assets& assets, const std::string& address);
 };

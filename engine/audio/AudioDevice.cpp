@@ -59,24 +59,24 @@ AudioDevice::AudioDevice(int renderRate) {
 void AudioDevice::OpenInMemory(int rate) {
     _renderRate = rate;
     _device = alcLoopbackOpenDeviceSOFT(nullptr);
-    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
-                             ALC_STEREO_SOFT,
-                             ALC_FORMAT_TYPE_SOFT,
-                             ALC_FLOAT_SOFT,
-                             ALC_FREQUENCY,
-                             rate,
-                             ALC_HRTF_SOFT,
-                             ALC_FALSE,
-                             ALC_OUTPUT_LIMITER_SOFT,
-                             ALC_TRUE,
-                             ALC_MAX_AUXILIARY_SENDS,
-                             0,
-                             0};
-    if (_device) _context = alcCreateContext(_device, format);
+    const ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT,
+                                 ALC_STEREO_SOFT,
+                                 ALC_FORMAT_TYPE_SOFT,
+                                 ALC_FLOAT_SOFT,
+                                 ALC_FREQUENCY,
+                                 rate,
+                                 ALC_HRTF_SOFT,
+                                 ALC_FALSE,
+                                 ALC_OUTPUT_LIMITER_SOFT,
+                                 ALC_TRUE,
+                                 ALC_MAX_AUXILIARY_SENDS,
+                                 0,
+                                 0};
+    if (_device) _context = alcCreateContext(_device, attributes);
     if (!_context) throw std::runtime_error("OpenAL cannot render sound");
     alcMakeContextCurrent(_context);
     // Room for a quarter of a second in stereo, usually the longest frame.
-    _rendered.reserve(static_cast<std::size_t>(rate) / 2);
+    _renderedSamples.reserve(static_cast<std::size_t>(rate) / 2);
 }
 
 AudioDevice::~AudioDevice() {
@@ -86,12 +86,12 @@ AudioDevice::~AudioDevice() {
 }
 
 void AudioDevice::Render(float seconds, bool isSilent) {
-    double exact = static_cast<double>(seconds) * _renderRate + _remainder;
-    auto frames = static_cast<int>(exact);
-    _remainder = exact - frames;
-    std::size_t before = _rendered.size();
-    _rendered.resize(before + static_cast<std::size_t>(frames) * 2);
-    if (!isSilent) alcRenderSamplesSOFT(_device, _rendered.data() + before, frames);
+    double exactFrames = static_cast<double>(seconds) * _renderRate + _pendingSample;
+    auto frames = static_cast<int>(exactFrames);
+    _pendingSample = exactFrames - frames;
+    std::size_t previousSize = _renderedSamples.size();
+    _renderedSamples.resize(previousSize + static_cast<std::size_t>(frames) * 2);
+    if (!isSilent) alcRenderSamplesSOFT(_device, _renderedSamples.data() + previousSize, frames);
 }
 
 void AudioDevice::SetPaused(bool isPaused) {

@@ -18,10 +18,10 @@ public:
     AudioDevice& operator=(const AudioDevice&) = delete;
 
     bool RendersToMemory() const { return _renderRate > 0; }
-    void ClearRendered() { _rendered.clear(); }
-    // Adds the next `seconds` to `Rendered`.
+    void ClearRenderedSamples() { _renderedSamples.clear(); }
+    // Adds the next `seconds` to `RenderedSamples`.
     void Render(float seconds, bool isSilent);
-    std::span<const float> Rendered() const { return _rendered; }
+    std::span<const float> RenderedSamples() const { return _renderedSamples; }
     // Pauses or resumes the speakers. Does nothing if the sound is rendered to memory.
     void SetPaused(bool isPaused);
 
@@ -32,8 +32,8 @@ private:
     ALCcontext* _context = nullptr;
     int _renderRate = 0;
     // Fraction of a sample carried over to the next `Render`.
-    double _remainder = 0;
-    std::vector<float> _rendered;
+    double _pendingSample = 0;
+    std::vector<float> _renderedSamples;
 };
 
 }  // namespace Engine

@@ -23,7 +23,7 @@ namespace Engine {
 namespace {
 
 AudioEngine* current = nullptr;
-int engineCount = 0;
+int lastGeneration = 0;
 
 // Streams read ahead by more than half a second. For speakers, a separate thread refills them once per
 // `FeedPeriod`. For sound rendered to memory, `AudioEngine::Render` refills them, at least once per
@@ -36,35 +36,36 @@ constexpr int UnheardRate = 8000;
 
 }  // namespace
 
-struct AudioEngine::System {
+struct AudioEngine::Backend {
     AudioDevice Device;
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
-    // For each long sound, by name: where it was last stopped, in seconds, and the serial of its last start.
+    // A streamed sound's last stop and last start. `Histories` finds them by the sound's name.
     struct History {
-        float StoppedAt = 0;
-        std::uint32_t Serial = 0;
+        float SecondsAtLastStop = 0;
+        std::uint32_t LastStartSerial = 0;
     };
     std::map<std::string, History, std::less<>> Histories;
     // Guards everything that touches a voice's stream.
-    std::mutex Streams;
+    std::mutex StreamsLock;
     std::condition_variable_any StreamAdded;
     std::jthread Feeder;
 
-    explicit System(int renderRate) : Device(renderRate) {
+    explicit Backend(int renderRate) : Device(renderRate) {
         alGenFilters(1, &Filter);
         alFilteri(Filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
         for (int i = 0; i < MaxVoices; ++i) Voices.emplace_back(Filter);
         if (!Device.RendersToMemory())
-            Feeder = std::jthread([this](std::stop_token stop) { FeedUntil(stop); });
+            Feeder = std::jthread([this](std::stop_token stop) { FeedUntilStopped(stop); });
     }
-    ~System() {
+    ~Backend() {
         Feeder = {};
         Voices.clear();
         alDeleteFilters(1, &Filter);
     }
 
-    bool Feed() {
+    // Returns whether any voice has a stream.
+    bool FeedStreams() {
         bool hasStreams = false;
         for (AudioVoice& voice : Voices) {
             if (!voice.Stream) continue;
@@ -73,10 +74,10 @@ struct AudioEngine::System {
         }
         return hasStreams;
     }
-    void FeedUntil(const std::stop_token& stop) {
-        std::unique_lock lock(Streams);
+    void FeedUntilStopped(const std::stop_token& stop) {
+        std::unique_lock lock(StreamsLock);
         while (!stop.stop_requested()) {
-            if (Feed())
+            if (FeedStreams())
                 StreamAdded.wait_for(lock, stop, FeedPeriod, [] { return false; });
             else
                 StreamAdded.wait(lock, stop, [this] { return HasStreams(); });
@@ -87,22 +88,22 @@ struct AudioEngine::System {
                            [](const AudioVoice& voice) { return !!voice.Stream; });
     }
     void End(AudioVoice& voice) {
-        std::lock_guard lock(Streams);
+        std::lock_guard lock(StreamsLock);
         voice.End();
     }
 };
 
 AudioEngine::AudioEngine(Kind kind)
     : _kind(kind),
-      _generation(++engineCount),
-      _system(std::make_unique<System>(kind == Kind::Speakers   ? 0
-                                       : kind == Kind::Recorded ? RecordedRate
-                                                                : UnheardRate)) {
+      _generation(++lastGeneration),
+      _backend(std::make_unique<Backend>(kind == Kind::Speakers   ? 0
+                                         : kind == Kind::Recorded ? RecordedRate
+                                                                  : UnheardRate)) {
     current = this;
 }
 
 AudioEngine::~AudioEngine() {
-    _system.reset();
+    _backend.reset();
     current = nullptr;
 }
 
@@ -113,13 +114,13 @@ AudioOutput::~AudioOutput() {
 }
 
 void AudioEngine::Update(float realSeconds) {
-    _system->Device.ClearRendered();
+    _backend->Device.ClearRenderedSamples();
     if (!_isPaused) {
         AudioMixer::UpdateAll(realSeconds);
-        for (AudioVoice& voice : _system->Voices) {
+        for (AudioVoice& voice : _backend->Voices) {
             if (voice.IsFree()) continue;
             if (voice.Stream) {
-                std::lock_guard lock(_system->Streams);
+                std::lock_guard lock(_backend->StreamsLock);
                 voice.Update(realSeconds);
             } else {
                 voice.Update(realSeconds);
@@ -128,15 +129,15 @@ void AudioEngine::Update(float realSeconds) {
     }
     if (_kind == Kind::Recorded) Render(realSeconds);
     if (_isPaused) return;
-    bool hasSpeakers = !_system->Device.RendersToMemory();
-    for (AudioVoice& voice : _system->Voices) {
+    bool hasSpeakers = !_backend->Device.RendersToMemory();
+    for (AudioVoice& voice : _backend->Voices) {
         if (voice.IsFree() || !voice.HasEnded()) continue;
-        if (voice.Output && voice.Stream) _system->Histories[voice.ClipName()].StoppedAt = 0;
-        if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
+        if (voice.Output && voice.Stream) _backend->Histories[voice.ClipName()].SecondsAtLastStop = 0;
+        if (!hasSpeakers || !voice.IsStillHeard()) _backend->End(voice);
     }
 }
 
-float AudioEngine::Nearness(const AudioOutput& output) const {
+float AudioEngine::DistanceGain(const AudioOutput& output) const {
     // Sounds within this fraction of their group's reach have their full volume, so that all those near the
     // middle of the screen are equally loud.
     constexpr float FullVolumeFraction = 0.25f;
@@ -158,68 +159,70 @@ float AudioEngine::Pan(const AudioOutput& output) const {
 
 void AudioEngine::Render(float seconds) {
     while (seconds > 0) {
-        if (!_isPaused) _system->Feed();
-        _system->Device.Render(std::min(seconds, LongestRenderSeconds), _isPaused);
+        if (!_isPaused) _backend->FeedStreams();
+        _backend->Device.Render(std::min(seconds, LongestRenderSeconds), _isPaused);
         seconds -= LongestRenderSeconds;
     }
     // Lets streams notice that they have just ended.
-    if (!_isPaused) _system->Feed();
+    if (!_isPaused) _backend->FeedStreams();
 }
 
 void AudioEngine::SetPaused(bool isPaused) {
     if (isPaused == _isPaused) return;
     _isPaused = isPaused;
-    _system->Device.SetPaused(isPaused);
+    _backend->Device.SetPaused(isPaused);
 }
 
 AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                                Start start) {
     if (!clip || clip->Seconds() == 0) return {};
     if (start.IsOneShot && start.DelaySeconds <= 0) {
-        float missing = MissingFraction(output, *clip, start.Volume);
-        if (missing <= 0) return {};
-        start.Volume *= missing;
+        float factor = VolumeFactorBesideSimilar(output, *clip, start.Volume);
+        if (factor <= 0) return {};
+        start.Volume *= factor;
     }
     AudioVoice* voice = AcquireVoice();
     if (!voice) return {};
     bool isStreamed = clip->IsStreamed();
     try {
-        std::lock_guard lock(_system->Streams);
+        std::lock_guard lock(_backend->StreamsLock);
         voice->Begin(output, std::move(clip), start);
     } catch (const std::exception& error) {
         // The file could be read when the clip was loaded, so it has changed or gone since.
         Log::Error(std::string("A sound cannot be read any more: ") + error.what());
-        _system->End(*voice);
+        _backend->End(*voice);
         return {};
     }
     voice->Serial = ++_lastSerial;
     if (isStreamed) {
-        _system->StreamAdded.notify_all();
-        _system->Histories[voice->ClipName()].Serial = _lastSerial;
+        _backend->StreamAdded.notify_all();
+        _backend->Histories[voice->ClipName()].LastStartSerial = _lastSerial;
     }
-    auto position = std::find_if(_system->Voices.begin(), _system->Voices.end(),
-                                 [&](const AudioVoice& other) { return &other == voice; });
-    return {static_cast<std::uint32_t>(position - _system->Voices.begin()), voice->Serial};
+    auto found = std::find_if(_backend->Voices.begin(), _backend->Voices.end(),
+                              [&](const AudioVoice& other) { return &other == voice; });
+    return {static_cast<std::uint32_t>(found - _backend->Voices.begin()), voice->Serial};
 }
 
-float AudioEngine::MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const {
-    float wanted = Strength(output, volume * clip.Volume());
-    if (wanted <= 0) return 1;
+float AudioEngine::VolumeFactorBesideSimilar(const AudioOutput& output, const AudioClip& clip,
+                                             float volume) const {
+    float fullVolume = VolumeAtListener(output, volume * clip.Volume());
+    if (fullVolume <= 0) return 1;
     // Slightly different sounds add up by power (volume squared), not by volume.
-    float missing = 1;
-    for (const AudioVoice& voice : _system->Voices) {
+    float missingPower = 1;
+    for (const AudioVoice& voice : _backend->Voices) {
         // A source that plays the same sound twice does so on purpose.
-        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.StartedTogetherWith(clip))
+        if (!voice.Output || voice.Output == &output || !voice.IsOneShot ||
+            !voice.HasJustStartedSimilar(clip))
             continue;
-        missing -= voice.Strength * voice.Strength / (wanted * wanted);
+        missingPower -= voice.VolumeAtListener * voice.VolumeAtListener / (fullVolume * fullVolume);
     }
-    return missing > 0 ? std::sqrt(missing) : 0;
+    return missingPower > 0 ? std::sqrt(missingPower) : 0;
 }
 
 AudioVoice* AudioEngine::AcquireVoice() {
     AudioVoice* softest = nullptr;
     AudioVoice* expendable = nullptr;
-    for (AudioVoice& voice : _system->Voices) {
+    for (AudioVoice& voice : _backend->Voices) {
         if (voice.IsFree()) return &voice;
         if (voice.HasEnded() || !voice.Output) expendable = &voice;
         if (!voice.IsOneShot) continue;
@@ -228,23 +231,23 @@ AudioVoice* AudioEngine::AcquireVoice() {
             softest = &voice;
     }
     AudioVoice* reused = expendable ? expendable : softest;
-    if (reused) _system->End(*reused);
+    if (reused) _backend->End(*reused);
     return reused;
 }
 
 AudioVoice* AudioEngine::Find(AudioVoiceId id) const {
     if (id.Serial == 0) return nullptr;
-    AudioVoice& voice = _system->Voices[id.Index];
+    AudioVoice& voice = _backend->Voices[id.Index];
     return voice.Output && voice.Serial == id.Serial && !voice.HasEnded() ? &voice : nullptr;
 }
 
 void AudioEngine::Pause(AudioVoiceId id) {
-    std::lock_guard lock(_system->Streams);
+    std::lock_guard lock(_backend->StreamsLock);
     if (AudioVoice* voice = Find(id)) voice->Pause();
 }
 
 void AudioEngine::Resume(AudioVoiceId id) {
-    std::lock_guard lock(_system->Streams);
+    std::lock_guard lock(_backend->StreamsLock);
     if (AudioVoice* voice = Find(id)) voice->Resume();
 }
 
@@ -253,18 +256,20 @@ void AudioEngine::Stop(AudioVoiceId id) {
 }
 
 void AudioEngine::StopAll(const AudioOutput& output) {
-    for (AudioVoice& voice : _system->Voices) {
+    for (AudioVoice& voice : _backend->Voices) {
         if (voice.Output == &output) Release(voice);
     }
 }
 
 void AudioEngine::Release(AudioVoice& voice) {
-    if (voice.Stream) _system->Histories[voice.ClipName()].StoppedAt = voice.HasEnded() ? 0 : voice.Seconds();
+    if (voice.Stream)
+        _backend->Histories[voice.ClipName()].SecondsAtLastStop =
+            voice.HasEnded() ? 0 : voice.PlaybackSeconds();
     voice.Release();
 }
 
 void AudioEngine::Seek(AudioVoiceId id, float seconds) {
-    std::lock_guard lock(_system->Streams);
+    std::lock_guard lock(_backend->StreamsLock);
     if (AudioVoice* voice = Find(id)) voice->Seek(seconds);
 }
 
@@ -278,27 +283,27 @@ bool AudioEngine::IsPaused(AudioVoiceId id) const {
     return voice && voice->IsPaused;
 }
 
-float AudioEngine::Seconds(AudioVoiceId id) const {
+float AudioEngine::PlaybackSeconds(AudioVoiceId id) const {
     const AudioVoice* voice = Find(id);
-    return voice ? voice->Seconds() : 0;
+    return voice ? voice->PlaybackSeconds() : 0;
 }
 
 float AudioEngine::SecondsAtLastStop(const AudioClip& clip) const {
-    auto found = _system->Histories.find(clip.Name());
-    return found == _system->Histories.end() ? 0 : found->second.StoppedAt;
+    auto found = _backend->Histories.find(clip.Name());
+    return found == _backend->Histories.end() ? 0 : found->second.SecondsAtLastStop;
 }
 
 std::uint32_t AudioEngine::StartOrder(const AudioClip& clip) const {
-    auto found = _system->Histories.find(clip.Name());
-    return found == _system->Histories.end() ? 0 : found->second.Serial;
+    auto found = _backend->Histories.find(clip.Name());
+    return found == _backend->Histories.end() ? 0 : found->second.LastStartSerial;
 }
 
 int AudioEngine::VoicesInUse() const {
     return static_cast<int>(
-        std::count_if(_system->Voices.begin(), _system->Voices.end(),
+        std::count_if(_backend->Voices.begin(), _backend->Voices.end(),
                       [](const AudioVoice& voice) { return voice.Output && !voice.HasEnded(); }));
 }
 
-std::span<const float> AudioEngine::RecordedSamples() const { return _system->Device.Rendered(); }
+std::span<const float> AudioEngine::RecordedSamples() const { return _backend->Device.RenderedSamples(); }
 
 }  // namespace Engine

@@ -52,12 +52,12 @@ public:
     // Where positioned sounds are heard from. Without a listener, distance doesn't matter.
     void SetListener(std::optional<Vector2> position) { _listener = position; }
     // How much of a sound reaches the listener, from 0 to 1.
-    float Nearness(const AudioOutput& output) const;
+    float DistanceGain(const AudioOutput& output) const;
     // How far to the left (-1) or right (1) a sound is. If its group has no reach, it is in the middle.
     float Pan(const AudioOutput& output) const;
     // How loud the output makes a sound, before its group's level is applied.
-    float Strength(const AudioOutput& output, float volume) const {
-        return output.Volume * volume * Nearness(output);
+    float VolumeAtListener(const AudioOutput& output, float volume) const {
+        return output.Volume * volume * DistanceGain(output);
     }
 
     struct Start {
@@ -82,7 +82,7 @@ public:
     // Neither paused nor finished. A sound that waits for its delay counts as playing.
     bool IsPlaying(AudioVoiceId voice) const;
     bool IsPaused(AudioVoiceId voice) const;
-    float Seconds(AudioVoiceId voice) const;
+    float PlaybackSeconds(AudioVoiceId voice) const;
     // The position, in seconds, where a streamed sound (`AudioClip::IsStreamed`) was last stopped; 0 if it
     // never was, or has since played to its end.
     float SecondsAtLastStop(const AudioClip& clip) const;
@@ -95,13 +95,13 @@ public:
     std::span<const float> RecordedSamples() const;
 
 private:
-    struct System;
+    struct Backend;
 
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* AcquireVoice();
     // Returns the factor for a one-shot's volume: from 1, if no other source has just started a similar
     // sound, down to 0, if such sounds are already loud enough.
-    float MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const;
+    float VolumeFactorBesideSimilar(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Release(AudioVoice& voice);
     void Render(float seconds);
 
@@ -110,7 +110,7 @@ private:
     bool _isPaused = false;
     std::optional<Vector2> _listener;
     std::uint32_t _lastSerial = 0;
-    std::unique_ptr<System> _system;
+    std::unique_ptr<Backend> _backend;
 };
 
 }  // namespace Engine

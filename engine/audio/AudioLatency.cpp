@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-double AudioLatency() {
+double AudioLatencySeconds() {
     ALCcontext* context = alcGetCurrentContext();
     if (!context) return 0;
     ALCint64SOFT nanoseconds = 0;

@@ -4,6 +4,6 @@ namespace Engine {
 
 // Returns the seconds between playing a sound and hearing it from the speakers. Delay visuals by as much to
 // keep them in sync.
-double AudioLatency();
+double AudioLatencySeconds();
 
 }  // namespace Engine

@@ -17,7 +17,7 @@ static std::vector<AudioMixer*>& Mixers() {
 
 void AudioGroup::Describe(Description<AudioGroup>& fields) {
     fields.Add("Name", &AudioGroup::_name)
-        .Add("Into", &AudioGroup::_parentName)
+        .Add("Parent", &AudioGroup::_parentName)
         .Add("Level", &AudioGroup::_defaultLevel)
         .Add("Reach", &AudioGroup::_reach);
 }
@@ -36,7 +36,7 @@ void Describe(Description<AudioMixer::Snapshot::Entry>& fields) {
 }
 
 void AudioMixer::Describe(Description<AudioMixer>& fields) {
-    fields.Add("Into", &AudioMixer::_parent)
+    fields.Add("Parent", &AudioMixer::_parent)
         .Add("Groups", &AudioMixer::_groups)
         .Add("Snapshots", &AudioMixer::_snapshots);
 }
@@ -70,9 +70,9 @@ AudioMixer::AudioMixer() { Mixers().push_back(this); }
 
 AudioMixer::~AudioMixer() { std::erase(Mixers(), this); }
 
-void AudioMixer::Wire() {
-    if (_isWired) return;
-    _isWired = true;
+void AudioMixer::LinkGroups() {
+    if (_areGroupsLinked) return;
+    _areGroupsLinked = true;
     for (std::size_t i = 0; i < _groups.size(); ++i) {
         AudioGroup& group = _groups[i];
         group._mixer = this;
@@ -92,7 +92,7 @@ void AudioMixer::Wire() {
 }
 
 std::shared_ptr<AudioGroup> AudioMixer::FindGroup(std::string_view name) {
-    Wire();
+    LinkGroups();
     for (AudioGroup& group : _groups) {
         if (group._name == name) return {shared_from_this(), &group};
     }
@@ -109,7 +109,7 @@ const AudioMixer::Snapshot* AudioMixer::FindSnapshot(std::string_view name) cons
 bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
     const Snapshot* snapshot = FindSnapshot(name);
     if (!snapshot) return false;
-    Wire();
+    LinkGroups();
     for (AudioGroup& group : _groups) {
         group._startLevel = group._currentLevel;
         group._targetLevel = group._defaultLevel;
@@ -117,7 +117,7 @@ bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
             if (entry.Group == group._name) group._targetLevel = entry.Level;
         }
     }
-    _blendAge = 0;
+    _blendElapsedSeconds = 0;
     _blendSeconds = seconds;
     if (seconds <= 0) Update(0);
     return true;
@@ -125,8 +125,8 @@ bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
 
 void AudioMixer::Update(float realSeconds) {
     if (_blendSeconds < 0) return;
-    _blendAge += realSeconds;
-    float progress = _blendAge < _blendSeconds ? _blendAge / _blendSeconds : 1;
+    _blendElapsedSeconds += realSeconds;
+    float progress = _blendElapsedSeconds < _blendSeconds ? _blendElapsedSeconds / _blendSeconds : 1;
     for (AudioGroup& group : _groups) {
         group._currentLevel.Volume =
             group._startLevel.Volume + (group._targetLevel.Volume - group._startLevel.Volume) * progress;

@@ -87,15 +87,15 @@ public:
 
 private:
     const Snapshot* FindSnapshot(std::string_view name) const;
-    void Wire();
+    void LinkGroups();
     void Update(float realSeconds);
 
     // The group of another mixer that this mixer feeds into. Null means straight to the speakers.
     std::shared_ptr<AudioGroup> _parent;
     std::vector<AudioGroup> _groups;
     std::vector<Snapshot> _snapshots;
-    bool _isWired = false;
-    float _blendAge = 0;
+    bool _areGroupsLinked = false;
+    float _blendElapsedSeconds = 0;
     // Negative while no blend is running.
     float _blendSeconds = -1;
 };

@@ -18,7 +18,7 @@ void AudioSource::Describe(Description<AudioSource>& fields) {
         .Add("Volume", &AudioSource::Volume)
         .Add("Pitch", &AudioSource::Pitch)
         .Add("Loop", &AudioSource::Loop)
-        .Add("PlayOnEnabled", &AudioSource::PlaysWhenEnabled);
+        .Add("PlaysWhenEnabled", &AudioSource::PlaysWhenEnabled);
 }
 
 void AudioSource::Play(float delaySeconds) {
@@ -44,12 +44,12 @@ bool AudioSource::IsPlaying() const {
     return engine && engine->IsPlaying(_voice);
 }
 
-float AudioSource::Seconds() const {
+float AudioSource::PlaybackSeconds() const {
     const AudioEngine* engine = AudioEngine::Current();
-    return engine ? engine->Seconds(_voice) : 0;
+    return engine ? engine->PlaybackSeconds(_voice) : 0;
 }
 
-void AudioSource::SetSeconds(float seconds) {
+void AudioSource::SetPlaybackSeconds(float seconds) {
     AudioEngine* engine = AudioEngine::Current();
     if (engine && (engine->IsPlaying(_voice) || engine->IsPaused(_voice)))
         engine->Seek(_voice, seconds);
@@ -70,7 +70,7 @@ std::optional<Vector2> AudioSource::Position() const { return Object().Position(
 void AudioSource::OnEnabled() {
     if (!PlaysWhenEnabled) return;
     // Start at a random point, or two identical sources would sound like one that is twice as loud.
-    if (Loop && Clip) SetSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
+    if (Loop && Clip) SetPlaybackSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
     Play();
 }
 

@@ -16,15 +16,15 @@ public:
     bool PlaysWhenEnabled = false;
 
     // Resumes the clip if it is paused. Otherwise starts it from the beginning, or from the position set with
-    // `SetSeconds` since it stopped.
+    // `SetPlaybackSeconds` since it stopped.
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
     // Whether the clip is playing or waiting for its delay. Ignores one-shots.
     bool IsPlaying() const;
     // Position in the clip; 0 if it has ended or never started.
-    float Seconds() const;
-    void SetSeconds(float seconds);
+    float PlaybackSeconds() const;
+    void SetPlaybackSeconds(float seconds);
 
     void PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume = 1, float delaySeconds = 0,
                      float pitch = 1);

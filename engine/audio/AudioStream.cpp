@@ -49,9 +49,9 @@ void AudioStream::Seek(float seconds) {
 }
 
 void AudioStream::Feed(int maxBuffers) {
-    ALint played = 0;
-    alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
-    for (; played > 0 && _queuedCount > 0; --played) {
+    ALint playedCount = 0;
+    alGetSourcei(_source, AL_BUFFERS_PROCESSED, &playedCount);
+    for (; playedCount > 0 && _queuedCount > 0; --playedCount) {
         ALuint buffer;
         alSourceUnqueueBuffers(_source, 1, &buffer);
         _freeBuffers.push_back(buffer);
@@ -73,30 +73,31 @@ void AudioStream::Feed(int maxBuffers) {
 }
 
 void AudioStream::Fill(unsigned buffer) {
-    int filled = 0;
-    bool isFromStart = false;
-    while (filled < BufferFrames) {
-        int count = _file->Read(_samples.data() + filled * _file->Channels(), BufferFrames - filled);
-        filled += count;
+    int filledFrames = 0;
+    bool hasRestarted = false;
+    while (filledFrames < BufferFrames) {
+        int count =
+            _file->Read(_samples.data() + filledFrames * _file->Channels(), BufferFrames - filledFrames);
+        filledFrames += count;
         _nextFrame += count;
-        if (filled == BufferFrames) break;
+        if (filledFrames == BufferFrames) break;
         // The file has ended, or the rest of it is damaged. When looping, start again from the beginning,
         // unless that can't be read either.
-        if (!Loop || (isFromStart && count == 0)) {
+        if (!Loop || (hasRestarted && count == 0)) {
             _nextFrame = _file->Frames();
             break;
         }
         _file->Seek(0);
         _nextFrame = 0;
-        isFromStart = true;
+        hasRestarted = true;
     }
-    if (filled == 0) {
+    if (filledFrames == 0) {
         _freeBuffers.push_back(buffer);
         Loop = false;
         return;
     }
     alBufferData(buffer, _file->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
-                 filled * _file->Channels() * static_cast<int>(sizeof(std::int16_t)), _file->Rate());
+                 filledFrames * _file->Channels() * static_cast<int>(sizeof(std::int16_t)), _file->Rate());
     alSourceQueueBuffers(_source, 1, &buffer);
     ++_queuedCount;
 }

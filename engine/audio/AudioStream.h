@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Reads a long sound while an OpenAL source plays it. Call `Feed` at least twice a second to keep its buffers
-// full. Only one thread at a time may use the stream, except for `Loop` and `HasEnded`.
+// Reads a long sound while an OpenAL source plays it. Call `Feed` at least twice a second, or its buffers
+// run empty. Only one thread at a time may use the stream, except for `Loop` and `HasEnded`.
 class AudioStream {
 public:
     static constexpr int BufferCount = 4;

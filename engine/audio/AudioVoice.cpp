@@ -13,11 +13,11 @@
 
 namespace Engine {
 
-static float AudiblePitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); }
+static float ClampPitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); }
 
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
-    // OpenAL should only pan the sound: `AudioEngine::Nearness` already makes distant ones softer.
+    // OpenAL should only pan the sound: `AudioEngine::DistanceGain` already makes distant ones softer.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(_source, AL_ROLLOFF_FACTOR, 0);
     alSource3f(_source, AL_POSITION, 0, 0, -1);
@@ -34,17 +34,17 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     IsOneShot = start.IsOneShot;
     IsPaused = false;
     _clip = std::move(clip);
-    _volume = start.Volume * _clip->Volume();
-    _ownPitch = start.Pitch;
+    _volumeFactor = start.Volume * _clip->Volume();
+    _pitchFactor = start.Pitch;
     _delaySeconds = start.DelaySeconds;
     _position = 0;
     _fade = 1;
-    _hasBegun = _isRunning = _hasSamples = false;
+    _hasPlayed = _isRunning = _hasSamples = false;
     _startSeconds = 0;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Open(), _source);
     else
-        Attach();
+        TryAttachSamples();
     Gain = -1;
     Apply();
     if (start.FromSeconds > 0) Seek(start.FromSeconds);
@@ -63,14 +63,14 @@ void AudioVoice::End() {
 void AudioVoice::Release() {
     Output = nullptr;
     // A silent voice has nothing to fade out.
-    if (!_isRunning || !_hasBegun || Gain <= 0) _fade = 0;
+    if (!_isRunning || !_hasPlayed || Gain <= 0) _fade = 0;
 }
 
-void AudioVoice::Attach() {
-    const unsigned samples = _clip->RequestBuffer();
-    if (!samples) return;
+void AudioVoice::TryAttachSamples() {
+    const unsigned buffer = _clip->RequestBuffer();
+    if (!buffer) return;
     _hasSamples = true;
-    alSourcei(_source, AL_BUFFER, static_cast<ALint>(samples));
+    alSourcei(_source, AL_BUFFER, static_cast<ALint>(buffer));
     if (_startSeconds > 0) alSourcef(_source, AL_SEC_OFFSET, _startSeconds);
     if (_isRunning) alSourcePlay(_source);
 }
@@ -108,7 +108,7 @@ void AudioVoice::Update(float realSeconds) {
     constexpr float FadeSeconds = 0.4f;
     if (!Output) _fade = std::max(_fade - realSeconds / FadeSeconds, 0.0f);
     bool wasSilent = Gain <= 0;
-    if (!Stream && !_hasSamples) Attach();
+    if (!Stream && !_hasSamples) TryAttachSamples();
     Apply();
     if (IsPaused) {
         // Let the sound fall silent for a frame before pausing the source. Cutting off a wave makes a click.
@@ -120,52 +120,53 @@ void AudioVoice::Update(float realSeconds) {
         if (_delaySeconds > 0) return;
         PlaySource();
     }
-    _hasBegun = true;
-    _position += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
+    _hasPlayed = true;
+    _position += static_cast<double>(realSeconds) * ClampPitch(_appliedPitch);
     if (_shouldLoop) _position = std::fmod(_position, _clip->Seconds());
 }
 
 void AudioVoice::Apply() {
     if (Output) {
         _group = Output->Group;
-        Strength = AudioEngine::Current()->Strength(*Output, _volume);
+        VolumeAtListener = AudioEngine::Current()->VolumeAtListener(*Output, _volumeFactor);
         Pan = AudioEngine::Current()->Pan(*Output);
         _shouldLoop = Output->Loop && !IsOneShot;
     }
     AudioLevel level = _group ? _group->Total() : AudioLevel();
-    float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _fade), 0.0f);
+    float gain = std::max(level.Volume * VolumeAtListener * (IsPaused ? 0 : _fade), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
-    if (Pan != _pan) {
+    if (Pan != _appliedPan) {
         // Pan only a little, so that no sound is ever in one ear alone.
-        constexpr float Widest = 0.4f;
-        _pan = Pan;
-        alSource3f(_source, AL_POSITION, _pan * Widest, 0, -1);
+        constexpr float MaxPan = 0.4f;
+        _appliedPan = Pan;
+        alSource3f(_source, AL_POSITION, _appliedPan * MaxPan, 0, -1);
     }
     float treble = std::clamp(level.Treble, 0.0f, 1.0f);
-    if (treble != _treble) {
-        _treble = treble;
+    if (treble != _appliedTreble) {
+        _appliedTreble = treble;
         alFilterf(_filter, AL_LOWPASS_GAINHF, treble);
         alSourcei(_source, AL_DIRECT_FILTER, treble < 1 ? static_cast<ALint>(_filter) : AL_FILTER_NULL);
     }
-    if (float pitch = Output ? Output->Pitch * _ownPitch : _pitch; pitch != _pitch) {
-        _pitch = pitch;
-        alSourcef(_source, AL_PITCH, AudiblePitch(_pitch));
+    if (float pitch = Output ? Output->Pitch * _pitchFactor : _appliedPitch; pitch != _appliedPitch) {
+        _appliedPitch = pitch;
+        alSourcef(_source, AL_PITCH, ClampPitch(_appliedPitch));
     }
-    bool loops = _shouldLoop;
+    bool sourceLoops = _shouldLoop;
     if (Stream) {
-        Stream->Loop = loops;
-        loops = false;
+        Stream->Loop = sourceLoops;
+        sourceLoops = false;
     }
-    if (loops != _loops) alSourcei(_source, AL_LOOPING, _loops = loops);
+    if (sourceLoops != _appliedLoop) alSourcei(_source, AL_LOOPING, _appliedLoop = sourceLoops);
 }
 
 bool AudioVoice::HasEnded() const { return _fade <= 0 || _position >= _clip->Seconds(); }
 
 const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
 
-bool AudioVoice::StartedTogetherWith(const AudioClip& clip) const {
+bool AudioVoice::HasJustStartedSimilar(const AudioClip& clip) const {
     constexpr double MaxSeconds = 0.05;
-    return _clip && _delaySeconds <= 0 && _position < MaxSeconds && _clip->Kind() == clip.Kind();
+    return _clip && _delaySeconds <= 0 && _position < MaxSeconds &&
+           _clip->NameWithoutNumber() == clip.NameWithoutNumber();
 }
 
 bool AudioVoice::IsStillHeard() const {

@@ -16,7 +16,7 @@ public:
     AudioVoice(const AudioVoice&) = delete;
     AudioVoice& operator=(const AudioVoice&) = delete;
 
-    // Another thread feeds the streams. Hold the engine's `Streams` lock to call `Begin`, `End`, `Pause`,
+    // Another thread feeds the streams. Hold the engine's `StreamsLock` to call `Begin`, `End`, `Pause`,
     // `Resume` or `Seek`, and to call `Update` if the voice has a `Stream`.
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                const AudioEngine::Start& start);
@@ -33,11 +33,11 @@ public:
     // machine. The speakers may still be playing the last of it: see `IsStillHeard`.
     bool HasEnded() const;
     bool IsStillHeard() const;
-    float Seconds() const { return static_cast<float>(_position); }
+    float PlaybackSeconds() const { return static_cast<float>(_position); }
     bool IsFree() const { return !_clip; }
     const std::string& ClipName() const;
     // Whether the voice started the same kind of sound as `clip` so recently that both would be heard as one.
-    bool StartedTogetherWith(const AudioClip& clip) const;
+    bool HasJustStartedSimilar(const AudioClip& clip) const;
 
     // Null once the voice is released.
     const AudioOutput* Output = nullptr;
@@ -47,14 +47,14 @@ public:
     // Volume last passed to OpenAL.
     float Gain = 0;
     // Volume before the group's level and any fading are applied.
-    float Strength = 0;
+    float VolumeAtListener = 0;
     // From -1 on the left to 1 on the right.
     float Pan = 0;
     std::unique_ptr<AudioStream> Stream;
 
 private:
-    // Attaches the samples of a short clip to the source, if they are ready.
-    void Attach();
+    // For short clips: attaches the samples to the source if they are ready.
+    void TryAttachSamples();
     void PlaySource();
     void PauseSource();
     void Apply();
@@ -62,14 +62,14 @@ private:
     unsigned _filter;
     unsigned _source = 0;
     std::shared_ptr<const AudioClip> _clip;
-    float _volume = 1;
-    float _ownPitch = 1;
+    float _volumeFactor = 1;
+    float _pitchFactor = 1;
     // Settings as last read from the output.
     std::shared_ptr<const AudioGroup> _group;
     bool _shouldLoop = false;
     // Fades from 1 to 0 once the voice is released.
     float _fade = 1;
-    bool _hasBegun = false;
+    bool _hasPlayed = false;
     // Whether OpenAL is playing the sound, or would be if it had the samples.
     bool _isRunning = false;
     bool _hasSamples = false;
@@ -79,10 +79,10 @@ private:
     // Current position in the clip, in seconds.
     double _position = 0;
     // Settings last applied to the OpenAL source.
-    float _treble = 1;
-    float _pitch = 1;
-    float _pan = 0;
-    bool _loops = false;
+    float _appliedTreble = 1;
+    float _appliedPitch = 1;
+    float _appliedPan = 0;
+    bool _appliedLoop = false;
 };
 
 }  // namespace Engine

@@ -27,17 +27,17 @@ SoundFile::SoundFile(const std::string& path) {
 SoundFile::~SoundFile() { sf_close(_file); }
 
 int SoundFile::Read(std::int16_t* samples, int frames) {
-    int done = 0;
-    while (done < frames) {
-        auto count =
-            static_cast<int>(sf_readf_float(_file, _block.data(), std::min(frames - done, BlockFrames)));
+    int framesRead = 0;
+    while (framesRead < frames) {
+        auto count = static_cast<int>(
+            sf_readf_float(_file, _block.data(), std::min(frames - framesRead, BlockFrames)));
         if (count <= 0) break;
         // Compressed sounds can slightly exceed the full range, which would overflow the integers.
         for (int i = 0; i < count * _channels; ++i)
             *samples++ = static_cast<std::int16_t>(std::lrint(std::clamp(_block[i], -1.0f, 1.0f) * 32767));
-        done += count;
+        framesRead += count;
     }
-    return done;
+    return framesRead;
 }
 
 void SoundFile::Seek(std::int64_t frame) { sf_seek(_file, frame, SEEK_SET); }

@@ -28,13 +28,13 @@ Color PaletteColor(std::string_view name) {
 
 std::optional<Color> ParseColor(std::string_view text) {
     if (auto found = Palette().find(std::string(text)); found != Palette().end()) return found->second;
-    static constexpr std::pair<std::string_view, Color> named[] = {
+    static constexpr std::pair<std::string_view, Color> commonColors[] = {
         {"white", {1, 1, 1}},        {"black", {0, 0, 0}},
         {"red", {1, 0, 0}},          {"green", {0, 0.5f, 0}},
         {"blue", {0, 0, 1}},         {"yellow", {1, 0.92f, 0.02f}},
         {"orange", {1, 0.5f, 0}},    {"purple", {0.63f, 0.13f, 0.94f}},
         {"grey", {0.5f, 0.5f, 0.5f}}};
-    for (const auto& [name, color] : named) {
+    for (const auto& [name, color] : commonColors) {
         if (text == name) return color;
     }
     if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9)) return {};

@@ -18,7 +18,7 @@ public:
 private:
     template <class T>
     friend class Held;
-    mutable std::uint32_t _holders = 0;
+    mutable std::uint32_t _holderCount = 0;
 };
 
 // A shared pointer to a `Counted` object.
@@ -51,10 +51,10 @@ private:
     template <class U>
     friend class Held;
     void Hold() {
-        if (_object) ++static_cast<const Counted*>(_object)->_holders;
+        if (_object) ++static_cast<const Counted*>(_object)->_holderCount;
     }
     void Drop() {
-        if (_object && --static_cast<const Counted*>(_object)->_holders == 0) delete _object;
+        if (_object && --static_cast<const Counted*>(_object)->_holderCount == 0) delete _object;
     }
 
     T* _object = nullptr;

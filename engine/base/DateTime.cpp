@@ -13,9 +13,9 @@ constexpr long long TicksPerDay = TimeSpan::TicksPerSecond * 86400;
 constexpr long long EpochDays = 719162;
 constexpr long long EpochTicks = EpochDays * TicksPerDay;
 
-std::function<DateTime()>& Clock() {
-    static std::function<DateTime()> clock;
-    return clock;
+std::function<DateTime()>& ClockOverride() {
+    static std::function<DateTime()> clockOverride;
+    return clockOverride;
 }
 
 std::chrono::year_month_day CalendarDay(const DateTime& date) {
@@ -30,7 +30,7 @@ TimeSpan LocalOffset(const DateTime& utc) {
     return {local.tm_gmtoff * TimeSpan::TicksPerSecond};
 }
 
-std::string Padded(long long number, std::size_t digits) {
+std::string PadWithZeros(long long number, std::size_t digits) {
     std::string text = std::to_string(number);
     return text.size() < digits ? std::string(digits - text.size(), '0') + text : text;
 }
@@ -40,7 +40,7 @@ std::string ZoneText(const DateTime& date) {
     if (date.Kind == DateKind::Unspecified) return "";
     long long minutes = (date - date.ToUtc()).Ticks / TimeSpan::TicksPerSecond / 60;
     long long size = std::abs(minutes);
-    return (minutes < 0 ? "-" : "+") + Padded(size / 60, 2) + ":" + Padded(size % 60, 2);
+    return (minutes < 0 ? "-" : "+") + PadWithZeros(size / 60, 2) + ":" + PadWithZeros(size % 60, 2);
 }
 
 // Reads an ISO date part by part.
@@ -48,7 +48,7 @@ class DateReader {
 public:
     explicit DateReader(std::string_view text) : _text(text) {}
 
-    int Number(std::size_t digits, int min, int max) {
+    int ReadNumber(std::size_t digits, int min, int max) {
         int value = 0;
         for (std::size_t i = 0; i < digits; ++i) {
             if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
@@ -66,7 +66,7 @@ public:
         if (!Accept(c)) Fail();
     }
     // Decimal places beyond the seventh are dropped.
-    long long Fraction() {
+    long long ReadFraction() {
         long long ticks = 0, unit = TimeSpan::TicksPerSecond / 10;
         if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
         for (; !_text.empty() && _text[0] >= '0' && _text[0] <= '9'; _text.remove_prefix(1), unit /= 10)
@@ -74,21 +74,22 @@ public:
         return ticks;
     }
     bool IsAtEnd() const { return _text.empty(); }
-    bool Failed() const { return _failed; }
+    bool HasFailed() const { return _hasFailed; }
 
 private:
     int Fail() {
-        _failed = true;
+        _hasFailed = true;
         return 1;
     }
 
     std::string_view _text;
-    bool _failed = false;
+    bool _hasFailed = false;
 };
 
 }  // namespace
 
-DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second, DateKind kind) {
+DateTime DateTime::FromCalendar(int year, int month, int day, int hour, int minute, int second,
+                                DateKind kind) {
     auto date = std::chrono::year(year) / month / day;
     long long days = std::chrono::sys_days(date).time_since_epoch().count();
     return {
@@ -97,13 +98,13 @@ DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int se
 }
 
 DateTime DateTime::UtcNow() {
-    if (Clock()) return Clock()();
+    if (ClockOverride()) return ClockOverride()();
     auto now = std::chrono::system_clock::now().time_since_epoch();
     using Tick = std::chrono::duration<long long, std::ratio<1, TimeSpan::TicksPerSecond>>;
     return {EpochTicks + std::chrono::duration_cast<Tick>(now).count(), DateKind::Utc};
 }
 
-void DateTime::SetClock(std::function<DateTime()> utcNow) { Clock() = std::move(utcNow); }
+void DateTime::SetClock(std::function<DateTime()> utcNow) { ClockOverride() = std::move(utcNow); }
 
 DateTime DateTime::ToLocal() const {
     if (Kind == DateKind::Local) return *this;
@@ -143,29 +144,29 @@ std::string DateTime::Format(std::string_view pattern) const {
         i += count;
         switch (c) {
             case 'y':
-                text += Padded(count == 2 ? Year() % 100 : Year(), count);
+                text += PadWithZeros(count == 2 ? Year() % 100 : Year(), count);
                 break;
             case 'M':
-                text += Padded(Month(), count);
+                text += PadWithZeros(Month(), count);
                 break;
             case 'd':
-                text += Padded(Day(), count);
+                text += PadWithZeros(Day(), count);
                 break;
             case 'H':
-                text += Padded(Hour(), count);
+                text += PadWithZeros(Hour(), count);
                 break;
             case 'm':
-                text += Padded(Minute(), count);
+                text += PadWithZeros(Minute(), count);
                 break;
             case 's':
-                text += Padded(Second(), count);
+                text += PadWithZeros(Second(), count);
                 break;
             case 'K':
                 text += ZoneText(*this);
                 break;
             case 'f':
             case 'F': {
-                std::string fraction = Padded(Ticks % TimeSpan::TicksPerSecond, 7).substr(0, count);
+                std::string fraction = PadWithZeros(Ticks % TimeSpan::TicksPerSecond, 7).substr(0, count);
                 if (c == 'F') fraction.erase(fraction.find_last_not_of('0') + 1);
                 // If no digits are left, the point before them goes too.
                 if (fraction.empty() && text.ends_with('.')) text.pop_back();
@@ -183,34 +184,34 @@ std::string DateTime::ToText() const { return Format("yyyy-MM-dd'T'HH:mm:ss.FFFF
 
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
     DateReader reader(text);
-    int year = reader.Number(4, 1, 9999);
+    int year = reader.ReadNumber(4, 1, 9999);
     reader.Expect('-');
-    int month = reader.Number(2, 1, 12);
+    int month = reader.ReadNumber(2, 1, 12);
     reader.Expect('-');
-    int day = reader.Number(2, 1, 31);
-    if (reader.Failed() || !(std::chrono::year(year) / month / day).ok()) return std::nullopt;
-    DateTime date = Of(year, month, day);
+    int day = reader.ReadNumber(2, 1, 31);
+    if (reader.HasFailed() || !(std::chrono::year(year) / month / day).ok()) return std::nullopt;
+    DateTime date = FromCalendar(year, month, day);
     if (reader.IsAtEnd()) return date;
 
     if (!reader.Accept(' ')) reader.Expect('T');
-    int hour = reader.Number(2, 0, 23);
+    int hour = reader.ReadNumber(2, 0, 23);
     reader.Expect(':');
-    int minute = reader.Number(2, 0, 59);
-    int second = reader.Accept(':') ? reader.Number(2, 0, 59) : 0;
+    int minute = reader.ReadNumber(2, 0, 59);
+    int second = reader.Accept(':') ? reader.ReadNumber(2, 0, 59) : 0;
     date.Ticks += ((hour * 60LL + minute) * 60 + second) * TimeSpan::TicksPerSecond;
-    if (reader.Accept('.')) date.Ticks += reader.Fraction();
+    if (reader.Accept('.')) date.Ticks += reader.ReadFraction();
 
     if (reader.Accept('Z')) {
         date.Kind = DateKind::Utc;
     } else if (bool isBehindUtc = reader.Accept('-'); isBehindUtc || reader.Accept('+')) {
-        int hours = reader.Number(2, 0, 14);
+        int hours = reader.ReadNumber(2, 0, 14);
         reader.Expect(':');
-        TimeSpan offset = TimeSpan::Minutes(hours * 60 + reader.Number(2, 0, 59));
+        TimeSpan offset = TimeSpan::Minutes(hours * 60 + reader.ReadNumber(2, 0, 59));
         date = date - (isBehindUtc ? -offset : offset);
         date.Kind = DateKind::Utc;
         date = date.ToLocal();
     }
-    return reader.Failed() || !reader.IsAtEnd() ? std::nullopt : std::optional(date);
+    return reader.HasFailed() || !reader.IsAtEnd() ? std::nullopt : std::optional(date);
 }
 
 }  // namespace Engine

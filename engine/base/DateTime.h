@@ -20,8 +20,8 @@ struct DateTime {
 
     static constexpr long long MaxTicks = 3'155'378'975'999'999'999;
 
-    static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
-                       DateKind kind = DateKind::Unspecified);
+    static DateTime FromCalendar(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
+                                 DateKind kind = DateKind::Unspecified);
     static DateTime UtcNow();
     static DateTime Now() { return UtcNow().ToLocal(); }
     // Replaces the device's clock, so that a run can be repeated. An empty function restores it.

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-Decimal Decimal::Of(double value) {
+Decimal Decimal::FromDouble(double value) {
     // Round to 15 digits by writing the value as "-1.23450000000000e+02" and reading that back. Then write it
     // without the exponent, which `Parse` doesn't accept.
     char text[400];
@@ -19,20 +19,20 @@ std::optional<Decimal> Decimal::Parse(std::string_view text) {
     std::string digits(text);
     Decimal decimal;
     if (std::size_t point = digits.find('.'); point != std::string::npos) {
-        decimal.Places = static_cast<int>(digits.size() - point - 1);
+        decimal.DecimalPlaces = static_cast<int>(digits.size() - point - 1);
         digits.erase(point, 1);
     }
     const char* end = digits.data() + digits.size();
-    auto [stop, error] = std::from_chars(digits.data(), end, decimal.Digits);
+    auto [stop, error] = std::from_chars(digits.data(), end, decimal.Coefficient);
     return error == std::errc() && stop == end ? std::optional(decimal) : std::nullopt;
 }
 
 std::string Decimal::ToText() const {
-    std::string text = std::to_string(Digits < 0 ? -Digits : Digits);
-    auto places = static_cast<std::size_t>(Places);
+    std::string text = std::to_string(Coefficient < 0 ? -Coefficient : Coefficient);
+    auto places = static_cast<std::size_t>(DecimalPlaces);
     if (text.size() <= places) text.insert(0, places + 1 - text.size(), '0');
     if (places > 0) text.insert(text.size() - places, 1, '.');
-    return Digits < 0 ? "-" + text : text;
+    return Coefficient < 0 ? "-" + text : text;
 }
 
 double Decimal::ToDouble() const {

@@ -10,12 +10,12 @@ namespace Engine {
 // digits.
 struct Decimal {
     // The digits without the decimal point, and how many of them come after it: 1.50 is 150 and 2.
-    long long Digits = 0;
-    int Places = 0;
+    long long Coefficient = 0;
+    int DecimalPlaces = 0;
 
     // Rounds to 15 significant digits and drops zeros at the end of the fraction. Returns 0 if the value is
     // too large.
-    static Decimal Of(double value);
+    static Decimal FromDouble(double value);
     static std::optional<Decimal> Parse(std::string_view text);
     std::string ToText() const;
     double ToDouble() const;

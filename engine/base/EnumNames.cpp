@@ -8,9 +8,9 @@ namespace Engine {
 
 namespace {
 
-bool IsNamePart(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
+bool IsNameCharacter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
 
-bool SameAnyCase(std::string_view a, std::string_view b) {
+bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
     return std::equal(a.begin(), a.end(), b.begin(), b.end(),
                       [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
 }
@@ -18,16 +18,16 @@ bool SameAnyCase(std::string_view a, std::string_view b) {
 }  // namespace
 
 EnumNames::EnumNames(std::string_view declaration, const std::vector<long long>& values) {
-    std::size_t at = 0;
+    std::size_t start = 0;
     for (long long value : values) {
-        while (!IsNamePart(declaration[at])) ++at;
-        std::size_t end = at;
-        while (end < declaration.size() && IsNamePart(declaration[end])) ++end;
-        _entries.push_back({declaration.substr(at, end - at), value});
+        while (!IsNameCharacter(declaration[start])) ++start;
+        std::size_t end = start;
+        while (end < declaration.size() && IsNameCharacter(declaration[end])) ++end;
+        _entries.push_back({declaration.substr(start, end - start), value});
         // A value may be an expression with commas of its own: "A = Mask(1, 2)".
         for (int depth = 0; end < declaration.size() && (depth > 0 || declaration[end] != ','); ++end)
             depth += (declaration[end] == '(') - (declaration[end] == ')');
-        at = end;
+        start = end;
     }
 }
 
@@ -41,8 +41,9 @@ const EnumNames::Entry* EnumNames::Find(std::string_view name) const {
     return found == _entries.end() ? nullptr : &*found;
 }
 
-const EnumNames::Entry* EnumNames::FindAnyCase(std::string_view name) const {
-    auto found = std::ranges::find_if(_entries, [&](const Entry& e) { return SameAnyCase(e.Name, name); });
+const EnumNames::Entry* EnumNames::FindIgnoringCase(std::string_view name) const {
+    auto found =
+        std::ranges::find_if(_entries, [&](const Entry& e) { return EqualsIgnoringCase(e.Name, name); });
     return found == _entries.end() ? nullptr : &*found;
 }
 

@@ -23,7 +23,7 @@ public:
     // Returns the first entry with that value or name, or null if there is none.
     const Entry* Find(long long value) const;
     const Entry* Find(std::string_view name) const;
-    const Entry* FindAnyCase(std::string_view name) const;
+    const Entry* FindIgnoringCase(std::string_view name) const;
 
 private:
     std::vector<Entry> _entries;
@@ -36,7 +36,7 @@ public:
     EnumCounter() : EnumCounter(Next) {}
     EnumCounter(long long value);
     // For `Alias = Gold`: a copy is one more value of the enum, with the same number.
-    EnumCounter(const EnumCounter& same) : EnumCounter(same._value) {}
+    EnumCounter(const EnumCounter& other) : EnumCounter(other._value) {}
     operator long long() const { return _value; }
 
     static std::vector<long long> TakeValues();
@@ -78,8 +78,8 @@ std::optional<E> ParseEnum(std::string_view name) {
 }
 
 template <NamedEnum E>
-std::optional<E> ParseEnumAnyCase(std::string_view name) {
-    const EnumNames::Entry* entry = NamesOf(E{}).FindAnyCase(name);
+std::optional<E> ParseEnumIgnoringCase(std::string_view name) {
+    const EnumNames::Entry* entry = NamesOf(E{}).FindIgnoringCase(name);
     return entry ? std::optional(static_cast<E>(entry->Value)) : std::nullopt;
 }
 

@@ -20,8 +20,8 @@ std::string FormatGeneral(double value, int digits) {
 
 // A number's decimal digits, with the sign kept apart.
 struct DecimalDigits {
-    std::string Whole;
-    std::string Fraction;
+    std::string WholeDigits;
+    std::string FractionDigits;
     bool IsNegative = false;
 
     template <class Number>
@@ -36,30 +36,31 @@ struct DecimalDigits {
         IsNegative = digits.starts_with('-');
         digits.remove_prefix(IsNegative);
         std::size_t point = std::min(digits.find('.'), digits.size());
-        Whole = digits.substr(0, point);
-        if (point < digits.size()) Fraction = digits.substr(point + 1);
+        WholeDigits = digits.substr(0, point);
+        if (point < digits.size()) FractionDigits = digits.substr(point + 1);
     }
 
     // Rounds halves away from zero, as people do.
     void Round(std::size_t places) {
-        bool roundsUp = Fraction.size() > places && Fraction[places] >= '5';
-        Fraction.resize(places, '0');
-        std::string digits = Whole + Fraction;
-        std::size_t at = digits.size();
-        while (roundsUp && at > 0) {
-            roundsUp = digits[--at] == '9';
-            digits[at] = roundsUp ? '0' : static_cast<char>(digits[at] + 1);
+        bool roundsUp = FractionDigits.size() > places && FractionDigits[places] >= '5';
+        FractionDigits.resize(places, '0');
+        std::string digits = WholeDigits + FractionDigits;
+        std::size_t position = digits.size();
+        while (roundsUp && position > 0) {
+            roundsUp = digits[--position] == '9';
+            digits[position] = roundsUp ? '0' : static_cast<char>(digits[position] + 1);
         }
         if (roundsUp) digits.insert(0, 1, '1');
-        Whole = digits.substr(0, digits.size() - places);
-        Fraction = digits.substr(digits.size() - places);
+        WholeDigits = digits.substr(0, digits.size() - places);
+        FractionDigits = digits.substr(digits.size() - places);
         if (digits.find_first_not_of('0') == std::string::npos) IsNegative = false;
     }
     void Group() {
-        for (std::size_t at = Whole.size(); at > 3;) Whole.insert(at -= 3, 1, ',');
+        for (std::size_t position = WholeDigits.size(); position > 3;)
+            WholeDigits.insert(position -= 3, 1, ',');
     }
     std::string Text() const {
-        return (IsNegative ? "-" : "") + Whole + (Fraction.empty() ? "" : ".") + Fraction;
+        return (IsNegative ? "-" : "") + WholeDigits + (FractionDigits.empty() ? "" : ".") + FractionDigits;
     }
 };
 
@@ -68,21 +69,24 @@ struct DecimalDigits {
 std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
     std::size_t first = pattern.find_first_of("0#"), last = pattern.find_last_of("0#");
     if (first == std::string_view::npos) return std::string(pattern);
-    std::string_view places = pattern.substr(first, last - first + 1);
-    std::size_t point = std::min(places.find('.'), places.size());
-    std::string_view whole = places.substr(0, point), fraction = places.substr(point);
+    std::string_view digitPattern = pattern.substr(first, last - first + 1);
+    std::size_t point = std::min(digitPattern.find('.'), digitPattern.size());
+    std::string_view wholePattern = digitPattern.substr(0, point),
+                     fractionPattern = digitPattern.substr(point);
 
-    auto count = [](std::string_view part, std::string_view kinds) {
+    auto count = [](std::string_view part, std::string_view symbols) {
         return static_cast<std::size_t>(
-            std::ranges::count_if(part, [&](char c) { return kinds.find(c) != std::string_view::npos; }));
+            std::ranges::count_if(part, [&](char c) { return symbols.find(c) != std::string_view::npos; }));
     };
-    digits.Round(count(fraction, "0#"));
-    std::size_t needed = count(fraction, "0");
-    while (digits.Fraction.size() > needed && digits.Fraction.back() == '0') digits.Fraction.pop_back();
-    digits.Whole.erase(0, digits.Whole.find_first_not_of('0'));
-    std::size_t width = count(whole, "0");
-    if (digits.Whole.size() < width) digits.Whole.insert(0, width - digits.Whole.size(), '0');
-    if (whole.find(',') != std::string_view::npos) digits.Group();
+    digits.Round(count(fractionPattern, "0#"));
+    std::size_t minPlaces = count(fractionPattern, "0");
+    while (digits.FractionDigits.size() > minPlaces && digits.FractionDigits.back() == '0')
+        digits.FractionDigits.pop_back();
+    digits.WholeDigits.erase(0, digits.WholeDigits.find_first_not_of('0'));
+    std::size_t width = count(wholePattern, "0");
+    if (digits.WholeDigits.size() < width)
+        digits.WholeDigits.insert(0, width - digits.WholeDigits.size(), '0');
+    if (wholePattern.find(',') != std::string_view::npos) digits.Group();
     std::string sign = digits.IsNegative ? "-" : "";
     digits.IsNegative = false;
     return sign + std::string(pattern.substr(0, first)) + digits.Text() +
@@ -101,21 +105,23 @@ std::string FormatNumber(Number value, std::string_view specifier) {
         if (!std::isfinite(value)) return NumberText(value);
     }
     DecimalDigits digits(value);
-    // A letter, with or without a number of digits: "F1", "N0", "D3".
-    int places = -1;
-    auto [stop, error] = std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), places);
+    // Standard formats are a letter, with or without a number of digits: "F1", "N0", "D3".
+    int precision = -1;
+    auto [stop, error] =
+        std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), precision);
     bool isStandard =
         specifier.size() == 1 || (error == std::errc() && stop == specifier.data() + specifier.size());
-    if (isStandard && places <= 99) {
+    if (isStandard && precision <= 99) {
         switch (specifier[0] | 0x20) {
             case 'd':
                 digits.Round(0);
-                if (auto width = static_cast<std::size_t>(std::max(places, 0)); digits.Whole.size() < width)
-                    digits.Whole.insert(0, width - digits.Whole.size(), '0');
+                if (auto width = static_cast<std::size_t>(std::max(precision, 0));
+                    digits.WholeDigits.size() < width)
+                    digits.WholeDigits.insert(0, width - digits.WholeDigits.size(), '0');
                 return digits.Text();
             case 'f':
             case 'n':
-                digits.Round(static_cast<std::size_t>(places < 0 ? 2 : places));
+                digits.Round(static_cast<std::size_t>(precision < 0 ? 2 : precision));
                 if ((specifier[0] | 0x20) == 'n') digits.Group();
                 return digits.Text();
             default:
@@ -146,8 +152,8 @@ std::string FormatArgument::ToText(std::string_view specifier) const {
         _value);
 }
 
-std::string FormatList(std::string_view text, std::initializer_list<FormatArgument> arguments,
-                       const ArgumentFormatter& formatter) {
+std::string FillPlaceholders(std::string_view text, std::initializer_list<FormatArgument> arguments,
+                             const ArgumentFormatter& formatter) {
     std::string result;
     for (std::size_t i = 0; i < text.size(); ++i) {
         char c = text[i];
@@ -165,12 +171,12 @@ std::string FormatList(std::string_view text, std::initializer_list<FormatArgume
         std::size_t index = 0;
         auto [stop, error] =
             std::from_chars(placeholder.data(), placeholder.data() + placeholder.size(), index);
-        std::string_view rest = placeholder.substr(static_cast<std::size_t>(stop - placeholder.data()));
-        if (error != std::errc() || index >= arguments.size() || (!rest.empty() && rest[0] != ':')) {
+        std::string_view suffix = placeholder.substr(static_cast<std::size_t>(stop - placeholder.data()));
+        if (error != std::errc() || index >= arguments.size() || (!suffix.empty() && suffix[0] != ':')) {
             result += text.substr(i, end - i + 1);
         } else {
             const FormatArgument& argument = arguments.begin()[index];
-            std::string_view specifier = rest.empty() ? rest : rest.substr(1);
+            std::string_view specifier = suffix.empty() ? suffix : suffix.substr(1);
             result += formatter ? formatter(argument, specifier) : argument.ToText(specifier);
         }
         i = end;

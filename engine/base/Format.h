@@ -28,8 +28,8 @@ public:
     FormatArgument(NamedEnum auto value) : _value(EnumText(value)) {}
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(_value); }
-    // Takes a format for numbers or dates, such as "00", "0.0#", "#,##0" or "yyyy-MM-dd". "F1" rounds to one
-    // decimal place, "N1" also separates thousands, and "D3" pads with zeros to three digits.
+    // `specifier` is a format for numbers or dates, such as "00", "0.0#", "#,##0" or "yyyy-MM-dd". "F1"
+    // rounds to one decimal place, "N1" also separates thousands, and "D3" pads with zeros to three digits.
     std::string ToText(std::string_view specifier = {}) const;
 
 private:
@@ -43,12 +43,12 @@ using ArgumentFormatter =
 // Fills the placeholders in a text such as "{0:00}:{1}" with the arguments. The default formatting is the
 // same in every locale. "{{" writes a brace. A placeholder without a matching argument stays as it is, since
 // translators make mistakes.
-std::string FormatList(std::string_view text, std::initializer_list<FormatArgument> arguments,
-                       const ArgumentFormatter& formatter = {});
+std::string FillPlaceholders(std::string_view text, std::initializer_list<FormatArgument> arguments,
+                             const ArgumentFormatter& formatter = {});
 
 template <class... Arguments>
 std::string Format(std::string_view text, const Arguments&... arguments) {
-    return FormatList(text, {FormatArgument(arguments)...});
+    return FillPlaceholders(text, {FormatArgument(arguments)...});
 }
 
 // Numbers for people to read, with up to 7 significant digits for a float and 15 for a double.

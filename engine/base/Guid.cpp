@@ -8,9 +8,9 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view Digits = "0123456789abcdef";
+constexpr std::string_view HexDigits = "0123456789abcdef";
 
-int DigitOf(char c) {
+int HexValue(char c) {
     if (c >= '0' && c <= '9') return c - '0';
     c = static_cast<char>(c | 0x20);
     return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
@@ -31,10 +31,11 @@ std::optional<Guid> Guid::Parse(std::string_view text) {
     bool hasHyphens = text.size() == 36;
     if (!hasHyphens && text.size() != 32) return std::nullopt;
     Guid guid;
-    std::size_t at = 0;
+    std::size_t position = 0;
     for (std::size_t i = 0; i < 16; ++i) {
-        if (hasHyphens && (i == 4 || i == 6 || i == 8 || i == 10) && text[at++] != '-') return std::nullopt;
-        int high = DigitOf(text[at++]), low = DigitOf(text[at++]);
+        if (hasHyphens && (i == 4 || i == 6 || i == 8 || i == 10) && text[position++] != '-')
+            return std::nullopt;
+        int high = HexValue(text[position++]), low = HexValue(text[position++]);
         if (high < 0 || low < 0) return std::nullopt;
         guid.Bytes[i] = static_cast<std::uint8_t>(high << 4 | low);
     }
@@ -45,8 +46,8 @@ std::string Guid::ToText() const {
     std::string text;
     for (std::size_t i = 0; i < 16; ++i) {
         if (i == 4 || i == 6 || i == 8 || i == 10) text += '-';
-        text += Digits[Bytes[i] >> 4];
-        text += Digits[Bytes[i] & 15];
+        text += HexDigits[Bytes[i] >> 4];
+        text += HexDigits[Bytes[i] & 15];
     }
     return text;
 }

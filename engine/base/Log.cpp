@@ -19,20 +19,20 @@ struct Failure {
 struct State {
     std::recursive_mutex Lock;
     std::vector<std::pair<int, std::function<void(const LogLine&)>>> Listeners;
-    int LastNumber = 0;
+    int LastListenerNumber = 0;
     LogLevel PrintLevel = LogLevel::Info;
     std::uint64_t Frame = 0;
     std::vector<Failure> Failures;
 };
 
 // Never destroyed, because destructors of static objects may still write to the log.
-State& Shared() {
+State& SharedState() {
     static State* state = new State;
     return *state;
 }
 
-// Records the failure, and returns whether it has been repeating since an earlier frame.
-bool RecordRepeat(State& state, const std::string& line) {
+// Returns whether the failure has been repeating since an earlier frame.
+bool RecordFailure(State& state, const std::string& line) {
     // A failure that comes back after this many frames without it is logged again.
     constexpr std::uint64_t QuietFrames = 10;
     std::erase_if(state.Failures,
@@ -51,7 +51,7 @@ constexpr const char* LevelNames[] = {"info", "warning", "error", "exception"};
 }  // namespace
 
 void Write(LogLevel level, std::string_view text) {
-    State& state = Shared();
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
     if (level >= state.PrintLevel) {
         std::fprintf(stderr, "%s: %.*s\n", LevelNames[static_cast<int>(level)], static_cast<int>(text.size()),
@@ -67,21 +67,22 @@ void Info(std::string_view text) { Write(LogLevel::Info, text); }
 void Warning(std::string_view text) { Write(LogLevel::Warning, text); }
 void Error(std::string_view text) { Write(LogLevel::Error, text); }
 
-void Exception(std::string_view during, const std::exception_ptr& error) {
-    std::string line = std::string(during) + ": " + Describe(error);
-    State& state = Shared();
+void Exception(std::string_view activity, const std::exception_ptr& error) {
+    std::string line = std::string(activity) + ": " + MessageOf(error);
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
-    if (!RecordRepeat(state, line)) Write(LogLevel::Exception, line);
+    const bool isRepeating = RecordFailure(state, line);
+    if (!isRepeating) Write(LogLevel::Exception, line);
 }
 
 void BeginFrame(std::uint64_t frame) {
-    State& state = Shared();
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
     state.Frame = frame;
     if (frame == 0) state.Failures.clear();
 }
 
-std::string Describe(const std::exception_ptr& error) {
+std::string MessageOf(const std::exception_ptr& error) {
     if (!error) return "no error";
     try {
         std::rethrow_exception(error);
@@ -93,20 +94,20 @@ std::string Describe(const std::exception_ptr& error) {
 }
 
 int Listen(std::function<void(const LogLine&)> listener) {
-    State& state = Shared();
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
-    state.Listeners.emplace_back(++state.LastNumber, std::move(listener));
-    return state.LastNumber;
+    state.Listeners.emplace_back(++state.LastListenerNumber, std::move(listener));
+    return state.LastListenerNumber;
 }
 
 void StopListening(int number) {
-    State& state = Shared();
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
     std::erase_if(state.Listeners, [number](const auto& entry) { return entry.first == number; });
 }
 
 void SetPrintLevel(LogLevel level) {
-    State& state = Shared();
+    State& state = SharedState();
     std::lock_guard guard(state.Lock);
     state.PrintLevel = level;
 }

@@ -21,12 +21,12 @@ namespace Log {
 void Info(std::string_view text);
 void Warning(std::string_view text);
 void Error(std::string_view text);
-// Logs `during`, then the exception's message. A failure that continues in later frames isn't logged again.
-void Exception(std::string_view during, const std::exception_ptr& error);
+// Logs `activity`, then the exception's message. A failure that continues in later frames isn't logged again.
+void Exception(std::string_view activity, const std::exception_ptr& error);
 void Write(LogLevel level, std::string_view text);
 
 // The exception's message, or "unknown error" if it isn't a std::exception.
-std::string Describe(const std::exception_ptr& error);
+std::string MessageOf(const std::exception_ptr& error);
 
 // Called by `Clocks`, so that `Exception` notices failures that continue from frame to frame. Frame 0 begins
 // a new run, in which earlier failures are logged again.

@@ -14,7 +14,7 @@ struct Matrix {
     float Y = 0;
 
     // Scales first, then rotates counter-clockwise, then moves.
-    static Matrix Of(Vector2 position, float radians, Vector2 scale) {
+    static Matrix Compose(Vector2 position, float radians, Vector2 scale) {
         float cos = std::cos(radians), sin = std::sin(radians);
         return {cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y};
     }
@@ -32,9 +32,9 @@ struct Matrix {
         float det = Determinant();
         if (det == 0) return {1, 0, 0, 1, -X, -Y};
         Matrix inverse{D / det, -B / det, -C / det, A / det, 0, 0};
-        Vector2 moved = inverse.Direction({-X, -Y});
-        inverse.X = moved.X;
-        inverse.Y = moved.Y;
+        Vector2 translation = inverse.Direction({-X, -Y});
+        inverse.X = translation.X;
+        inverse.Y = translation.Y;
         return inverse;
     }
     constexpr bool operator==(const Matrix&) const = default;

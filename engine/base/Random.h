@@ -10,7 +10,7 @@ public:
     explicit Random(std::uint64_t seed = 1) : _state(seed) {}
 
     // The generator for the game itself, on the main thread. The main loop sets its seed.
-    static Random& Shared() {
+    static Random& Gameplay() {
         static Random random;
         return random;
     }

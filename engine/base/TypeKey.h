@@ -9,7 +9,7 @@ namespace Engine {
 using TypeKey = const void*;
 
 template <class T>
-TypeKey KeyOf() {
+TypeKey TypeKeyOf() {
     static constexpr char mark = 0;
     return &mark;
 }

@@ -14,14 +14,14 @@ std::string Version::ToText() const {
 std::optional<Version> Version::Parse(std::string_view text) {
     Version version;
     int* parts[] = {&version.Major, &version.Minor, &version.Build, &version.Revision};
-    const char* at = text.data();
-    const char* end = at + text.size();
+    const char* next = text.data();
+    const char* end = next + text.size();
     for (int count = 0; count < 4; ++count) {
-        auto [stop, error] = std::from_chars(at, end, *parts[count]);
-        if (error != std::errc() || *at == '-') return std::nullopt;
+        auto [stop, error] = std::from_chars(next, end, *parts[count]);
+        if (error != std::errc() || *next == '-') return std::nullopt;
         if (stop == end) return count >= 1 ? std::optional(version) : std::nullopt;
         if (*stop != '.') return std::nullopt;
-        at = stop + 1;
+        next = stop + 1;
     }
     return std::nullopt;
 }

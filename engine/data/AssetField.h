@@ -18,9 +18,9 @@ std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
         std::shared_ptr<T> asset;
         if constexpr (std::is_polymorphic_v<T>) {
             if (std::is_abstract_v<T> || json.Find("type")) {
-                std::unique_ptr<T> typed;
-                FieldKind<std::unique_ptr<T>>::Read(typed, json, context);
-                asset = std::move(typed);
+                std::unique_ptr<T> derived;
+                FieldKind<std::unique_ptr<T>>::Read(derived, json, context);
+                asset = std::move(derived);
             }
         }
         if constexpr (!std::is_abstract_v<T>) {
@@ -38,7 +38,7 @@ std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
 }
 
 template <Described T>
-struct AssetKind<T> {
+struct AssetLoader<T> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<T> Load(Assets& assets, const std::string& address) {
         return ReadAsset<T>(assets, address);

@@ -11,7 +11,7 @@ std::vector<AssetType>& Types() {
     return types;
 }
 
-bool IsBelow(std::string_view address, std::string_view root) {
+bool IsWithin(std::string_view address, std::string_view root) {
     return root.empty() || address == root ||
            (address.starts_with(root) && address.substr(root.size()).starts_with('/'));
 }
@@ -20,13 +20,13 @@ bool IsBelow(std::string_view address, std::string_view root) {
 
 void AssetType::Register(const AssetType& type) { Types().push_back(type); }
 
-const AssetType* AssetType::Of(std::string_view address, std::string_view extension) {
-    const AssetType* nearest = nullptr;
+const AssetType* AssetType::Find(std::string_view address, std::string_view extension) {
+    const AssetType* mostSpecific = nullptr;
     for (const AssetType& type : Types()) {
-        if (type.Extension != extension || !IsBelow(address, type.Root)) continue;
-        if (!nearest || type.Root.size() > nearest->Root.size()) nearest = &type;
+        if (type.Extension != extension || !IsWithin(address, type.Root)) continue;
+        if (!mostSpecific || type.Root.size() > mostSpecific->Root.size()) mostSpecific = &type;
     }
-    return nearest;
+    return mostSpecific;
 }
 
 }  // namespace Engine

@@ -9,11 +9,11 @@
 namespace Engine {
 
 // The type of asset in a file, for code that loads files without knowing their type, such as the test that
-// loads every asset. Each type registers itself once, in its .cpp, with the folder of its files or the
-// address of a single file:
+// loads every asset. Each type registers itself in its .cpp, with the folder of its files or the address of a
+// single file:
 //     REGISTER_ASSET(Font, "fonts");
-// If several types match a file, the one with the longest path wins. So a type can be registered for a folder
-// inside another type's folder.
+// If several types match a file, the one with the longest folder or address wins. So one type's folder can be
+// inside another's.
 struct AssetType {
     // The class's full name.
     std::string_view Name;
@@ -23,13 +23,13 @@ struct AssetType {
     std::shared_ptr<void> (*Load)(Assets& assets, std::string_view address);
 
     // Returns null if no type is registered for this address and extension.
-    static const AssetType* Of(std::string_view address, std::string_view extension);
+    static const AssetType* Find(std::string_view address, std::string_view extension);
     static void Register(const AssetType& type);
 };
 
 template <class T>
 struct AssetRegistration {
-    explicit AssetRegistration(std::string root, std::string_view extension = AssetKind<T>::Extension) {
+    explicit AssetRegistration(std::string root, std::string_view extension = AssetLoader<T>::Extension) {
         AssetType::Register({TypeName<T>(), std::move(root), extension,
                              [](Assets& assets, std::string_view address) -> std::shared_ptr<void> {
                                  return assets.Load<T>(address);

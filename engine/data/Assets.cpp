@@ -20,8 +20,8 @@ Likeness likeness;
 
 }  // namespace
 
-Assets::Assets(std::string folder, std::string overrides)
-    : _folder(std::move(folder)), _overrides(std::move(overrides)) {
+Assets::Assets(std::string folder, std::string overridesFolder)
+    : _folder(std::move(folder)), _overridesFolder(std::move(overridesFolder)) {
     if (current) throw std::logic_error("a second set of assets");
     if (std::filesystem::exists(PathOf("Palette", ".json"))) {
         SetPalette(FromJson<ColorPalette>(ReadJson("Palette")));
@@ -42,7 +42,7 @@ Assets::~Assets() {
     current = nullptr;
 }
 
-std::string Assets::FolderBeside(const std::string& program) {
+std::string Assets::FindFolder(const std::string& program) {
     namespace fs = std::filesystem;
     std::error_code error;
     fs::path folder = fs::canonical("/proc/self/exe", error);
@@ -63,14 +63,15 @@ std::string Assets::PathOf(std::string_view address, std::string_view extension)
     const auto& copies = likeness.Copies();
     if (auto copy = copies.find(address); copy != copies.end()) address = copy->second.Original;
     std::string file = "/" + std::string(address) + std::string(extension);
-    if (!_overrides.empty() && std::filesystem::exists(_overrides + file)) return _overrides + file;
+    if (!_overridesFolder.empty() && std::filesystem::exists(_overridesFolder + file))
+        return _overridesFolder + file;
     return _folder + file;
 }
 
 std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
     namespace fs = std::filesystem;
     std::vector<std::string> addresses;
-    for (const std::string& base : {_folder, _overrides}) {
+    for (const std::string& base : {_folder, _overridesFolder}) {
         fs::path root = fs::path(base) / folder;
         if (base.empty() || !fs::is_directory(root)) continue;
         const std::size_t baseLength = (fs::path(base) / "").native().size();
@@ -81,9 +82,9 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
         }
     }
     if (extension == ".json") {
-        std::string below = folder.empty() ? "" : std::string(folder) + "/";
+        std::string prefix = folder.empty() ? "" : std::string(folder) + "/";
         const auto& copies = likeness.Copies();
-        for (auto copy = copies.lower_bound(below); copy != copies.end() && copy->first.starts_with(below);
+        for (auto copy = copies.lower_bound(prefix); copy != copies.end() && copy->first.starts_with(prefix);
              ++copy)
             addresses.push_back(copy->first);
     }
@@ -104,31 +105,31 @@ std::string Assets::AddressOf(const void* asset) const {
 
 void Assets::ReleaseUnused() {
     // Repeats until no more assets are released: one may have been the last to hold another.
-    std::size_t before;
+    std::size_t previousCount;
     do {
-        before = _loaded.size();
+        previousCount = _loadedAssets.size();
         std::vector<std::shared_ptr<void>> unused;
-        std::erase_if(_loaded, [&](auto& entry) {
+        std::erase_if(_loadedAssets, [&](auto& entry) {
             if (entry.second.use_count() > 1) return false;
             _addresses.erase(entry.second.get());
             unused.push_back(std::move(entry.second));
             return true;
         });
-    } while (_loaded.size() != before);
+    } while (_loadedAssets.size() != previousCount);
 }
 
 Assets::Loading::Loading(Assets& assets, TypeKey type, std::string_view address) : _assets(assets) {
     Key key{type, std::string(address)};
-    if (std::ranges::find(assets._beingLoaded, key) != assets._beingLoaded.end())
+    if (std::ranges::find(assets._keysBeingLoaded, key) != assets._keysBeingLoaded.end())
         throw DataError("\"" + key.Address + "\" depends on itself");
-    assets._beingLoaded.push_back(std::move(key));
+    assets._keysBeingLoaded.push_back(std::move(key));
 }
 
-void Assets::Keep(Key key, std::shared_ptr<void> asset) {
+void Assets::Store(Key key, std::shared_ptr<void> asset) {
     _addresses[asset.get()] = key.Address;
-    _loaded[std::move(key)] = std::move(asset);
+    _loadedAssets[std::move(key)] = std::move(asset);
 }
 
-void Assets::LogFailure(const std::exception_ptr& error) { Log::Error(Log::Describe(error)); }
+void Assets::LogFailure(const std::exception_ptr& error) { Log::Error(Log::MessageOf(error)); }
 
 }  // namespace Engine

@@ -21,7 +21,7 @@ class Assets;
 // `Load` throws if the file is missing or faulty. For pictures and sounds, it logs that and returns a
 // stand-in. Types with described fields don't need this: they are read from JSON.
 template <class T>
-struct AssetKind;
+struct AssetLoader;
 
 // The content of the game, found by address: the path below the assets folder, without the extension. An
 // asset is loaded when first requested, then shared. Unused assets stay loaded until the next call of
@@ -30,28 +30,29 @@ struct AssetKind;
 // "Palette.json", if the folder has one, names colours for all other assets to use.
 class Assets {
 public:
-    // Files in `overrides` take precedence over those in `folder`: tests bring their own scenes this way.
-    explicit Assets(std::string folder, std::string overrides = {});
+    // Files in `overridesFolder` take precedence over those in `folder`: tests bring their own scenes this
+    // way.
+    explicit Assets(std::string folder, std::string overridesFolder = {});
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
     // Returns the assets folder of the running program: the first one found beside it or in a folder above.
     // Throws if there is none. `program` is argv[0], used where the system can't report the executable's
     // path.
-    static std::string FolderBeside(const std::string& program);
+    static std::string FindFolder(const std::string& program);
     // The assets of the running game.
     static Assets& Current();
 
     // Throws an error that names the file if it is missing or faulty, except for pictures and sounds (see
-    // `AssetKind`).
+    // `AssetLoader`).
     template <class T>
     std::shared_ptr<T> Load(std::string_view address) {
-        if (auto found = _loaded.find(KeyView{KeyOf<T>(), address}); found != _loaded.end())
+        if (auto found = _loadedAssets.find(KeyView{TypeKeyOf<T>(), address}); found != _loadedAssets.end())
             return std::static_pointer_cast<T>(found->second);
-        Loading loading(*this, KeyOf<T>(), address);
-        std::shared_ptr<T> loaded = AssetKind<T>::Load(*this, std::string(address));
-        Keep({KeyOf<T>(), std::string(address)}, loaded);
-        return loaded;
+        Loading loading(*this, TypeKeyOf<T>(), address);
+        std::shared_ptr<T> asset = AssetLoader<T>::Load(*this, std::string(address));
+        Store({TypeKeyOf<T>(), std::string(address)}, asset);
+        return asset;
     }
     // For files that may be missing or faulty: logs why and returns null.
     template <class T>
@@ -99,7 +100,7 @@ private:
             return std::hash<std::string_view>()(key.Address) ^ std::hash<TypeKey>()(key.Type);
         }
     };
-    struct SameKey {
+    struct KeyEqual {
         using is_transparent = void;
         bool operator()(const KeyView& a, const KeyView& b) const { return a == b; }
     };
@@ -108,19 +109,19 @@ private:
     class Loading {
     public:
         Loading(Assets& assets, TypeKey type, std::string_view address);
-        ~Loading() { _assets._beingLoaded.pop_back(); }
+        ~Loading() { _assets._keysBeingLoaded.pop_back(); }
 
     private:
         Assets& _assets;
     };
-    void Keep(Key key, std::shared_ptr<void> asset);
+    void Store(Key key, std::shared_ptr<void> asset);
     static void LogFailure(const std::exception_ptr& error);
 
     std::string _folder;
-    std::string _overrides;
-    std::unordered_map<Key, std::shared_ptr<void>, KeyHash, SameKey> _loaded;
+    std::string _overridesFolder;
+    std::unordered_map<Key, std::shared_ptr<void>, KeyHash, KeyEqual> _loadedAssets;
     std::unordered_map<const void*, std::string> _addresses;
-    std::vector<Key> _beingLoaded;
+    std::vector<Key> _keysBeingLoaded;
 };
 
 }  // namespace Engine

@@ -6,15 +6,15 @@ DataError::DataError(std::string reason) : _reason(std::move(reason)) { UpdateTe
 
 void DataError::PrependField(std::string_view name) {
     MoveFileIntoReason();
-    bool needsDot = !_field.empty() && _field[0] != '[';
-    _field = std::string(name) + (needsDot ? "." : "") + _field;
+    bool needsDot = !_fieldPath.empty() && _fieldPath[0] != '[';
+    _fieldPath = std::string(name) + (needsDot ? "." : "") + _fieldPath;
     UpdateText();
 }
 
 void DataError::PrependItem(std::size_t index) {
     MoveFileIntoReason();
-    bool needsDot = !_field.empty() && _field[0] != '[';
-    _field = "[" + std::to_string(index) + "]" + (needsDot ? "." : "") + _field;
+    bool needsDot = !_fieldPath.empty() && _fieldPath[0] != '[';
+    _fieldPath = "[" + std::to_string(index) + "]" + (needsDot ? "." : "") + _fieldPath;
     UpdateText();
 }
 
@@ -29,13 +29,13 @@ void DataError::MoveFileIntoReason() {
     if (_file.empty()) return;
     _reason = _text;
     _file.clear();
-    _field.clear();
+    _fieldPath.clear();
 }
 
 void DataError::UpdateText() {
     _text.clear();
     if (!_file.empty()) _text += _file + ": ";
-    if (!_field.empty()) _text += _field + ": ";
+    if (!_fieldPath.empty()) _text += _fieldPath + ": ";
     _text += _reason;
 }
 

@@ -19,7 +19,7 @@ public:
     void PrependFile(std::string_view file);
 
     // The location within the file: "Tiles[3].Speed".
-    const std::string& Field() const { return _field; }
+    const std::string& FieldPath() const { return _fieldPath; }
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
@@ -30,7 +30,7 @@ private:
     void UpdateText();
 
     std::string _file;
-    std::string _field;
+    std::string _fieldPath;
     std::string _reason;
     std::string _text;
 };

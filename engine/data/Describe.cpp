@@ -20,19 +20,20 @@ const NamedMethod* TypeDescription::FindMethod(std::string_view name) const {
 }
 
 void TypeDescription::Read(void* object, const Json& json, FieldContext& context,
-                           std::string_view ignored) const {
-    std::size_t next = 0;
+                           std::string_view ignoredMember) const {
+    std::size_t nextIndex = 0;
     for (const Json::Member& member : json.AsObject()) {
         // Members are usually in the described order, so try the next field first.
-        const Field* field =
-            next < _fields.size() && _fields[next].Name == member.Name ? &_fields[next] : Find(member.Name);
+        const Field* field = nextIndex < _fields.size() && _fields[nextIndex].Name == member.Name
+                                 ? &_fields[nextIndex]
+                                 : Find(member.Name);
         try {
             if (field) {
-                next = static_cast<std::size_t>(field - _fields.data()) + 1;
+                nextIndex = static_cast<std::size_t>(field - _fields.data()) + 1;
                 field->Kind->Read(field->In(object), member.Value, context);
-            } else if (context.IsStrict && member.Name != ignored) {
+            } else if (context.IsStrict && member.Name != ignoredMember) {
                 throw DataError("there is no such field");
-            } else if (auto* unknown = dynamic_cast<UnknownMembers*>(&context)) {
+            } else if (auto* unknown = dynamic_cast<UnknownMembersContext*>(&context)) {
                 unknown->Members.push_back(&member.Value);
             }
         } catch (DataError& error) {
@@ -59,7 +60,7 @@ void TypeDescription::Copy(void* to, const void* from, FieldContext& context) co
     for (const Field& field : _fields) field.Kind->Copy(field.In(to), field.In(from), context);
 }
 
-void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
+void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const AnyFieldKind& kind,
                           bool (*isUnset)(const void*)) {
     if (Find(name)) throw std::logic_error(_type + " describes " + std::string(name) + " twice");
     _fields.push_back({std::string(name), offset, &kind, isUnset});
@@ -67,7 +68,7 @@ void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const Va
 
 long long ReadEnum(const EnumNames& names, const Json& json) {
     if (!json.IsText()) return json.AsInt(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
-    const EnumNames::Entry* entry = names.FindAnyCase(json.AsText());
+    const EnumNames::Entry* entry = names.FindIgnoringCase(json.AsText());
     if (!entry) throw UnknownEnumValueError("\"" + json.AsText() + "\" isn't one of its values");
     return entry->Value;
 }

@@ -28,7 +28,7 @@ public:
     struct Field {
         std::string Name;
         std::ptrdiff_t Offset;
-        const ValueKind* Kind;
+        const AnyFieldKind* Kind;
         // For a required field, returns whether it was left unset. Null for all others.
         bool (*IsUnset)(const void* value) = nullptr;
 
@@ -43,16 +43,17 @@ public:
     const Field* Find(std::string_view name) const;
 
     // `object` must be of the described type. Fields missing from the JSON stay as they are. After a
-    // `DataError` the object is half read: drop it. `ignored` names a member that isn't a field but is
-    // allowed even in strict content, such as "type".
-    void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
+    // `DataError` the object is half read: drop it. `ignoredMember`, such as "type", isn't a field but is
+    // allowed even in strict content.
+    void Read(void* object, const Json& json, FieldContext& context,
+              std::string_view ignoredMember = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
 
-    void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
+    void Add(std::string_view name, std::ptrdiff_t offset, const AnyFieldKind& kind,
              bool (*isUnset)(const void* value) = nullptr);
-    // Sets a check that runs once the fields have been read.
-    void CheckWith(void (*check)(void* object, const Json& json)) { _check = check; }
+    // Sets a check that runs after the fields have been read.
+    void SetCheck(void (*check)(void* object, const Json& json)) { _check = check; }
 
     const std::vector<NamedMethod>& Methods() const { return _methods; }
     const NamedMethod* FindMethod(std::string_view name) const;
@@ -130,9 +131,9 @@ private:
                 }};
     }
 
-    void AddFieldsOf(const TypeDescription& part, std::ptrdiff_t start) {
+    void AddFieldsOf(const TypeDescription& part, std::ptrdiff_t offset) {
         for (const TypeDescription::Field& field : part.Fields())
-            _description.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
+            _description.Add(field.Name, offset + field.Offset, *field.Kind, field.IsUnset);
     }
 
     TypeDescription& _description;
@@ -158,21 +159,20 @@ concept Described = std::is_class_v<T> &&(HasStaticDescribe<T> || HasFreeDescrib
 template <Described T>
 const TypeDescription& DescriptionOf() {
     static const TypeDescription description = [] {
-        TypeDescription fields(TypeName<T>());
-        Description<T> typed(fields);
+        TypeDescription type(TypeName<T>());
+        Description<T> fields(type);
         if constexpr (HasFreeDescribe<T>) {
-            Describe(typed);
+            Describe(fields);
         } else {
             using Owner = std::remove_pointer_t<decltype(DescribingClass(&T::Describe))>;
             if constexpr (std::same_as<T, Owner>)
-                T::Describe(typed);
+                T::Describe(fields);
             else
-                typed.template Include<Owner>();
+                fields.template Include<Owner>();
         }
         if constexpr (requires(T & value, const Json& json) { value.AfterRead(json); })
-            fields.CheckWith(
-                [](void* object, const Json& json) { static_cast<T*>(object)->AfterRead(json); });
-        return fields;
+            type.SetCheck([](void* object, const Json& json) { static_cast<T*>(object)->AfterRead(json); });
+        return type;
     }();
     return description;
 }
@@ -183,9 +183,9 @@ requires std::derived_from<T, Base> Description<T>
 &Description<T>::Include() {
     // The base class's offset in T. Any address except null will do to find it.
     alignas(T) static char storage[sizeof(T)];
-    T* whole = reinterpret_cast<T*>(storage);
-    std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - storage;
-    AddFieldsOf(DescriptionOf<Base>(), start);
+    T* derived = reinterpret_cast<T*>(storage);
+    std::ptrdiff_t offset = reinterpret_cast<char*>(static_cast<Base*>(derived)) - storage;
+    AddFieldsOf(DescriptionOf<Base>(), offset);
     for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _description.Add(method);
     return *this;
 }

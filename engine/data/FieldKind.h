@@ -18,7 +18,7 @@ class TypeDescription;
 // `As`.
 struct FieldContext {
     FieldContext() = default;
-    explicit FieldContext(bool strict) : IsStrict(strict) {}
+    explicit FieldContext(bool isStrict) : IsStrict(isStrict) {}
     virtual ~FieldContext() = default;
 
     // For content written by people. Unknown members, null in place of an object, and required fields that
@@ -41,12 +41,12 @@ template <class T>
 struct FieldKind;
 
 // A `FieldKind` with its type erased.
-struct ValueKind {
+struct AnyFieldKind {
     std::string_view Name;
     void (*Read)(void* value, const Json& json, FieldContext& context);
     void (*Write)(const void* value, Json& json, FieldContext& context);
     void (*Copy)(void* to, const void* from, FieldContext& context);
-    const ValueKind* Element = nullptr;            // of lists, maps and optional values
+    const AnyFieldKind* Element = nullptr;         // of lists, maps and optional values
     const TypeDescription& (*Fields)() = nullptr;  // of described types
     const EnumNames& (*Choices)() = nullptr;       // of enums
 };
@@ -65,15 +65,15 @@ void CopyValue(T& to, const T& from, FieldContext& context) {
 }
 
 template <class T>
-constexpr ValueKind MakeValueKind();
+constexpr AnyFieldKind MakeAnyFieldKind();
 
 template <class T>
-inline constexpr ValueKind KindOf = MakeValueKind<T>();
+inline constexpr AnyFieldKind KindOf = MakeAnyFieldKind<T>();
 
 template <class T>
-constexpr ValueKind MakeValueKind() {
+constexpr AnyFieldKind MakeAnyFieldKind() {
     using Kind = FieldKind<T>;
-    ValueKind kind{
+    AnyFieldKind kind{
         Kind::Name,
         [](void* value, const Json& json, FieldContext& c) { Kind::Read(*static_cast<T*>(value), json, c); },
         [](const void* value, Json& json, FieldContext& c) {

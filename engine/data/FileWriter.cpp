@@ -33,7 +33,7 @@ struct FileWriter::State {
     bool IsDue(const Entry& entry) const {
         return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.LastSaved : entry.LastTried);
     }
-    std::vector<Entry> FindDue();
+    std::vector<Entry> CopyDueEntries();
     void SaveAll();
     void SaveTogether(std::span<Entry> entries);
     // Writes all files that are due, unless `change` has been tried already. Returns whether `change`, or a
@@ -46,9 +46,9 @@ struct FileWriter::State {
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
     // Guards `Entries` and `LastChange`. Never held during disk access.
-    std::mutex Lock;
+    std::mutex EntriesLock;
     // Held while writing, so that only one thread writes at a time.
-    std::mutex Writing;
+    std::mutex DiskLock;
 };
 
 namespace {
@@ -57,14 +57,14 @@ namespace {
 bool AffectsOnlyOneFile(const std::exception& error) {
     auto* failure = dynamic_cast<const std::system_error*>(&error);
     if (!failure) return true;
-    for (std::errc own : {std::errc::permission_denied, std::errc::operation_not_permitted,
-                          std::errc::is_a_directory, std::errc::not_a_directory}) {
-        if (failure->code() == own) return true;
+    for (std::errc fileError : {std::errc::permission_denied, std::errc::operation_not_permitted,
+                                std::errc::is_a_directory, std::errc::not_a_directory}) {
+        if (failure->code() == fileError) return true;
     }
     return false;
 }
 
-void RequireRoom(const std::string& path, std::uintmax_t bytes) {
+void ThrowIfNoSpace(const std::string& path, std::uintmax_t bytes) {
     std::error_code failure;
     const std::filesystem::space_info disk =
         std::filesystem::space(std::filesystem::path(path).parent_path(), failure);
@@ -72,36 +72,36 @@ void RequireRoom(const std::string& path, std::uintmax_t bytes) {
         throw std::system_error(std::make_error_code(std::errc::no_space_on_device), path);
 }
 
-// Writes the temporary files. Replacing the real ones then needs no more disk space.
-void Prepare(const FileWriter::Files& files, std::uintmax_t minFreeBytes) {
+// Once this is done, replacing the real files needs no more disk space.
+void WriteTemporaryFiles(const FileWriter::Files& files, std::uintmax_t minFreeBytes) {
     for (const FileWriter::File& file : files) {
         if (!file.Text) continue;
         std::string content = file.GetText();
         if (file.Encode) content = file.Encode(content);
-        if (minFreeBytes > 0) RequireRoom(file.Temporary, content.size() + minFreeBytes);
-        SafeFile::Prepare(file.Temporary, content);
+        if (minFreeBytes > 0) ThrowIfNoSpace(file.TemporaryPath, content.size() + minFreeBytes);
+        SafeFile::WriteTemporary(file.TemporaryPath, content);
     }
 }
 
-void PutInPlace(const FileWriter::Files& files, bool keepsOldFile) {
+void ReplaceOrRemove(const FileWriter::Files& files, bool keepsOldFile) {
     for (const FileWriter::File& file : files) {
         if (keepsOldFile && SafeFile::Exists(file.Path)) SafeFile::SetAside(file.Path);
-        if (file.Text) SafeFile::Replace(file.Path, file.Temporary);
+        if (file.Text) SafeFile::Replace(file.Path, file.TemporaryPath);
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;
         // Remove the temporary file first. If only that were left, the game could take it for an interrupted
         // write and restore the file from it.
-        SafeFile::Remove(file.Temporary);
+        SafeFile::Remove(file.TemporaryPath);
         SafeFile::Remove(file.Path);
     }
 }
 
-// Removes the temporary files, so that the game doesn't restore missing files from them.
-void Discard(const FileWriter::Files& files) {
+// If they were left, the game could restore missing files from them.
+void RemoveTemporaryFiles(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {
-            if (file.Text) SafeFile::Remove(file.Temporary);
+            if (file.Text) SafeFile::Remove(file.TemporaryPath);
         } catch (const std::exception&) {
             // The problem has already been logged.
         }
@@ -111,12 +111,12 @@ void Discard(const FileWriter::Files& files) {
 }  // namespace
 
 std::string FileWriter::File::GetText() const {
-    if (auto* known = std::get_if<std::string>(&*Text)) return *known;
+    if (auto* text = std::get_if<std::string>(&*Text)) return *text;
     return std::get<std::function<std::string()>>(*Text)();
 }
 
 std::uint64_t FileWriter::State::RecordChange(Files files, bool isSaved) {
-    std::lock_guard guard(Lock);
+    std::lock_guard guard(EntriesLock);
     Entry& entry = Entries[files.front().Path];
     entry.KeepsOldFile |= files.front().KeepsOldFile;
     entry.NewestFiles = std::make_shared<const Files>(std::move(files));
@@ -125,13 +125,13 @@ std::uint64_t FileWriter::State::RecordChange(Files files, bool isSaved) {
     return entry.Last;
 }
 
-std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
-    std::vector<Entry> due;
+std::vector<FileWriter::State::Entry> FileWriter::State::CopyDueEntries() {
+    std::vector<Entry> dueEntries;
     {
-        std::lock_guard guard(Lock);
-        for (const auto& [path, entry] : Entries) due.push_back(entry);
+        std::lock_guard guard(EntriesLock);
+        for (const auto& [path, entry] : Entries) dueEntries.push_back(entry);
     }
-    std::erase_if(due, [this](Entry& entry) {
+    std::erase_if(dueEntries, [this](Entry& entry) {
         std::error_code failure;
         const File& file = entry.NewestFiles->front();
         // A saved file that has vanished from the disk is written again.
@@ -139,20 +139,20 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
         if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.LastSaved = 0;
         return !IsDue(entry);
     });
-    std::ranges::sort(due, {}, &Entry::Last);
-    return due;
+    std::ranges::sort(dueEntries, {}, &Entry::Last);
+    return dueEntries;
 }
 
 void FileWriter::State::SaveAll() {
-    std::lock_guard writing(Writing);
-    std::vector<Entry> due = FindDue();
+    std::lock_guard diskGuard(DiskLock);
+    std::vector<Entry> dueEntries = CopyDueEntries();
     if (OnFailure == FailurePolicy::Retry) {
-        SaveTogether(due);
+        SaveTogether(dueEntries);
     } else {
-        for (Entry& entry : due) SaveTogether({&entry, 1});
+        for (Entry& entry : dueEntries) SaveTogether({&entry, 1});
     }
-    std::lock_guard guard(Lock);
-    for (const Entry& tried : due) {
+    std::lock_guard guard(EntriesLock);
+    for (const Entry& tried : dueEntries) {
         // Keep `NewestFiles` and `Last`: the file may have changed again meanwhile.
         Entry& entry = Entries[tried.NewestFiles->front().Path];
         entry.LastTried = tried.Last;
@@ -173,31 +173,31 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             const File& file = entry.NewestFiles->front();
             // Logged only once, however often it is retried.
             if (!entry.HasFailed)
-                Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
-                           ".\nException message: " + error.what());
+                Log::Error("Unable to write storage to file. Paths: " + file.TemporaryPath + " -> " +
+                           file.Path + ".\nException message: " + error.what());
             isDiskReady = AffectsOnlyOneFile(error);
             return false;
         }
     };
     std::vector<bool> isPrepared;
     for (const Entry& entry : entries)
-        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.NewestFiles, MinFreeBytes); }));
+        isPrepared.push_back(attempt(entry, [&] { WriteTemporaryFiles(*entry.NewestFiles, MinFreeBytes); }));
     for (std::size_t i = 0; i < entries.size(); ++i) {
         Entry& entry = entries[i];
         const bool isDone =
-            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.NewestFiles, entry.KeepsOldFile); });
+            isPrepared[i] && attempt(entry, [&] { ReplaceOrRemove(*entry.NewestFiles, entry.KeepsOldFile); });
         entry.HasFailed = !isDone;
         if (isDone) {
             entry.LastSaved = entry.Last;
         } else {
-            Discard(*entry.NewestFiles);
+            RemoveTemporaryFiles(*entry.NewestFiles);
         }
     }
 }
 
 bool FileWriter::State::Save(const std::string& path, std::uint64_t change) {
     auto find = [&] {
-        std::lock_guard guard(Lock);
+        std::lock_guard guard(EntriesLock);
         return Entries[path];
     };
     if (find().LastTried < change) SaveAll();
@@ -205,7 +205,7 @@ bool FileWriter::State::Save(const std::string& path, std::uint64_t change) {
 }
 
 bool FileWriter::State::HasFailedWrites() {
-    std::lock_guard guard(Lock);
+    std::lock_guard guard(EntriesLock);
     return std::ranges::any_of(Entries | std::views::values,
                                [this](const Entry& entry) { return entry.HasFailed && IsDue(entry); });
 }
@@ -230,10 +230,10 @@ Promise<bool> FileWriter::Write(Files files) {
     return answer;
 }
 
-void FileWriter::Remember(File file) { _state->RecordChange({std::move(file)}, true); }
+void FileWriter::RegisterSaved(File file) { _state->RecordChange({std::move(file)}, true); }
 
 std::shared_ptr<const FileWriter::File> FileWriter::FindUnsaved(const std::string& path) const {
-    std::lock_guard guard(_state->Lock);
+    std::lock_guard guard(_state->EntriesLock);
     auto found = _state->Entries.find(path);
     if (found == _state->Entries.end() || !_state->IsDue(found->second)) return nullptr;
     const std::shared_ptr<const Files>& files = found->second.NewestFiles;
@@ -247,7 +247,7 @@ void FileWriter::Finish() {
 
 Task<> FileWriter::Save(std::string path, std::uint64_t change, Promise<bool> answer) {
     auto save = [state = _state, path, change] { return state->Save(path, change); };
-    const bool isSaved = co_await OnWorker(std::move(save));
+    const bool isSaved = co_await RunOnWorker(std::move(save));
     _hasFailedWrites.Set(_state->HasFailedWrites());
     if (_hasFailedWrites.Value() && !_isRetrying)
         _disposables.Run(RetryFailedWrites(), "retrying failed writes");
@@ -260,7 +260,7 @@ Task<> FileWriter::RetryFailedWrites() {
         co_await Delay(SecondsBetweenTries, TimeKind::Real);
         BeforeWriting.Next();
         auto save = [state = _state] { state->SaveAll(); };
-        co_await OnWorker(std::move(save));
+        co_await RunOnWorker(std::move(save));
     }
     _isRetrying = false;
     _hasFailedWrites.Set(false);

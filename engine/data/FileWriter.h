@@ -30,7 +30,7 @@ public:
         // No value means that the file is to be removed.
         std::optional<Content> Text;
         // The temporary file that is written first.
-        std::string Temporary = Path + ".part";
+        std::string TemporaryPath = Path + ".part";
         // Turns the text into the bytes that are written to disk. Runs on a worker or on the main thread.
         std::function<std::string(const std::string& text)> Encode = {};
         // If true, the old file is renamed instead of being overwritten or removed: see
@@ -72,7 +72,7 @@ public:
     // Registers a file that is already on disk. With `Retry`, the next write of any file also restores this
     // one if it has vanished. Drops any change to the file that is still waiting to be written: check
     // `FindUnsaved` first.
-    void Remember(File file);
+    void RegisterSaved(File file);
     // Returns the file at `path` if it is still waiting to be written or removed, otherwise null. Of several
     // files written together, it only finds the first.
     std::shared_ptr<const File> FindUnsaved(const std::string& path) const;

@@ -13,17 +13,17 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-std::string FolderLock::LockFileOf(const std::string& folder) {
+std::string FolderLock::LockFilePath(const std::string& folder) {
     return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
 }
 
 FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> filesToCopy)
     : _path(folder) {
-    const fs::path lock = LockFileOf(folder);
+    const fs::path lockPath = LockFilePath(folder);
     std::error_code ignored;
-    fs::create_directories(lock.parent_path(), ignored);
-    _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
-    _isHeldByOther = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    fs::create_directories(lockPath.parent_path(), ignored);
+    _lockFile = ::open(lockPath.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
+    _isHeldByOther = _lockFile >= 0 && ::flock(_lockFile, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isHeldByOther) return;
     _path = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_path.data())) throw std::system_error(errno, std::generic_category(), _path);
@@ -31,7 +31,7 @@ FolderLock::FolderLock(const std::string& folder, std::initializer_list<const ch
 }
 
 FolderLock::~FolderLock() {
-    if (_file >= 0) ::close(_file);
+    if (_lockFile >= 0) ::close(_lockFile);
     std::error_code ignored;
     if (_isHeldByOther) fs::remove_all(_path, ignored);
 }

@@ -10,10 +10,10 @@ namespace Engine {
 class FolderLock {
 public:
     // The path of the lock file. It is beside the folder, so that it survives if the folder is deleted.
-    static std::string LockFileOf(const std::string& folder);
+    static std::string LockFilePath(const std::string& folder);
 
-    // If another process has reserved the folder, creates a temporary folder for this process, with copies of
-    // the files named in `filesToCopy`.
+    // Reserves the folder. If another process has already done so, creates a temporary folder instead, with
+    // copies of the files named in `filesToCopy`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> filesToCopy);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
@@ -21,12 +21,12 @@ public:
 
     // Whether another process has the folder. False where no lock can be made, as in a read-only folder.
     bool IsHeldByOther() const { return _isHeldByOther; }
-    // The folder that this process may write to: the one asked for or, if another process has that, the
-    // temporary one, which is deleted together with this lock.
+    // The folder that this process may write to: the one asked for, or the temporary one. A temporary folder
+    // is deleted together with this lock.
     const std::string& Path() const { return _path; }
 
 private:
-    int _file = -1;
+    int _lockFile = -1;
     bool _isHeldByOther = false;
     std::string _path;
 };

@@ -41,7 +41,7 @@ public:
     bool start_array(std::size_t) override { return Open(Json::List{}); }
     bool end_array() override { return Close(); }
     bool key(string_t& value) override {
-        _name = std::move(value);
+        _memberName = std::move(value);
         return true;
     }
     bool parse_error(std::size_t position, const std::string&,
@@ -58,30 +58,31 @@ public:
 
 private:
     Json* Insert(Json value) {
-        if (_open.empty()) return &(Root = std::move(value));
-        Json& parent = *_open.back();
+        if (_openParents.empty()) return &(Root = std::move(value));
+        Json& parent = *_openParents.back();
         if (parent.IsList()) return &parent.Add(std::move(value));
-        if (_rejectsDuplicates && parent.Find(_name)) throw DataError("\"" + _name + "\" appears twice");
-        return &parent.Add(_name, std::move(value));
+        if (_rejectsDuplicates && parent.Find(_memberName))
+            throw DataError("\"" + _memberName + "\" appears twice");
+        return &parent.Add(_memberName, std::move(value));
     }
     bool Put(Json value) {
         Insert(std::move(value));
         return true;
     }
     bool Open(Json value) {
-        if (_open.size() == MaxDepth) throw DataError("nested too deeply");
-        _open.push_back(Insert(std::move(value)));
+        if (_openParents.size() == MaxDepth) throw DataError("nested too deeply");
+        _openParents.push_back(Insert(std::move(value)));
         return true;
     }
     bool Close() {
-        _open.pop_back();
+        _openParents.pop_back();
         return true;
     }
 
     std::string_view _text;
     bool _rejectsDuplicates;
-    std::vector<Json*> _open;
-    std::string _name;
+    std::vector<Json*> _openParents;
+    std::string _memberName;
 };
 
 class Writer {
@@ -184,8 +185,9 @@ Json::Json(Object members) : _value(std::move(members)) {}
 
 static Json ParseText(std::string_view text, bool rejectsDuplicates) {
     Builder builder(text, rejectsDuplicates);
-    constexpr bool ToTheEnd = true, WithComments = true;
-    nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, ToTheEnd, WithComments);
+    constexpr bool ReadsToEnd = true, SkipsComments = true;
+    nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, ReadsToEnd,
+                              SkipsComments);
     return std::move(builder.Root);
 }
 
@@ -239,10 +241,10 @@ double Json::AsNumber() const {
 
 long long Json::AsInt(long long min, long long max) const {
     if (!IsNumber()) ThrowMismatch("a number", *this);
-    auto* whole = std::get_if<long long>(&_value);
+    auto* integer = std::get_if<long long>(&_value);
     long long value = 0;
-    if (whole) {
-        value = *whole;
+    if (integer) {
+        value = *integer;
     } else {
         double number = AsNumber();
         if (number != std::floor(number)) throw DataError("expected a whole number, found " + Write());

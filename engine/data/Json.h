@@ -77,8 +77,8 @@ public:
     // Throws if there is no such member, or if this isn't an object.
     const Json& At(std::string_view name) const;
 
-    // Adds the member if it is missing. Null becomes an object. Adding another member invalidates the
-    // reference.
+    // Returns the member, after adding it if it is missing. Null becomes an object. The reference is valid
+    // until another member is added.
     Json& operator[](std::string_view name);
     // Adds a member at the end, without checking whether the name exists already.
     Json& Add(std::string_view name, Json value);

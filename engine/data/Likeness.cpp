@@ -8,18 +8,18 @@ namespace Engine {
 
 namespace {
 
-// Applies `rename` to all texts in the JSON, except for the names of members.
-Json RenameTexts(const Json& json, const auto& rename) {
-    if (json.IsText()) return rename(json.AsText());
+// Applies `replace` to all texts in the JSON, except for the names of members.
+Json ReplaceTexts(const Json& json, const auto& replace) {
+    if (json.IsText()) return replace(json.AsText());
     if (json.IsList()) {
         Json::List list;
-        for (const Json& item : json.AsList()) list.push_back(RenameTexts(item, rename));
+        for (const Json& item : json.AsList()) list.push_back(ReplaceTexts(item, replace));
         return list;
     }
     if (json.IsObject()) {
         Json::Object object;
         for (const Json::Member& member : json.AsObject())
-            object.push_back({member.Name, RenameTexts(member.Value, rename)});
+            object.push_back({member.Name, ReplaceTexts(member.Value, replace)});
         return object;
     }
     return json;
@@ -36,7 +36,7 @@ const std::string* ReplacementFor(const Json::Member& prefix) {
 }  // namespace
 
 Likeness::Likeness(const Json& worlds, const Lister& list) {
-    const auto find = [&](std::string_view prefix, std::string_view ending) {
+    const auto listWithPrefix = [&](std::string_view prefix, std::string_view ending) {
         std::vector<std::string> files = list(prefix.substr(0, prefix.rfind('/')), ending);
         std::erase_if(files, [&](const std::string& file) { return !file.starts_with(prefix); });
         return files;
@@ -45,23 +45,24 @@ Likeness::Likeness(const Json& worlds, const Lister& list) {
         _worlds.push_back(prefixes.AsObject());
         for (const Json::Member& prefix : _worlds.back()) {
             if (const std::string* replacement = ReplacementFor(prefix))
-                for (const std::string& file : find(*replacement, ""))
-                    _existing.insert(file.substr(0, file.rfind('.')));
+                for (const std::string& file : listWithPrefix(*replacement, ""))
+                    _derivedAddresses.insert(file.substr(0, file.rfind('.')));
         }
     }
     for (std::size_t i = 0; i < _worlds.size(); ++i) {
         for (const Json::Member& prefix : _worlds[i]) {
             const std::string* replacement = ReplacementFor(prefix);
             if (!replacement) continue;
-            for (std::string& original : find(prefix.Name, ".json")) {
-                auto first = std::ranges::find_if(
-                    _worlds[i], [&](const std::string& begin) { return original.starts_with(begin); },
+            for (std::string& original : listWithPrefix(prefix.Name, ".json")) {
+                auto firstMatch = std::ranges::find_if(
+                    _worlds[i], [&](const std::string& text) { return original.starts_with(text); },
                     &Json::Member::Name);
                 // Skip files that an earlier prefix covers, and files that are in a derived folder
                 // themselves.
-                if (&*first != &prefix || _existing.contains(original)) continue;
+                if (&*firstMatch != &prefix || _derivedAddresses.contains(original)) continue;
                 std::string address = *replacement + original.substr(prefix.Name.size());
-                if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(original), i};
+                if (_derivedAddresses.insert(address).second)
+                    _copies[std::move(address)] = {std::move(original), i};
             }
         }
     }
@@ -78,31 +79,31 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
     chain.push_back(address);
     if (auto copy = _copies.find(address); copy != _copies.end()) {
         const Json::Object& prefixes = _worlds[copy->second.World];
-        return RenameTexts(Read(copy->second.Original, read, chain),
-                           [&](const std::string& text) { return Renamed(prefixes, text); });
+        return ReplaceTexts(Read(copy->second.Original, read, chain),
+                            [&](const std::string& text) { return ReplacePrefix(prefixes, text); });
     }
-    Json own = read(address);
-    const Json* like = own.Find("Like");
-    if (!like) return own;
-    Json whole = Read(like->AsText(), read, chain);
-    if (const Json* prefixes = own.Find("With")) {
-        whole = RenameTexts(whole, [&](const std::string& text) {
+    Json json = read(address);
+    const Json* original = json.Find("Like");
+    if (!original) return json;
+    Json derived = Read(original->AsText(), read, chain);
+    if (const Json* prefixes = json.Find("With")) {
+        derived = ReplaceTexts(derived, [&](const std::string& text) {
             for (const Json::Member& prefix : prefixes->AsObject())
                 if (text.starts_with(prefix.Name))
                     return prefix.Value.AsText() + text.substr(prefix.Name.size());
             return text;
         });
     }
-    for (const Json::Member& member : own.AsObject())
-        if (member.Name != "Like" && member.Name != "With") whole[member.Name] = member.Value;
-    return whole;
+    for (const Json::Member& member : json.AsObject())
+        if (member.Name != "Like" && member.Name != "With") derived[member.Name] = member.Value;
+    return derived;
 }
 
-std::string Likeness::Renamed(const Json::Object& prefixes, const std::string& text) const {
+std::string Likeness::ReplacePrefix(const Json::Object& prefixes, const std::string& text) const {
     for (const Json::Member& prefix : prefixes) {
         if (prefix.Value.IsNull() || !text.starts_with(prefix.Name)) continue;
-        std::string changed = prefix.Value.AsText() + text.substr(prefix.Name.size());
-        if (!IsAddress(prefix.Name) || _existing.contains(changed)) return changed;
+        std::string replaced = prefix.Value.AsText() + text.substr(prefix.Name.size());
+        if (!IsAddress(prefix.Name) || _derivedAddresses.contains(replaced)) return replaced;
     }
     return text;
 }

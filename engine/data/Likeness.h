@@ -51,13 +51,13 @@ public:
 
 private:
     Json Read(const std::string& address, const Reader& read, std::vector<std::string>& chain) const;
-    std::string Renamed(const Json::Object& prefixes, const std::string& text) const;
+    std::string ReplacePrefix(const Json::Object& prefixes, const std::string& text) const;
 
     // For each derived world, the prefixes to replace.
     std::vector<Json::Object> _worlds;
     std::map<std::string, Copy, std::less<>> _copies;
     // All addresses in derived folders, with or without files of their own.
-    std::unordered_set<std::string> _existing;
+    std::unordered_set<std::string> _derivedAddresses;
 };
 
 }  // namespace Engine

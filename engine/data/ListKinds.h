@@ -120,8 +120,8 @@ struct KeyText {
             return text;
         } else {
             Key key{};
-            FieldContext none;
-            FieldKind<Key>::Read(key, NumberOrText(text), none);
+            FieldContext context;
+            FieldKind<Key>::Read(key, NumberOrText(text), context);
             return key;
         }
     }

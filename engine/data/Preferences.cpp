@@ -16,7 +16,7 @@ constexpr double SaveDelaySeconds = 0.25;
 
 // Returns the values in the file. If it is damaged, renames it and returns an empty map. Throws if the file
 // can't be read or renamed.
-std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
+std::map<std::string, Json, std::less<>> ReadOrSetAside(const std::string& path) {
     std::map<std::string, Json, std::less<>> values;
     std::optional<std::string> text = SafeFile::Read(path);
     if (!text) return values;
@@ -25,22 +25,22 @@ std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
             values.insert_or_assign(member.Name, member.Value);
         return values;
     } catch (const DataError& error) {
-        std::string aside = SafeFile::SetAside(path);
+        std::string damagedPath = SafeFile::SetAside(path);
         Log::Error("Preferences are damaged and start over (" + std::string(error.what()) +
-                   "); the old ones are kept as " + aside);
+                   "); the old ones are kept as " + damagedPath);
     }
     return {};
 }
 
 }  // namespace
 
-Preferences::Preferences(std::string path, const Stream<Unit>& saveNow) : _path(std::move(path)) {
-    saveNow.Subscribe([this] { Save(); }).AddTo(_disposables);
+Preferences::Preferences(std::string path, const Stream<Unit>& saveRequested) : _path(std::move(path)) {
+    saveRequested.Subscribe([this] { Save(); }).AddTo(_disposables);
     try {
-        _values = ReadValues(_path);
-        if (!_values.empty()) _files.Remember(MakeFile());
+        _values = ReadOrSetAside(_path);
+        if (!_values.empty()) _fileWriter.RegisterSaved(MakeFile());
     } catch (const std::exception& error) {
-        _isUnreadable = true;
+        _isFileUnreadable = true;
         Log::Error("Preferences start empty, and won't be saved this time: " + std::string(error.what()));
     }
 }
@@ -50,17 +50,17 @@ Preferences::~Preferences() {
     Save();
 }
 
-int Preferences::GetInt(std::string_view name, int otherwise) const {
+int Preferences::GetInt(std::string_view name, int defaultValue) const {
     auto found = _values.find(name);
-    if (found == _values.end() || !found->second.IsInteger()) return otherwise;
+    if (found == _values.end() || !found->second.IsInteger()) return defaultValue;
     double value = found->second.AsNumber();
     bool fits = value >= std::numeric_limits<int>::min() && value <= std::numeric_limits<int>::max();
-    return fits ? static_cast<int>(value) : otherwise;
+    return fits ? static_cast<int>(value) : defaultValue;
 }
 
-std::string Preferences::GetText(std::string_view name, std::string otherwise) const {
+std::string Preferences::GetText(std::string_view name, std::string defaultValue) const {
     auto found = _values.find(name);
-    return found == _values.end() || !found->second.IsText() ? otherwise : found->second.AsText();
+    return found == _values.end() || !found->second.IsText() ? defaultValue : found->second.AsText();
 }
 
 void Preferences::Set(std::string_view name, Json value) {
@@ -70,22 +70,22 @@ void Preferences::Set(std::string_view name, Json value) {
         _values.emplace(name, std::move(value));
     else
         found->second = std::move(value);
-    if (!std::exchange(_isChanged, true)) _disposables.Run(SaveSoon(), "saving preferences");
+    if (!std::exchange(_isChanged, true)) _disposables.Run(SaveAfterDelay(), "saving preferences");
 }
 
-Task<void> Preferences::SaveSoon() {
+Task<void> Preferences::SaveAfterDelay() {
     co_await Delay(SaveDelaySeconds, TimeKind::Real);
     Write();
 }
 
 void Preferences::Write() {
-    if (!_isUnreadable && std::exchange(_isChanged, false)) _files.Write({MakeFile()});
+    if (!_isFileUnreadable && std::exchange(_isChanged, false)) _fileWriter.Write({MakeFile()});
 }
 
 bool Preferences::Save() {
     Write();
-    _files.Finish();
-    return !_isChanged && !_files.FindUnsaved(_path);
+    _fileWriter.Finish();
+    return !_isChanged && !_fileWriter.FindUnsaved(_path);
 }
 
 FileWriter::File Preferences::MakeFile() const {

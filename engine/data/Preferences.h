@@ -16,15 +16,15 @@ namespace Engine {
 class Preferences {
 public:
     // A damaged file is renamed (see `SafeFile::SetAside`), and the preferences start empty. Whenever
-    // `saveNow` fires, everything is saved at once.
-    explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
+    // `saveRequested` fires, everything is saved at once.
+    explicit Preferences(std::string path, const Stream<Unit>& saveRequested = {});
     // Saves any unsaved changes.
     ~Preferences();
 
     bool Has(std::string_view name) const { return _values.contains(name); }
-    // Returns `otherwise` if there is no value of that name and type.
-    int GetInt(std::string_view name, int otherwise = 0) const;
-    std::string GetText(std::string_view name, std::string otherwise = {}) const;
+    // Returns `defaultValue` if there is no value of that name and type.
+    int GetInt(std::string_view name, int defaultValue = 0) const;
+    std::string GetText(std::string_view name, std::string defaultValue = {}) const;
 
     void SetInt(std::string_view name, int value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
@@ -36,15 +36,15 @@ public:
 
 private:
     void Set(std::string_view name, Json value);
-    Task<void> SaveSoon();
+    Task<void> SaveAfterDelay();
     FileWriter::File MakeFile() const;
 
     std::map<std::string, Json, std::less<>> _values;
     const std::string _path;
     // True if the file couldn't be read. It may be fine next time, so it isn't overwritten.
-    bool _isUnreadable = false;
+    bool _isFileUnreadable = false;
     bool _isChanged = false;
-    FileWriter _files;
+    FileWriter _fileWriter;
     Disposables _disposables;
 };
 

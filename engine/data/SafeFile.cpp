@@ -30,38 +30,39 @@ std::string NewFileOf(const std::string& path) { return path + ".new"; }
     throw std::system_error(cause, path + ": " + what);
 }
 
-class OpenFile {
+class FileHandle {
 public:
-    OpenFile(const std::string& path, int flags) : _number(::open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
-    ~OpenFile() {
-        if (_number >= 0) ::close(_number);
+    FileHandle(const std::string& path, int flags)
+        : _descriptor(::open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~FileHandle() {
+        if (_descriptor >= 0) ::close(_descriptor);
     }
-    OpenFile(const OpenFile&) = delete;
-    OpenFile& operator=(const OpenFile&) = delete;
-    explicit operator bool() const { return _number >= 0; }
-    int Number() const { return _number; }
+    FileHandle(const FileHandle&) = delete;
+    FileHandle& operator=(const FileHandle&) = delete;
+    explicit operator bool() const { return _descriptor >= 0; }
+    int Descriptor() const { return _descriptor; }
 
 private:
-    int _number;
+    int _descriptor;
 };
 
-void WriteOpened(const std::string& path, std::string_view content) {
-    OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC);
+void WriteAndFlush(const std::string& path, std::string_view content) {
+    FileHandle file(path, O_WRONLY | O_CREAT | O_TRUNC);
     if (!file) Fail(path, "cannot be written");
     while (!content.empty()) {
-        ssize_t written = ::write(file.Number(), content.data(), content.size());
+        ssize_t written = ::write(file.Descriptor(), content.data(), content.size());
         if (written < 0 && errno == EINTR) continue;
         if (written < 0) Fail(path, "cannot be written");
         content.remove_prefix(static_cast<std::size_t>(written));
     }
-    if (::fsync(file.Number()) != 0) Fail(path, "cannot be written");
+    if (::fsync(file.Descriptor()) != 0) Fail(path, "cannot be written");
 }
 
-void WriteToDisk(const std::string& path, std::string_view content) {
+void WriteAllOrNothing(const std::string& path, std::string_view content) {
     if (auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
         std::filesystem::create_directories(folder);
     try {
-        WriteOpened(path, content);
+        WriteAndFlush(path, content);
     } catch (...) {
         ::unlink(path.c_str());
         throw;
@@ -76,8 +77,8 @@ std::string FolderOf(const std::string& path) {
 // Makes renames and removals in the file's folder survive a power failure. Some file systems can't do this,
 // so errors are ignored: at worst, the previous version of the file comes back.
 void FlushFolderOf(const std::string& path) {
-    OpenFile folder(FolderOf(path), O_RDONLY);
-    if (folder) ::fsync(folder.Number());
+    FileHandle folder(FolderOf(path), O_RDONLY);
+    if (folder) ::fsync(folder.Descriptor());
 }
 
 void Rename(const std::string& from, const std::string& to) {
@@ -90,7 +91,7 @@ class WriteLock {
 public:
     explicit WriteLock(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
         for (int tries = 0; tries < 1000 && _folder; ++tries) {
-            if (::flock(_folder.Number(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+            if (::flock(_folder.Descriptor(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
         }
     }
@@ -102,7 +103,7 @@ private:
     }
 
     std::lock_guard<std::mutex> _lock;
-    OpenFile _folder;
+    FileHandle _folder;
 };
 
 bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
@@ -120,30 +121,30 @@ void Recover(const std::string& path) {
 }
 
 void WriteAndReplace(const std::string& path, std::string_view content) {
-    WriteToDisk(PartFileOf(path), content);
+    WriteAllOrNothing(PartFileOf(path), content);
     Rename(PartFileOf(path), NewFileOf(path));
     Rename(NewFileOf(path), path);
     FlushFolderOf(path);
 }
 
-void RequireRegular(const OpenFile& file, const std::string& path) {
+void RequireRegularFile(const FileHandle& file, const std::string& path) {
     struct stat status {};
-    if (::fstat(file.Number(), &status) != 0) Fail(path, "cannot be read");
+    if (::fstat(file.Descriptor(), &status) != 0) Fail(path, "cannot be read");
     if (S_ISREG(status.st_mode)) return;
     errno = S_ISDIR(status.st_mode) ? EISDIR : ENOTSUP;
     Fail(path, "isn't a regular file");
 }
 
-std::optional<std::string> ReadIfPresent(const std::string& path, bool isStream = false) {
+std::optional<std::string> ReadIfPresent(const std::string& path, bool mayBePipe = false) {
     // Without `O_NONBLOCK`, opening a pipe waits until another process opens it for writing.
-    OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
+    FileHandle file(path, mayBePipe ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");
-    if (!isStream) RequireRegular(file, path);
+    if (!mayBePipe) RequireRegularFile(file, path);
     std::string content;
     char block[1 << 16];
     for (;;) {
-        ssize_t read = ::read(file.Number(), block, sizeof block);
+        ssize_t read = ::read(file.Descriptor(), block, sizeof block);
         if (read < 0 && errno == EINTR) continue;
         if (read < 0) Fail(path, "cannot be read");
         if (read == 0) return content;
@@ -158,42 +159,42 @@ void Write(const std::string& path, std::string_view content) {
     WriteAndReplace(path, content);
 }
 
-std::string WriteIfMissing(const std::string& path, std::string_view content) {
+std::string WriteIfMissingOrEmpty(const std::string& path, std::string_view content) {
     WriteLock lock(path);
-    std::optional<std::string> other = ReadIfPresent(path);
-    if (other && !other->empty()) return *other;
+    std::optional<std::string> existing = ReadIfPresent(path);
+    if (existing && !existing->empty()) return *existing;
     WriteAndReplace(path, content);
     return std::string(content);
 }
 
-void Prepare(const std::string& temporary, std::string_view content) {
-    WriteLock lock(temporary);
-    WriteToDisk(temporary, content);
+void WriteTemporary(const std::string& temporaryPath, std::string_view content) {
+    WriteLock lock(temporaryPath);
+    WriteAllOrNothing(temporaryPath, content);
 }
 
-void Replace(const std::string& path, const std::string& temporary) {
+void Replace(const std::string& path, const std::string& temporaryPath) {
     WriteLock lock(path);
-    Rename(temporary, path);
+    Rename(temporaryPath, path);
     FlushFolderOf(path);
 }
 
 std::optional<std::string> Read(const std::string& path) {
-    constexpr int Tries = 5;
-    constexpr std::chrono::milliseconds Pause(30);
+    constexpr int MaxTries = 5;
+    constexpr std::chrono::milliseconds PauseBetweenTries(30);
     Recover(path);
-    for (int tried = 1;; ++tried) {
+    for (int tries = 1;; ++tries) {
         try {
             return ReadIfPresent(path);
         } catch (const std::system_error& error) {
             const bool isPermanent =
                 error.code() == std::errc::is_a_directory || error.code() == std::errc::not_supported;
-            if (tried == Tries || isPermanent) throw;
+            if (tries == MaxTries || isPermanent) throw;
         }
-        std::this_thread::sleep_for(Pause);
+        std::this_thread::sleep_for(PauseBetweenTries);
     }
 }
 
-std::optional<std::string> ReadStream(const std::string& path) { return ReadIfPresent(path, true); }
+std::optional<std::string> ReadFileOrPipe(const std::string& path) { return ReadIfPresent(path, true); }
 
 bool Exists(const std::string& path) {
     Recover(path);
@@ -212,10 +213,11 @@ void Remove(const std::string& path) {
 
 std::string SetAside(const std::string& path) {
     WriteLock lock(path);
-    std::string aside = path + ".damaged";
-    for (int number = 2; IsThere(aside); ++number) aside = path + ".damaged" + std::to_string(number);
-    Rename(path, aside);
-    return aside;
+    std::string damagedPath = path + ".damaged";
+    for (int number = 2; IsThere(damagedPath); ++number)
+        damagedPath = path + ".damaged" + std::to_string(number);
+    Rename(path, damagedPath);
+    return damagedPath;
 }
 
 }  // namespace Engine::SafeFile

@@ -12,21 +12,20 @@ namespace Engine::SafeFile {
 // Replaces the whole file, or creates it together with missing folders.
 void Write(const std::string& path, std::string_view content);
 
-// `Prepare` and `Replace` do the work of `Write` in two steps, through a temporary file named by the caller.
-// To change several files, prepare them all before replacing the first. Then a full disk leaves all of them
-// unchanged. If the game is killed, the temporary file may be left behind, complete or not.
-void Prepare(const std::string& temporary, std::string_view content);
-void Replace(const std::string& path, const std::string& temporary);
+// `WriteTemporary` and `Replace` do the work of `Write` in two steps, through a temporary file named by the
+// caller. To change several files, write all temporary files before replacing the first. Then a full disk
+// leaves all of them unchanged. If the game is killed, a temporary file may be left behind, complete or not.
+void WriteTemporary(const std::string& temporaryPath, std::string_view content);
+void Replace(const std::string& path, const std::string& temporaryPath);
 
-// Writes the file if it is missing or empty. Returns the content that the file has now, which may come from
-// another process.
-std::string WriteIfMissing(const std::string& path, std::string_view content);
+// Returns the content that the file has now, which may come from another process.
+std::string WriteIfMissingOrEmpty(const std::string& path, std::string_view content);
 
 // No value if there is no such file. Unreadable files are retried for a moment: a sleeping disk may wake up,
 // or another program may close the file. Throws for pipes and devices, which might block or never end.
 std::optional<std::string> Read(const std::string& path);
 // Reads a file or a pipe to its end, as in `./robot <(echo 'until scene LoadingScene')`.
-std::optional<std::string> ReadStream(const std::string& path);
+std::optional<std::string> ReadFileOrPipe(const std::string& path);
 
 // Returns true even for a file that can't be read.
 bool Exists(const std::string& path);

@@ -52,8 +52,8 @@ public:
     }
 
     template <class T>
-    struct Entry {
-        explicit Entry(std::string_view name) {
+    struct Registration {
+        explicit Registration(std::string_view name) {
             Types().Add({name, &typeid(T), &DescriptionOf<T>,
                          []() -> void* { return static_cast<Base*>(new T); },
                          [](void* base) -> void* { return static_cast<T*>(static_cast<Base*>(base)); }});
@@ -61,7 +61,7 @@ public:
     };
 };
 #define REGISTER_TYPE(Base, Class, name) \
-    static const ::Engine::TypeRegistry<Base>::Entry<Class> registered##Class##As##Base(name)
+    static const ::Engine::TypeRegistry<Base>::Registration<Class> registered##Class##As##Base(name)
 
 // An owned object, or null. If its class has virtual methods, the data says which type it is.
 template <class T>

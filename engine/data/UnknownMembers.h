@@ -9,7 +9,7 @@ namespace Engine {
 
 // Reading with this context collects the JSON members that have no field, so that data from a later version
 // of the game can be preserved. The pointers are valid as long as the JSON that was read.
-struct UnknownMembers : FieldContext {
+struct UnknownMembersContext : FieldContext {
     std::vector<const Json*> Members;
 };
 

@@ -26,36 +26,38 @@ struct NamedPart {
 
 template <class Type, class Part>
 void ReadParts(Type& value, const Json& json, std::initializer_list<NamedPart<Type, Part>> parts) {
-    Type read{};
-    FieldContext none;
+    Type result{};
+    FieldContext context;
     if (json.IsList()) {
         bool lacksZ = std::is_same_v<Type, Vector3> && json.AsList().size() == 2;
         if (!lacksZ) CheckCount(json.AsList().size(), parts.size());
         auto part = parts.begin();
-        ReadItems(json, [&](const Json& item) { FieldKind<Part>::Read(read.*(part++)->Value, item, none); });
+        ReadItems(json,
+                  [&](const Json& item) { FieldKind<Part>::Read(result.*(part++)->Value, item, context); });
     } else if (!json.IsNull()) {
         for (const auto& part : parts) {
             const Json& member = json.At(part.Name);
             try {
-                FieldKind<Part>::Read(read.*part.Value, member, none);
+                FieldKind<Part>::Read(result.*part.Value, member, context);
             } catch (DataError& error) {
                 error.PrependField(part.Name);
                 throw;
             }
         }
     }
-    value = read;
+    value = result;
 }
 
 template <class Type, class Part>
 void WriteParts(const Type& value, Json& json, std::initializer_list<NamedPart<Type, Part>> parts) {
-    FieldContext none;
-    for (const auto& part : parts) FieldKind<Part>::Write(value.*part.Value, json.Add(part.Name, {}), none);
+    FieldContext context;
+    for (const auto& part : parts)
+        FieldKind<Part>::Write(value.*part.Value, json.Add(part.Name, {}), context);
 }
 
 }  // namespace
 
-#define PARTS(Type, Part, ...)                                                  \
+#define DEFINE_VALUE_KIND(Type, Part, ...)                                      \
     void FieldKind<Type>::Read(Type& value, const Json& json, FieldContext&) {  \
         ReadParts<Type, Part>(value, json, __VA_ARGS__);                        \
     }                                                                           \
@@ -63,18 +65,20 @@ void WriteParts(const Type& value, Json& json, std::initializer_list<NamedPart<T
         WriteParts<Type, Part>(value, json, __VA_ARGS__);                       \
     }
 
-PARTS(Vector2, float, {{"x", &Vector2::X}, {"y", &Vector2::Y}})
-PARTS(Vector3, float, {{"x", &Vector3::X}, {"y", &Vector3::Y}, {"z", &Vector3::Z}})
-PARTS(Vector4, float, {{"x", &Vector4::X}, {"y", &Vector4::Y}, {"z", &Vector4::Z}, {"w", &Vector4::W}})
-PARTS(Vector2Int, int, {{"x", &Vector2Int::X}, {"y", &Vector2Int::Y}})
-PARTS(Vector3Int, int, {{"x", &Vector3Int::X}, {"y", &Vector3Int::Y}, {"z", &Vector3Int::Z}})
-PARTS(Rect, float, {{"x", &Rect::X}, {"y", &Rect::Y}, {"width", &Rect::Width}, {"height", &Rect::Height}})
-PARTS(Bounds, Vector3, {{"center", &Bounds::Center}, {"size", &Bounds::Size}})
-PARTS(Version, int,
-      {{"Major", &Version::Major},
-       {"Minor", &Version::Minor},
-       {"Build", &Version::Build},
-       {"Revision", &Version::Revision}})
+DEFINE_VALUE_KIND(Vector2, float, {{"x", &Vector2::X}, {"y", &Vector2::Y}})
+DEFINE_VALUE_KIND(Vector3, float, {{"x", &Vector3::X}, {"y", &Vector3::Y}, {"z", &Vector3::Z}})
+DEFINE_VALUE_KIND(Vector4, float,
+                  {{"x", &Vector4::X}, {"y", &Vector4::Y}, {"z", &Vector4::Z}, {"w", &Vector4::W}})
+DEFINE_VALUE_KIND(Vector2Int, int, {{"x", &Vector2Int::X}, {"y", &Vector2Int::Y}})
+DEFINE_VALUE_KIND(Vector3Int, int, {{"x", &Vector3Int::X}, {"y", &Vector3Int::Y}, {"z", &Vector3Int::Z}})
+DEFINE_VALUE_KIND(Rect, float,
+                  {{"x", &Rect::X}, {"y", &Rect::Y}, {"width", &Rect::Width}, {"height", &Rect::Height}})
+DEFINE_VALUE_KIND(Bounds, Vector3, {{"center", &Bounds::Center}, {"size", &Bounds::Size}})
+DEFINE_VALUE_KIND(Version, int,
+                  {{"Major", &Version::Major},
+                   {"Minor", &Version::Minor},
+                   {"Build", &Version::Build},
+                   {"Revision", &Version::Revision}})
 
 void FieldKind<DateTime>::Read(DateTime& value, const Json& json, FieldContext&) {
     std::optional<DateTime> date = DateTime::Parse(json.AsText());

@@ -28,7 +28,7 @@ public:
     Subject<bool> RewardedAvailable;
     // Sent when the player has earned a reward: before `RewardedClosed` or, with some networks, up to a
     // second after it. A video that fails only sends `RewardedFailed`.
-    Subject<Reward> Rewarded;
+    Subject<Reward> RewardEarned;
     Subject<> RewardedClosed;
     Subject<std::string> RewardedFailed;
     Subject<> InterstitialReady;

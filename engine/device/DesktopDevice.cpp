@@ -20,23 +20,22 @@ static std::string EnvironmentVariable(const char* name) {
     return value ? value : "";
 }
 
-std::string DesktopDevice::DefaultFolder() {
-    std::string data = EnvironmentVariable("XDG_DATA_HOME");
-    if (data.empty()) data = EnvironmentVariable("HOME") + "/.local/share";
-    return data + "/Pelko";
+std::string DesktopDevice::DefaultDataFolder() {
+    std::string dataHome = EnvironmentVariable("XDG_DATA_HOME");
+    if (dataHome.empty()) dataHome = EnvironmentVariable("HOME") + "/.local/share";
+    return dataHome + "/Pelko";
 }
 
 DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::move(options)) {
     std::string& folder = _options.DataFolder;
-    if (folder.empty()) folder = DefaultFolder();
+    if (folder.empty()) folder = DefaultDataFolder();
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
-    // If the folder can't be created, the game runs without it, as with a full disk. Each write tries again
-    // to create it.
-    std::error_code refused;
-    std::filesystem::create_directories(folder, refused);
+    // If the folder can't be created, the game still runs. Each write tries again to create it.
+    std::error_code ignoredError;
+    std::filesystem::create_directories(folder, ignoredError);
     _hasFocus.Set(window.HasFocus().Value());
-    _events = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
-    _pointer = (IsPointerVisible | Skip(1)).Subscribe([](bool isVisible) {
+    _eventSubscription = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
+    _pointerSubscription = (IsPointerVisible | Skip(1)).Subscribe([](bool isVisible) {
         SDL_ShowCursor(isVisible ? SDL_ENABLE : SDL_DISABLE);
     });
 }
@@ -94,17 +93,17 @@ static std::string NewId() {
 const std::string& DesktopDevice::Id() {
     if (_id.empty()) _id = ReadId();
     if (_id.empty()) _id = NewId();
-    if (_isIdReadable) SaveId();
+    if (_isIdReadable) SaveIdIfMissing();
     return _id;
 }
 
 std::string DesktopDevice::ReadId() {
     try {
-        std::string kept = SafeFile::Read(IdFile()).value_or("");
+        std::string text = SafeFile::Read(IdFile()).value_or("");
         // Text editors add a line break at the end.
-        std::string_view id = std::string_view(kept).substr(0, kept.find_last_not_of("\r\n") + 1);
-        bool isWhole = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
-        if (isWhole) return std::string(id);
+        std::string_view id = std::string_view(text).substr(0, text.find_last_not_of("\r\n") + 1);
+        bool isValid = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
+        if (isValid) return std::string(id);
         if (SafeFile::Exists(IdFile()))
             Log::Error("The device's id is damaged; the old file is kept as " + SafeFile::SetAside(IdFile()));
     } catch (const std::exception& error) {
@@ -115,13 +114,13 @@ std::string DesktopDevice::ReadId() {
     return "";
 }
 
-void DesktopDevice::SaveId() {
+void DesktopDevice::SaveIdIfMissing() {
     try {
         // Saved games depend on the id, so a missing file is written again: the disk may have been full, or
         // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
         // If another instance has just written an id to the same folder, use that one.
-        _id = SafeFile::WriteIfMissing(IdFile(), _id);
+        _id = SafeFile::WriteIfMissingOrEmpty(IdFile(), _id);
         _isSaveErrorLogged = false;
     } catch (const std::exception& error) {
         // Logged only once, however often it is retried.

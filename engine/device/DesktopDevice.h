@@ -13,15 +13,15 @@ class DesktopDevice : public Device {
 public:
     struct Options {
         std::string AppVersion = "1.0.0";
-        // Empty means `DefaultFolder`.
+        // Empty means `DefaultDataFolder`.
         std::string DataFolder;
     };
     // The game's folder in the system's usual place for user data. It may not exist yet.
-    static std::string DefaultFolder();
+    static std::string DefaultDataFolder();
 
     DesktopDevice(Window& window, Options options);
 
-    Engine::Platform Platform() const override { return Engine::Platform::Standalone; }
+    DevicePlatform Platform() const override { return DevicePlatform::Standalone; }
     bool IsTv() const override { return false; }
     std::string Language() const override;
     std::string AppVersion() const override { return _options.AppVersion; }
@@ -42,7 +42,7 @@ private:
     std::string IdFile() const { return _options.DataFolder + "/device.id"; }
     // Returns an empty text if there is no id yet, or none that can be read.
     std::string ReadId();
-    void SaveId();
+    void SaveIdIfMissing();
 
     Options _options;
     std::string _id;
@@ -51,8 +51,8 @@ private:
     // Whether the screen saver was enabled before `KeepScreenOn` disabled it.
     bool _wasScreenSaverEnabled = false;
     ConnectionPing _network;
-    Subscription _events;
-    Subscription _pointer;
+    Subscription _eventSubscription;
+    Subscription _pointerSubscription;
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-NAMED_ENUM(Platform, Standalone, Android, IOS, TvOS, Switch)
+NAMED_ENUM(DevicePlatform, Standalone, Android, IOS, TvOS, Switch)
 
 // The kinds of vibration that a phone can make.
 NAMED_ENUM(Haptic, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
@@ -21,10 +21,10 @@ class Device {
 public:
     virtual ~Device() = default;
 
-    virtual Engine::Platform Platform() const = 0;
+    virtual DevicePlatform Platform() const = 0;
     virtual bool IsTv() const = 0;
     // A device in the player's hands, such as a phone or tablet.
-    bool IsHandheld() const { return Platform() != Engine::Platform::Standalone && !IsTv(); }
+    bool IsHandheld() const { return Platform() != DevicePlatform::Standalone && !IsTv(); }
     // The player's preferred language, as the system writes it: "en", "pt-BR", "zh-Hans".
     virtual std::string Language() const = 0;
     // The game's version: "1.4.1".

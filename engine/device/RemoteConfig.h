@@ -29,7 +29,7 @@ public:
 
     // `HasKey` and `GetText` only know the texts that have already arrived.
     virtual bool HasKey(const std::string& key) const = 0;
-    virtual std::string GetText(const std::string& key, const std::string& otherwise = {}) const = 0;
+    virtual std::string GetText(const std::string& key, const std::string& defaultValue = {}) const = 0;
 };
 
 }  // namespace Engine

@@ -12,7 +12,7 @@ public:
     explicit SimulatedDevice(std::string dataFolder) : _dataFolder(std::move(dataFolder)) {}
 
     // Set these to what the game should find.
-    Engine::Platform PlatformKind = Engine::Platform::Standalone;
+    DevicePlatform PlatformKind = DevicePlatform::Standalone;
     bool IsTvDevice = false;
     std::string SystemLanguage = "en";
     std::string Version = "1.0.0";
@@ -30,7 +30,7 @@ public:
     using Device::SetPaused;
     void SetFocus(bool hasFocus) { _hasFocus.Set(hasFocus); }
 
-    Engine::Platform Platform() const override { return PlatformKind; }
+    DevicePlatform Platform() const override { return PlatformKind; }
     bool IsTv() const override { return IsTvDevice; }
     std::string Language() const override { return SystemLanguage; }
     std::string AppVersion() const override { return Version; }

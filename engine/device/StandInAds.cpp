@@ -50,7 +50,7 @@ void StandInAds::Show(bool isRewarded) {
     if (std::exchange(_isShowing, true)) return;
     _isClipRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
-    _clip = KeepRunning(Play(), "an advertisement");
+    _clipPlayback = KeepRunning(Play(), "an advertisement");
 }
 
 Task<> StandInAds::Play() {
@@ -60,14 +60,14 @@ Task<> StandInAds::Play() {
         co_await Yield();
         if (!_isPaused) secondsLeft -= Clocks::Current().Delta(TimeKind::Real);
     } while (secondsLeft > 0);
-    if (_isClipRewarded) Rewarded.Next({"video", 1});
+    if (_isClipRewarded) RewardEarned.Next({"video", 1});
     Close();
 }
 
 void StandInAds::Close() {
     if (!std::exchange(_isShowing, false)) return;
-    // Move the clip out of `_clip`, because the events below may make the game show the next one.
-    Subscription clip = std::move(_clip);
+    // Move the clip out of `_clipPlayback`, because the events below may make the game show the next one.
+    Subscription playback = std::move(_clipPlayback);
     _secondsLeft.Set(0);
     if (!_isClipRewarded) return InterstitialClosed.Next();
     _disposables.Run(Load(true), "a rewarded video");

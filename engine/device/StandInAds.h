@@ -51,7 +51,7 @@ private:
     // Whether the latest clip is a rewarded video.
     bool _isClipRewarded = false;
     Property<float> _secondsLeft;
-    Subscription _clip;
+    Subscription _clipPlayback;
     Disposables _disposables;
 };
 

@@ -16,11 +16,11 @@ StandInAnalytics::StandInAnalytics(const std::string& path) {
     if (!_file) Log::Warning("The game's analytics are lost: " + path + " cannot be written");
 }
 
-void StandInAnalytics::Write(std::string_view to, Json::Object line) {
+void StandInAnalytics::Write(std::string_view service, Json::Object members) {
     Json json;
     json.Add("Time", DateTime::UtcNow().Format("yyyy-MM-ddTHH:mm:ssK"));
-    json.Add("To", to);
-    for (Json::Member& member : line) json.Add(member.Name, std::move(member.Value));
+    json.Add("To", service);
+    for (Json::Member& member : members) json.Add(member.Name, std::move(member.Value));
     _file << json.Write() << std::endl;
 }
 

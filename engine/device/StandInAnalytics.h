@@ -27,7 +27,7 @@ public:
     void SendEvent(const std::string& name, const Json& values) override;
 
 private:
-    void Write(std::string_view to, Json::Object line);
+    void Write(std::string_view service, Json::Object members);
 
     std::ofstream _file;
 };

@@ -9,7 +9,7 @@ static const AssetRegistration<StandInNotifications::Options> registeredNotifica
     "stand-ins/Notifications");
 
 void StandInNotifications::Options::Describe(Description<Options>& fields) {
-    fields.Add("AreShown", &Options::AreSupported);
+    fields.Add("AreSupported", &Options::AreSupported);
 }
 
 }  // namespace Engine

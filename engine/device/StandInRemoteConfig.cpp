@@ -17,11 +17,11 @@ Task<> StandInRemoteConfig::Deliver() {
     using Status = RemoteConfigStatus;
     // A real service never answers within the call.
     co_await Yield();
-    std::optional<std::string> copy;
+    std::optional<std::string> copiedText;
     try {
-        copy = SafeFile::Read(_copyFile);
-        if (copy) {
-            _texts = Json(Json::Parse(*copy).AsObject());
+        copiedText = SafeFile::Read(_copyFile);
+        if (copiedText) {
+            _texts = Json(Json::Parse(*copiedText).AsObject());
             Fetched.Next({Origin::Cached, Status::Success});
         }
     } catch (const std::exception& error) {
@@ -43,14 +43,14 @@ Task<> StandInRemoteConfig::Deliver() {
     Fetched.Next({Origin::Remote, Status::Success});
 
     std::string text = _texts.Write(2);
-    if (text == copy) co_return;
-    auto keep = [path = _copyFile, text] { SafeFile::Write(path, text); };
-    co_await OnWorker(std::move(keep));
+    if (text == copiedText) co_return;
+    auto writeCopy = [path = _copyFile, text] { SafeFile::Write(path, text); };
+    co_await RunOnWorker(std::move(writeCopy));
 }
 
-std::string StandInRemoteConfig::GetText(const std::string& key, const std::string& otherwise) const {
+std::string StandInRemoteConfig::GetText(const std::string& key, const std::string& defaultValue) const {
     const Json* text = _texts.Find(key);
-    if (!text) return otherwise;
+    if (!text) return defaultValue;
     return text->IsText() ? text->AsText() : text->Write();
 }
 

@@ -19,7 +19,7 @@ public:
 
     void Fetch() override;
     bool HasKey(const std::string& key) const override { return _texts.Find(key); }
-    std::string GetText(const std::string& key, const std::string& otherwise) const override;
+    std::string GetText(const std::string& key, const std::string& defaultValue) const override;
 
 private:
     Task<> Deliver();

@@ -30,7 +30,7 @@ void StandInStore::Initialize(const std::vector<StoreProduct>& products) {
 Task<> StandInStore::Load(std::vector<StoreProduct> products) {
     try {
         if (auto text = SafeFile::Read(_file))
-            _unconfirmed = FromJson<decltype(_unconfirmed)>(Json::Parse(*text));
+            _unconfirmedPurchases = FromJson<decltype(_unconfirmedPurchases)>(Json::Parse(*text));
     } catch (const std::exception& error) {
         Log::Warning("The store has forgotten what it sold: " + std::string(error.what()));
     }
@@ -49,8 +49,8 @@ Task<> StandInStore::Load(std::vector<StoreProduct> products) {
     }
     Initialized.Next(offers);
     // Loop over a copy, because listeners may confirm purchases at once.
-    auto unconfirmed = _unconfirmed;
-    for (const auto& [transaction, product] : unconfirmed) Purchased.Next({transaction, product});
+    auto purchases = _unconfirmedPurchases;
+    for (const auto& [transactionId, productId] : purchases) Purchased.Next({transactionId, productId});
 }
 
 void StandInStore::Buy(const std::string& productId) {
@@ -65,19 +65,19 @@ Task<> StandInStore::Sell(std::string productId) {
         PurchaseFailed.Next(productId);
         co_return;
     }
-    std::string transaction = productId + "-" + std::to_string(DateTime::UtcNow().Ticks);
-    _unconfirmed[transaction] = productId;
+    std::string transactionId = productId + "-" + std::to_string(DateTime::UtcNow().Ticks);
+    _unconfirmedPurchases[transactionId] = productId;
     Save();
-    Purchased.Next({transaction, productId});
+    Purchased.Next({transactionId, productId});
 }
 
 void StandInStore::Confirm(const std::string& transactionId) {
-    if (_unconfirmed.erase(transactionId) > 0) Save();
+    if (_unconfirmedPurchases.erase(transactionId) > 0) Save();
 }
 
 void StandInStore::Save() const {
     try {
-        SafeFile::Write(_file, ToJson(_unconfirmed).Write());
+        SafeFile::Write(_file, ToJson(_unconfirmedPurchases).Write());
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }

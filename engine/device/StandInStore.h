@@ -44,8 +44,8 @@ private:
 
     Options _options;
     std::string _file;
-    // Unconfirmed purchases: from the transaction's id to the product's.
-    std::map<std::string, std::string> _unconfirmed;
+    // From the transaction's id to the product's.
+    std::map<std::string, std::string> _unconfirmedPurchases;
     Disposables _disposables;
 };
 

@@ -53,7 +53,7 @@ public:
     virtual void Confirm(const std::string& transactionId) = 0;
 
     Subject<std::vector<StoreOffer>> Initialized;
-    Subject<> InitializeFailed;
+    Subject<> InitializationFailed;
     Subject<StorePurchase> Purchased;
     // Sends the product's id.
     Subject<std::string> PurchaseFailed;

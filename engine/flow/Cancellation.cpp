@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-Task<> Follow(CancellationToken other, Promise<Unit> cancelled) {
+Task<> SettleWhenCancelled(CancellationToken other, Promise<Unit> cancelled) {
     co_await other;
     cancelled.Set();
 }
@@ -12,7 +12,8 @@ Task<> Follow(CancellationToken other, Promise<Unit> cancelled) {
 }  // namespace
 
 CancellationSource::CancellationSource(std::vector<CancellationToken> others) {
-    for (CancellationToken& other : others) _followers.push_back(Follow(std::move(other), _token._cancelled));
+    for (CancellationToken& other : others)
+        _followers.push_back(SettleWhenCancelled(std::move(other), _token._cancelled));
 }
 
 void CancellationSource::Cancel() { _token._cancelled.Set(); }

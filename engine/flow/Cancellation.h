@@ -9,7 +9,7 @@
 namespace Engine {
 
 // Tells a task that its result is no longer wanted. Being cancelled isn't an error: `UntilCancelled` (in
-// `Together.h`) then returns no result. Code that owns the task can simply drop it instead.
+// `TaskCombinators.h`) then returns no result. Code that owns the task can simply drop it instead.
 class CancellationToken {
 public:
     // A token that is never cancelled.

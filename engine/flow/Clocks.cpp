@@ -44,7 +44,7 @@ bool Clocks::TryBeginStep(float seconds) {
     return fits;
 }
 
-void Clocks::ResumeDue() {
+void Clocks::ResumeDueWaits() {
     _waiters.ResumeAll();
     for (TimeKind kind : {TimeKind::Frames, TimeKind::Game, TimeKind::Real}) Timers(kind).Run(Now(kind));
 }

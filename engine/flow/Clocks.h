@@ -43,8 +43,8 @@ public:
     // 0 stops game time; negative values count as 0.
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
-    // Called by the frame loop. `realSeconds` is the time since the previous frame. Game time advances by the
-    // smaller of the two values, multiplied by the time scale.
+    // Called by the frame loop. `realSeconds` have passed since the previous frame. At most `maxGameSeconds`
+    // of them count as game time, multiplied by the time scale.
     void BeginFrame(double realSeconds, double maxGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
@@ -52,7 +52,7 @@ public:
     // Seconds of game time from the last fixed step to the current frame.
     double SecondsSinceStep() const { return _frameTime.Game - _stepTime.Game; }
     // Resumes the waits that are due. Called by the frame loop once per frame, after the fixed steps.
-    void ResumeDue();
+    void ResumeDueWaits();
 
     TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }
     WaitList& Waiters() { return _waiters; }
@@ -74,12 +74,12 @@ private:
     WaitList _waiters;
 };
 
-// `co_await Yield()`: continues in the next `Clocks::ResumeDue`, which may still be in this frame.
+// `co_await Yield()`: continues in the next `Clocks::ResumeDueWaits`, which may still be in this frame.
 struct Yield {
     WaitNode Node;
     bool await_ready() const { return false; }
-    void await_suspend(std::coroutine_handle<> waiting) {
-        Node.Waiting = waiting;
+    void await_suspend(std::coroutine_handle<> waiter) {
+        Node.Waiter = waiter;
         Clocks::Current().Waiters().Add(Node);
     }
     void await_resume() const {}
@@ -91,19 +91,19 @@ class Delay : private TimerNode {
 public:
     explicit Delay(double time, TimeKind kind = TimeKind::Game) : _time(time), _kind(kind) {}
     bool await_ready() const { return _time <= 0; }
-    void await_suspend(std::coroutine_handle<> waiting) {
-        _waiting = waiting;
+    void await_suspend(std::coroutine_handle<> waiter) {
+        _waiter = waiter;
         Clocks& clocks = Clocks::Current();
         clocks.Timers(_kind).Add(*this, clocks.Now(_kind) + _time);
     }
     void await_resume() const {}
 
 private:
-    void OnDue() override { _waiting.resume(); }
+    void OnDue() override { _waiter.resume(); }
 
     double _time;
     TimeKind _kind;
-    std::coroutine_handle<> _waiting;
+    std::coroutine_handle<> _waiter;
 };
 
 // Waits for this many frames. `Frames(1)` always ends in the next frame, unlike `Yield`.

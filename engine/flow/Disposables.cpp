@@ -42,11 +42,11 @@ private:
 
 }  // namespace
 
-Subscription Subscription::Of(std::function<void()> action) {
+Subscription Subscription::OnEnd(std::function<void()> action) {
     return Subscription(MakeHeld<ActionLink>(std::move(action)));
 }
 
-Subscription Subscription::Of(std::vector<Subscription> parts) {
+Subscription Subscription::Combine(std::vector<Subscription> parts) {
     return Subscription(MakeHeld<BundleLink>(std::move(parts)));
 }
 
@@ -54,14 +54,14 @@ void Subscription::AddTo(Disposables& disposables) && { disposables.Add(std::mov
 
 void Disposables::Add(Subscription subscription) {
     if (_isDisposed || !subscription.IsActive()) return;
-    if (_entries.size() >= _sweepAt) {
+    if (_entries.size() >= _sweepThreshold) {
         std::erase_if(_entries, [](const Subscription& entry) { return !entry.IsActive(); });
-        _sweepAt = std::max<std::size_t>(16, _entries.size() * 2);
+        _sweepThreshold = std::max<std::size_t>(16, _entries.size() * 2);
     }
     _entries.push_back(std::move(subscription));
 }
 
-void Disposables::Run(Task<void> task, const char* during) { Add(KeepRunning(std::move(task), during)); }
+void Disposables::Run(Task<void> task, const char* activity) { Add(KeepRunning(std::move(task), activity)); }
 
 void Disposables::Clear() {
     // Empties the list first, because ending one entry may add or end others.

@@ -21,9 +21,9 @@ public:
     ~Disposables() { Dispose(); }
 
     void Add(Subscription subscription);
-    // Keeps a task running without waiting for it. Errors are logged, preceded by `during`, which says what
+    // Keeps a task running without waiting for it. Errors are logged, preceded by `activity`, which says what
     // the task does.
-    void Run(Task<void> task, const char* during = "task");
+    void Run(Task<void> task, const char* activity = "task");
 
     // Ends everything. More can be added afterwards.
     void Clear();
@@ -32,7 +32,7 @@ public:
 
 private:
     std::vector<Subscription> _entries;
-    std::size_t _sweepAt = 16;
+    std::size_t _sweepThreshold = 16;
     bool _isDisposed = false;
 };
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/flow/Audience.h"
+#include "engine/flow/ObserverListBase.h"
 
 namespace Engine {
 
 // The observers behind a subject or a property. Everything that doesn't depend on the type of their values is
-// in `Audience`, where it is compiled once.
+// in `ObserverListBase`, where it is compiled once.
 template <class T>
-class ObserverList : public Source<T>, public Audience {
+class ObserverList : public Source<T>, public ObserverListBase {
 public:
     void Attach(Held<Observer<T>> observer) override { Add(std::move(observer)); }
 
@@ -18,7 +18,7 @@ public:
     }
 
     // Ends the stream, with an error if there is one. Observers that join later get the end or error at once.
-    void End(const std::exception_ptr& error = nullptr) { Audience::End(*this, error); }
+    void End(const std::exception_ptr& error = nullptr) { ObserverListBase::End(*this, error); }
 };
 
 }  // namespace Engine

@@ -53,8 +53,8 @@ public:
         Held<PromiseState<T>> State;
         WaitNode Node;
         bool await_ready() const { return State->IsSettled(); }
-        void await_suspend(std::coroutine_handle<> waiting) {
-            Node.Waiting = waiting;
+        void await_suspend(std::coroutine_handle<> waiter) {
+            Node.Waiter = waiter;
             State->Waiters.Add(Node);
         }
         T await_resume() const {

@@ -11,10 +11,10 @@ public:
     explicit PropertySource(T value) : Current(std::move(value)) {}
 
     void Attach(Held<Observer<T>> observer) override {
-        bool ended = this->HasEnded();
-        if (!ended) ObserverList<T>::Attach(observer);
+        bool hasEnded = this->HasEnded();
+        if (!hasEnded) ObserverList<T>::Attach(observer);
         observer->Next(T(Current));
-        if (ended) ObserverList<T>::Attach(std::move(observer));
+        if (hasEnded) ObserverList<T>::Attach(std::move(observer));
     }
 
     void Set(T value) {
@@ -30,7 +30,7 @@ public:
 
     T Current;
     // The subscription to the stream that the property follows, if any.
-    Subscription Feed;
+    Subscription UpstreamSubscription;
 };
 
 // A property as others see it: they can read and watch it, but only its owner can change it. Cheap to copy,

@@ -9,17 +9,18 @@ class ReplayList final : public ObserverList<T> {
 public:
     void Attach(Held<Observer<T>> observer) override {
         // The observer's handler may send a new value, which this loop then replays too, in order.
-        for (std::size_t i = 0; i < _past.size() && !observer->IsCut(); ++i) observer->Next(T(_past[i]));
+        for (std::size_t i = 0; i < _pastValues.size() && !observer->IsCut(); ++i)
+            observer->Next(T(_pastValues[i]));
         ObserverList<T>::Attach(std::move(observer));
     }
     void Next(const T& value) {
         if (this->HasEnded()) return;
-        _past.push_back(value);
+        _pastValues.push_back(value);
         ObserverList<T>::Next(value);
     }
 
 private:
-    std::vector<T> _past;
+    std::vector<T> _pastValues;
 };
 
 // A subject that first replays all its past values to each new subscriber, even after its end. For something

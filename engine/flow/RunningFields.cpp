@@ -7,7 +7,7 @@ namespace Engine {
 std::vector<RunningField> RunningFields::In(void* object, std::size_t size) const {
     char* begin = static_cast<char*>(object);
     std::vector<RunningField> fields;
-    for (const auto& [field, end] : _found) {
+    for (const auto& [field, end] : _reportedFields) {
         bool isInside = !std::less<>()(field, begin) && std::less<>()(field, begin + size);
         if (isInside) fields.push_back({static_cast<std::size_t>(field - begin), end});
     }

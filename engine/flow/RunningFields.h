@@ -27,7 +27,7 @@ public:
     // already runs isn't reported, so only its destructor ends it.
     static void Report(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
-            _current->_found.emplace_back(static_cast<char*>(field), end);
+            _current->_reportedFields.emplace_back(static_cast<char*>(field), end);
     }
     // Returns the reported fields that lie inside the object itself.
     std::vector<RunningField> In(void* object, std::size_t size) const;
@@ -35,7 +35,7 @@ public:
 private:
     static inline constinit thread_local RunningFields* _current = nullptr;
 
-    std::vector<std::pair<char*, void (*)(void*)>> _found;
+    std::vector<std::pair<char*, void (*)(void*)>> _reportedFields;
     RunningFields* _outer;
 };
 

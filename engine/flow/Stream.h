@@ -21,8 +21,8 @@ public:
     virtual void Complete() = 0;
 };
 
-// Receives the values of one stream: none after a failure, after the end, or once the observer is cut. When
-// the stream ends, the observer cuts itself once it has passed on any values that it still holds.
+// Receives the values of one stream, until the stream ends or fails or the observer is cut. At the end, the
+// observer first passes on any values that it still holds, then cuts itself.
 template <class T>
 class Observer : public AnyObserver {
 public:
@@ -144,18 +144,18 @@ private:
 
 // A source made of a function that attaches an observer.
 template <class T, class F>
-class AttachSource final : public Source<T> {
+class FunctionSource final : public Source<T> {
 public:
-    explicit AttachSource(F attach) : _attach(std::move(attach)) {}
-    void Attach(Held<Observer<T>> below) override { _attach(std::move(below)); }
+    explicit FunctionSource(F attach) : _attach(std::move(attach)) {}
+    void Attach(Held<Observer<T>> observer) override { _attach(std::move(observer)); }
 
 private:
     F _attach;
 };
 
 template <class T, class F>
-Stream<T> StreamOf(F attach) {
-    return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
+Stream<T> MakeStream(F attach) {
+    return Stream<T>(MakeHeld<FunctionSource<T, F>>(std::move(attach)));
 }
 
 // Anything with an `AsStream` method: a subject, a property, a command. `Stream` has its own overload below.

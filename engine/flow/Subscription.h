@@ -38,9 +38,9 @@ public:
     void Detach() && { _link = nullptr; }
 
     // Returns a subscription that runs `action` when it ends.
-    static Subscription Of(std::function<void()> action);
+    static Subscription OnEnd(std::function<void()> action);
     // Returns a subscription that ends all `parts` when it ends.
-    static Subscription Of(std::vector<Subscription> parts);
+    static Subscription Combine(std::vector<Subscription> parts);
 
 private:
     Held<Link> _link;

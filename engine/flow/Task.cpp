@@ -15,25 +15,25 @@ protected:
 };
 
 // `link` isn't a `Held`: that would keep the task alive after everyone has dropped it.
-Task<void> Watch(Task<void> task, const char* during, TaskLink* link) {
+Task<void> Watch(Task<void> task, const char* activity, TaskLink* link) {
     try {
         co_await task;
     } catch (...) {
-        Log::Exception(during, std::current_exception());
+        Log::Exception(activity, std::current_exception());
     }
     link->Cut();
 }
 
 }  // namespace
 
-Subscription KeepRunning(Task<void> task, const char* during) {
+Subscription KeepRunning(Task<void> task, const char* activity) {
     if (task.IsDone()) {
         // Nothing to wait for, but there may be an error to log.
-        Task<void> logging = Watch(std::move(task), during, MakeHeld<TaskLink>().Get());
+        Task<void> logging = Watch(std::move(task), activity, MakeHeld<TaskLink>().Get());
         return {};
     }
     auto link = MakeHeld<TaskLink>();
-    link->Watcher = Watch(std::move(task), during, link.Get());
+    link->Watcher = Watch(std::move(task), activity, link.Get());
     return Subscription(std::move(link));
 }
 

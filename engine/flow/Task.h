@@ -90,7 +90,7 @@ struct TaskEnd {
     std::coroutine_handle<> Handle;
     TaskPromiseBase* Promise;
     bool await_ready() const { return !Handle || Handle.done(); }
-    void await_suspend(std::coroutine_handle<> waiting) { Promise->Waiter = waiting; }
+    void await_suspend(std::coroutine_handle<> waiter) { Promise->Waiter = waiter; }
     void await_resume() const {}
 };
 
@@ -102,7 +102,7 @@ public:
     void return_value(U&& value) {
         Result.emplace(std::forward<U>(value));
     }
-    T Take() { return std::move(*Result); }
+    T TakeResult() { return std::move(*Result); }
 
     std::optional<T> Result;
 };
@@ -112,7 +112,7 @@ class TaskPromise<void> : public TaskPromiseBase {
 public:
     Task<void> get_return_object();
     void return_void() {}
-    void Take() {}
+    void TakeResult() {}
 };
 
 // An operation that runs over time, written as a coroutine. It starts immediately and runs until it has to
@@ -150,13 +150,13 @@ public:
     struct Awaiter {
         std::coroutine_handle<promise_type> Handle;
         bool await_ready() const { return !Handle || Handle.done(); }
-        void await_suspend(std::coroutine_handle<> waiting) { Handle.promise().Waiter = waiting; }
+        void await_suspend(std::coroutine_handle<> waiter) { Handle.promise().Waiter = waiter; }
         T await_resume() {
             if constexpr (std::is_void_v<T>) {
                 if (!Handle) return;
             }
             if (Handle.promise().Error) std::rethrow_exception(Handle.promise().Error);
-            return Handle.promise().Take();
+            return Handle.promise().TakeResult();
         }
     };
     // Await a task only once: it resumes only one waiter, and its result is moved out. Share a `Promise` if
@@ -180,7 +180,7 @@ inline Task<void> TaskPromise<void>::get_return_object() {
 }
 
 // Keeps a task running without waiting for it, until the subscription ends. Errors are logged, preceded by
-// `during`, which says what the task does. Usually called through `Disposables::Run`.
-Subscription KeepRunning(Task<void> task, const char* during);
+// `activity`, which says what the task does. Usually called through `Disposables::Run`.
+Subscription KeepRunning(Task<void> task, const char* activity);
 
 }  // namespace Engine

@@ -46,7 +46,7 @@ void TimerQueue::Remove(std::uint32_t index) {
     Entry last = _heap.back();
     _heap.pop_back();
     if (index == _heap.size()) return;
-    if (index > 0 && last.Before(_heap[(index - 1) / 2])) {
+    if (index > 0 && last.IsBefore(_heap[(index - 1) / 2])) {
         SiftUp(index, last);
     } else {
         SiftDown(index, last);
@@ -59,7 +59,7 @@ void TimerQueue::Put(std::uint32_t index, const Entry& entry) {
 }
 
 void TimerQueue::SiftUp(std::uint32_t index, Entry entry) {
-    while (index > 0 && entry.Before(_heap[(index - 1) / 2])) {
+    while (index > 0 && entry.IsBefore(_heap[(index - 1) / 2])) {
         Put(index, _heap[(index - 1) / 2]);
         index = (index - 1) / 2;
     }
@@ -70,8 +70,8 @@ void TimerQueue::SiftDown(std::uint32_t index, Entry entry) {
     for (;;) {
         std::uint32_t child = index * 2 + 1;
         if (child >= _heap.size()) break;
-        if (child + 1 < _heap.size() && _heap[child + 1].Before(_heap[child])) ++child;
-        if (!_heap[child].Before(entry)) break;
+        if (child + 1 < _heap.size() && _heap[child + 1].IsBefore(_heap[child])) ++child;
+        if (!_heap[child].IsBefore(entry)) break;
         Put(index, _heap[child]);
         index = child;
     }

@@ -51,7 +51,7 @@ private:
         double Time;
         std::uint64_t Order;
         TimerNode* Node;
-        bool Before(const Entry& other) const {
+        bool IsBefore(const Entry& other) const {
             return Time != other.Time ? Time < other.Time : Order < other.Order;
         }
     };

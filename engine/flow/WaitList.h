@@ -13,7 +13,7 @@ public:
     WaitNode& operator=(const WaitNode&) = delete;
     ~WaitNode() { Unlink(); }
 
-    std::coroutine_handle<> Waiting;
+    std::coroutine_handle<> Waiter;
 
 private:
     friend class WaitList;
@@ -45,7 +45,7 @@ public:
         while (!waiters.IsEmpty()) {
             WaitNode* node = waiters._head._next;
             node->Unlink();
-            node->Waiting.resume();
+            node->Waiter.resume();
         }
     }
 

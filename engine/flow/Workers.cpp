@@ -1,6 +1,6 @@
 #include "engine/flow/Workers.h"
 
-#include "engine/base/ProcessorTime.h"
+#include "engine/base/ThreadCpuSeconds.h"
 
 #include <condition_variable>
 #include <deque>
@@ -20,28 +20,28 @@ Workers* currentWorkers = nullptr;
 struct Workers::Pool {
     struct Job {
         std::function<void()> Work;
-        std::function<void()> Done;
+        std::function<void()> OnDone;
     };
 
-    void Serve() {
+    void RunJobs() {
         std::unique_lock guard(Lock);
         for (;;) {
-            Wake.wait(guard, [this] { return IsStopping || !Waiting.empty(); });
+            Wake.wait(guard, [this] { return IsStopping || !WaitingJobs.empty(); });
             if (IsStopping) return;
-            Job job = std::move(Waiting.front());
-            Waiting.pop_front();
+            Job job = std::move(WaitingJobs.front());
+            WaitingJobs.pop_front();
             guard.unlock();
             job.Work();
             job.Work = nullptr;
             guard.lock();
-            Finished.push_back(std::move(job.Done));
+            Finished.push_back(std::move(job.OnDone));
         }
     }
 
     Mode RunMode;
     std::mutex Lock;
     std::condition_variable Wake;
-    std::deque<Job> Waiting;
+    std::deque<Job> WaitingJobs;
     std::vector<std::function<void()>> Finished;
     std::vector<std::thread> Threads;
     bool IsStopping = false;
@@ -53,7 +53,7 @@ Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
     currentWorkers = this;
     _pool->RunMode = mode;
     if (mode == Mode::Repeatable) return;
-    for (int i = 0; i < 3; ++i) _pool->Threads.emplace_back([pool = _pool.get()] { pool->Serve(); });
+    for (int i = 0; i < 3; ++i) _pool->Threads.emplace_back([pool = _pool.get()] { pool->RunJobs(); });
 }
 
 Workers::~Workers() {
@@ -77,29 +77,29 @@ bool Workers::IsRepeatable() const { return _pool->RunMode == Mode::Repeatable; 
 
 double Workers::MainThreadWorkSeconds() const { return _pool->MainThreadWorkSeconds; }
 
-void Workers::Start(std::function<void()> work, std::function<void()> done) {
+void Workers::Start(std::function<void()> work, std::function<void()> onDone) {
     std::lock_guard guard(_pool->Lock);
-    _pool->Waiting.push_back({std::move(work), std::move(done)});
+    _pool->WaitingJobs.push_back({std::move(work), std::move(onDone)});
     _pool->Wake.notify_one();
 }
 
-void Workers::DeliverDone() {
+void Workers::DeliverResults() {
     std::vector<std::function<void()>> finished;
     if (IsRepeatable()) {
-        if (_pool->Waiting.empty()) return;
-        std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
-        double start = ProcessorTime();
+        if (_pool->WaitingJobs.empty()) return;
+        std::deque<Pool::Job> jobs = std::exchange(_pool->WaitingJobs, {});
+        double start = ThreadCpuSeconds();
         for (Pool::Job& job : jobs) {
             job.Work();
-            finished.push_back(std::move(job.Done));
+            finished.push_back(std::move(job.OnDone));
         }
-        _pool->MainThreadWorkSeconds += ProcessorTime() - start;
+        _pool->MainThreadWorkSeconds += ThreadCpuSeconds() - start;
     } else {
         std::lock_guard guard(_pool->Lock);
         if (_pool->Finished.empty()) return;
         finished = std::exchange(_pool->Finished, {});
     }
-    for (auto& done : finished) done();
+    for (auto& onDone : finished) onDone();
 }
 
 }  // namespace Engine

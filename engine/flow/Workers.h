@@ -34,10 +34,10 @@ public:
     // In a repeatable run, the CPU time spent so far on work that other threads would have done, in seconds.
     double MainThreadWorkSeconds() const;
 
-    // Runs `work` on another thread, then `done` on the main thread. Neither may throw.
-    void Start(std::function<void()> work, std::function<void()> done);
-    // Called by the frame loop. Runs `done` for all finished work; a repeatable run does the work here, too.
-    void DeliverDone();
+    // Runs `work` on another thread, then `onDone` on the main thread. Neither may throw.
+    void Start(std::function<void()> work, std::function<void()> onDone);
+    // Called by the frame loop. Runs `onDone` for all finished work. A repeatable run does the work first.
+    void DeliverResults();
 
 private:
     struct Pool;
@@ -47,15 +47,15 @@ private:
 // Runs `work` on another thread and returns its result. `work` may only touch data that it holds by value.
 // Dropping the task discards the result, but doesn't stop the work.
 //
-// Put a capturing lambda in a variable: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
+// Put a capturing lambda in a variable: `auto load = [path] {...}; co_await RunOnWorker(std::move(load));`
 // If the lambda is written inside the `co_await`, g++ 12 destroys its captures twice.
 template <class F>
-Task<std::invoke_result_t<F>> OnWorker(F work) {
+Task<std::invoke_result_t<F>> RunOnWorker(F work) {
     using Result = std::invoke_result_t<F>;
-    using Stored = std::conditional_t<std::is_void_v<Result>, std::monostate, Result>;
+    using StoredResult = std::conditional_t<std::is_void_v<Result>, std::monostate, Result>;
     struct Job {
         F Work;
-        std::optional<Stored> Value;
+        std::optional<StoredResult> Value;
         std::exception_ptr Error;
     };
     auto job = std::make_shared<Job>(Job{std::move(work), {}, {}});

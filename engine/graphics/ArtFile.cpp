@@ -15,21 +15,21 @@ namespace Engine {
 
 namespace {
 
-Bitmap ToBitmap(SDL_Surface* surface) {
+Bitmap ConvertAndFree(SDL_Surface* surface) {
     if (!surface) return {};
     // SVGs already have the right format. A needless copy of each would take a lot of memory.
-    SDL_Surface* plain = surface;
+    SDL_Surface* rgba = surface;
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
-        plain = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
+        rgba = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
         SDL_FreeSurface(surface);
     }
-    if (!plain) return {};
-    Bitmap bitmap(plain->w, plain->h);
-    for (int y = 0; y < plain->h; ++y) {
-        std::memcpy(bitmap.At(0, y), static_cast<std::uint8_t*>(plain->pixels) + y * plain->pitch,
-                    static_cast<std::size_t>(plain->w) * 4);
+    if (!rgba) return {};
+    Bitmap bitmap(rgba->w, rgba->h);
+    for (int y = 0; y < rgba->h; ++y) {
+        std::memcpy(bitmap.At(0, y), static_cast<std::uint8_t*>(rgba->pixels) + y * rgba->pitch,
+                    static_cast<std::size_t>(rgba->w) * 4);
     }
-    SDL_FreeSurface(plain);
+    SDL_FreeSurface(rgba);
     for (std::size_t i = 0; i < bitmap.Pixels.size(); i += 4) {
         std::uint8_t* pixel = &bitmap.Pixels[i];
         for (int c = 0; c < 3; ++c) pixel[c] = static_cast<std::uint8_t>((pixel[c] * pixel[3] + 127) / 255);
@@ -65,21 +65,21 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
     return Read(std::filesystem::exists(path) ? path : assets.PathOf(address, ".svg"));
 }
 
-Bitmap ArtFile::Render(int width, int height, const Recolouring& colors) const {
+Bitmap ArtFile::Render(int width, int height, const Recoloring& recoloring) const {
     // The size is written into the SVG itself, so that the picture fills the bitmap right up to all four
     // edges.
-    std::string sized;
+    std::string sizedSvg;
     if (IsSvg) {
-        sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
-                "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
-        colors.Apply(sized);
+        sizedSvg = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
+                   "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
+        recoloring.Apply(sizedSvg);
     }
-    const std::string& text = IsSvg ? sized : Data;
-    SDL_RWops* data = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
-    if (!data) return {};
-    SDL_Surface* surface = IsSvg ? IMG_LoadSVG_RW(data) : IMG_Load_RW(data, 0);
-    SDL_RWclose(data);
-    return ToBitmap(surface);
+    const std::string& text = IsSvg ? sizedSvg : Data;
+    SDL_RWops* stream = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
+    if (!stream) return {};
+    SDL_Surface* surface = IsSvg ? IMG_LoadSVG_RW(stream) : IMG_Load_RW(stream, 0);
+    SDL_RWclose(stream);
+    return ConvertAndFree(surface);
 }
 
 }  // namespace Engine

@@ -3,7 +3,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/base/Vector4.h"
 #include "engine/graphics/Bitmap.h"
-#include "engine/graphics/Recolouring.h"
+#include "engine/graphics/Recoloring.h"
 
 #include <memory>
 #include <string>
@@ -17,7 +17,7 @@ class Assets;
 // An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
-//   data-soft="yes"              for art without sharp edges: never larger than its own size in pixels
+//   data-soft="yes"              for art without sharp edges: never rendered larger than its own size
 //   data-detail="0.5"            for distant art: half the screen's pixels along each side are enough
 // Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are rendered; text,
 // images, patterns, filters, clipping, masks and <use> aren't.
@@ -29,7 +29,7 @@ struct ArtFile {
 
     // Renders an SVG at this size in pixels; a PNG keeps its own size. Any thread may call this. Returns an
     // empty bitmap if the file is damaged.
-    Bitmap Render(int width, int height, const Recolouring& colors = {}) const;
+    Bitmap Render(int width, int height, const Recoloring& recoloring = {}) const;
 
     std::string Path;
     // The file's contents. For an SVG, they start within the root element: `Render` adds the beginning, which

@@ -28,13 +28,13 @@ constexpr int MaxCostPerFrame = 250 * 250;
 constexpr int MaxPixelsUnderWay = 1200 * 1200;
 constexpr int MaxPixelsPerSide = 4096;
 // Canvases are at least this large on every screen, in canvas units.
-constexpr Vector2 CanvasSize{1280, 720};
+constexpr Vector2 MinCanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
-Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
+Vector2Int SizeInPixels(const ArtFile& file, float pixelsPerUnit) {
     // Pictures much larger than the screen are distant backgrounds: twice the screen's pixels are enough.
     Vector2 screen(Window::Current()->Size().Value());
-    float maxPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
+    float maxPixels = 2 * std::max(screen.X * screen.Y, MinCanvasSize.X * MinCanvasSize.Y);
     float scale = std::min({pixelsPerUnit / Sprite::DefaultPixelsPerUnit,
                             MaxPixelsPerSide / std::max(file.Size.X, file.Size.Y),
                             std::sqrt(maxPixels / (file.Size.X * file.Size.Y))});
@@ -46,8 +46,8 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
 
 struct RenderedPicture {
     RenderedPicture() = default;
-    RenderedPicture(const ArtFile& file, Vector2Int size, const Recolouring& colors)
-        : Picture(file.Render(size.X, size.Y, colors)), Shape(PictureShape::Of(Picture)) {}
+    RenderedPicture(const ArtFile& file, Vector2Int size, const Recoloring& recoloring)
+        : Picture(file.Render(size.X, size.Y, recoloring)), Shape(PictureShape::FromBitmap(Picture)) {}
 
     Bitmap Picture;
     PictureShape Shape;
@@ -75,16 +75,16 @@ Task<> ArtRenderer::WhenRendered(int maxFrames) {
         co_await Yield();
 }
 
-void ArtRenderer::Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
+void ArtRenderer::RequestImage(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
-    Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
+    Vector2Int size = file ? SizeInPixels(*file, pixelsPerUnit) : Vector2Int{};
     if (std::ranges::any_of(sprite._images,
                             [&](auto& image) { return TryReuse(image, size, pixelsPerUnit); }))
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
-    bool isQuick = isUrgent && !_isGameHidden && _costThisFrame + cost <= MaxCostPerFrame;
+    bool canRenderNow = isUrgent && !_isGameHidden && _costThisFrame + cost <= MaxCostPerFrame;
     // Without a file there is nothing to render on another thread, only the chequered square to show.
-    if (isQuick || _rendersAtOnce || !file) {
+    if (canRenderNow || _rendersAtOnce || !file) {
         _costThisFrame += cost;
         RenderNow(sprite, pixelsPerUnit);
         return;
@@ -92,41 +92,41 @@ void ArtRenderer::Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     sprite._isBeingRendered = true;
     ++_jobCount;
     _waitingJobs.push_back(
-        {sprite.weak_from_this(), std::move(file), _colors, sprite._context, size, pixelsPerUnit});
+        {sprite.weak_from_this(), std::move(file), _recoloring, sprite._context, size, pixelsPerUnit});
     StartJobs();
 }
 
 void ArtRenderer::StartJobs() {
     while (!_waitingJobs.empty() && _pixelsUnderWay < MaxPixelsUnderWay) {
-        Job next = std::move(_waitingJobs.front());
+        Job job = std::move(_waitingJobs.front());
         _waitingJobs.pop_front();
-        if (next.Target.expired()) {
+        if (job.Target.expired()) {
             --_jobCount;
             continue;
         }
-        _pixelsUnderWay += next.Size.X * next.Size.Y;
+        _pixelsUnderWay += job.Size.X * job.Size.Y;
         auto rendered = std::make_shared<RenderedPicture>();
-        auto render = [file = next.File, colors = next.Colors, size = next.Size, rendered] {
-            *rendered = RenderedPicture(*file, size, *colors);
+        auto render = [file = job.File, recoloring = job.Recoloring, size = job.Size, rendered] {
+            *rendered = RenderedPicture(*file, size, *recoloring);
         };
-        Workers::Current().Start(std::move(render), [this, next, rendered] {
+        Workers::Current().Start(std::move(render), [this, job, rendered] {
             if (currentArtRenderer != this) return;
             --_jobCount;
-            _pixelsUnderWay -= next.Size.X * next.Size.Y;
-            std::shared_ptr<Sprite> sprite = next.Target.lock();
-            if (!sprite || next.Context != GraphicsContext::Current()) return;
+            _pixelsUnderWay -= job.Size.X * job.Size.Y;
+            std::shared_ptr<Sprite> sprite = job.Target.lock();
+            if (!sprite || job.Context != GraphicsContext::Current()) return;
             sprite->_isBeingRendered = false;
             // If the sprite's colours have changed in the meantime, drop the result. The sprite is rendered
             // again when it is next needed.
-            if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
-            Store(*sprite, rendered->Picture, std::move(rendered->Shape), next.PixelsPerUnit);
+            if (job.Recoloring != _recoloring && IsAffectedByChange(*job.File, *job.Recoloring)) return;
+            Store(*sprite, rendered->Picture, std::move(rendered->Shape), job.PixelsPerUnit);
         });
     }
 }
 
 void ArtRenderer::RenderNow(Sprite& sprite, float pixelsPerUnit) {
     if (!sprite._file) return Store(sprite, Bitmap::Checkerboard(), {}, pixelsPerUnit);
-    RenderedPicture rendered(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
+    RenderedPicture rendered(*sprite._file, SizeInPixels(*sprite._file, pixelsPerUnit), *_recoloring);
     Store(sprite, rendered.Picture, std::move(rendered.Shape), pixelsPerUnit);
 }
 
@@ -137,7 +137,7 @@ void ArtRenderer::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape
         sprite._file = nullptr;
     }
     Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkerboard()) : _atlas.Add(bitmap);
-    if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
+    if (sprite._images.empty()) _renderedSprites.push_back(sprite.weak_from_this());
     sprite._images.push_back({place.Page->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
@@ -149,46 +149,46 @@ void ArtRenderer::RenderAhead() {
     // The scale at which a canvas shows sprites. Cameras show most of them at about the same size.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
-        Sprite::DefaultPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
+        Sprite::DefaultPixelsPerUnit * std::min(screen.X / MinCanvasSize.X, screen.Y / MinCanvasSize.Y);
     std::size_t next = 0;
     for (; next < _queuedInEarlierFrames && _jobCount < maxJobs; ++next) {
         std::shared_ptr<Sprite> sprite = _preloadQueue[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
-        Render(*sprite, pixelsPerUnit, false);
+        RequestImage(*sprite, pixelsPerUnit, false);
     }
     _preloadQueue.erase(_preloadQueue.begin(), _preloadQueue.begin() + static_cast<std::ptrdiff_t>(next));
     _queuedInEarlierFrames = _preloadQueue.size();
 }
 
-bool ArtRenderer::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
-    return file.IsSvg && (before.Affects(file.Data) || _colors->Affects(file.Data));
+bool ArtRenderer::IsAffectedByChange(const ArtFile& file, const Recoloring& previous) const {
+    return file.IsSvg && (previous.Affects(file.Data) || _recoloring->Affects(file.Data));
 }
 
-std::shared_ptr<Sprite> ArtRenderer::RecolouredCopy(const Sprite& sprite, const Recolouring& colors) {
+std::shared_ptr<Sprite> ArtRenderer::RecoloredCopy(const Sprite& sprite, const Recoloring& recoloring) {
     std::shared_ptr<ArtFile> file;
     if (sprite._file) {
         file = std::make_shared<ArtFile>(*sprite._file);
-        if (file->IsSvg) colors.Apply(file->Data);
+        if (file->IsSvg) recoloring.Apply(file->Data);
     }
-    auto painted = std::make_shared<Sprite>(std::move(file));
-    if (Current()) Current()->Preload(painted);
-    return painted;
+    auto recolored = std::make_shared<Sprite>(std::move(file));
+    if (Current()) Current()->Preload(recolored);
+    return recolored;
 }
 
-void ArtRenderer::SetColors(Recolouring colors) {
-    if (colors == *_colors) return;
-    const std::shared_ptr<const Recolouring> before =
-        std::exchange(_colors, std::make_shared<const Recolouring>(std::move(colors)));
-    std::erase_if(_sprites, [&](const std::weak_ptr<Sprite>& held) {
-        std::shared_ptr<Sprite> sprite = held.lock();
+void ArtRenderer::SetRecoloring(Recoloring recoloring) {
+    if (recoloring == *_recoloring) return;
+    const std::shared_ptr<const Recoloring> previous =
+        std::exchange(_recoloring, std::make_shared<const Recoloring>(std::move(recoloring)));
+    std::erase_if(_renderedSprites, [&](const std::weak_ptr<Sprite>& weak) {
+        std::shared_ptr<Sprite> sprite = weak.lock();
         if (!sprite) return true;
-        if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
+        if (!sprite->_file || !IsAffectedByChange(*sprite->_file, *previous)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // Render the sprite again in advance, except when the palette's own colours return: by then, many of
-        // these sprites are no longer shown.
-        if (!_colors->IsEmpty()) {
+        // Render it again in advance, unless recolouring has just ended. That mostly happens as a scene ends,
+        // when few of these sprites are still needed.
+        if (!_recoloring->IsEmpty()) {
             sprite->_context = 0;
             Preload(sprite);
         }
@@ -207,9 +207,9 @@ void ArtRenderer::BeginFrame() {
 // removed if they haven't been shown for a while, or if the newest image can replace them: if it is at least
 // as large, but not much larger.
 void ArtRenderer::DropUnneededImages() {
-    std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
-    for (const std::weak_ptr<Sprite>& held : _sprites) {
-        std::vector<Sprite::Image>& images = held.lock()->_images;
+    std::erase_if(_renderedSprites, [](const std::weak_ptr<Sprite>& weak) { return weak.expired(); });
+    for (const std::weak_ptr<Sprite>& weak : _renderedSprites) {
+        std::vector<Sprite::Image>& images = weak.lock()->_images;
         for (std::size_t i = 0; i + 1 < images.size();) {
             const float scale = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
             const bool isReplaceable = scale <= 1 && scale > Sprite::MinImageScale;
@@ -225,8 +225,8 @@ void ArtRenderer::DropUnneededImages() {
 }
 
 void ArtRenderer::SetGameHidden(bool isHidden) {
-    // Compact only now: the previous scene's images are gone, and the new scene's images have already reused
-    // some of their space.
+    // The new scene's images have filled some of the gaps that the old scene left. Free the textures that are
+    // still nearly empty.
     if (_isGameHidden && !isHidden) {
         Compact();
         malloc_trim(0);
@@ -237,8 +237,8 @@ void ArtRenderer::SetGameHidden(bool isHidden) {
 void ArtRenderer::Compact() {
     DropUnneededImages();
     while (std::shared_ptr<Atlas::Page> page = _atlas.FindPageToEmpty()) {
-        for (const std::weak_ptr<Sprite>& held : _sprites) {
-            for (Sprite::Image& image : held.lock()->_images) {
+        for (const std::weak_ptr<Sprite>& weak : _renderedSprites) {
+            for (Sprite::Image& image : weak.lock()->_images) {
                 if (image.Place.Page != page) continue;
                 if (!_atlas.Move(image.Place)) return;
                 image.Texture = image.Place.Page->Texture;

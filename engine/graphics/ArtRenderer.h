@@ -5,7 +5,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/PictureShape.h"
-#include "engine/graphics/Recolouring.h"
+#include "engine/graphics/Recoloring.h"
 
 #include <deque>
 #include <memory>
@@ -50,12 +50,12 @@ public:
 
     // Replaces palette colours in all SVG art from now on. Sprites that have already been rendered are
     // rendered again if affected.
-    void SetColors(Recolouring colors);
+    void SetRecoloring(Recoloring recoloring);
     // Returns a copy of an SVG sprite with some palette colours replaced. The sprite itself doesn't change.
-    static std::shared_ptr<Sprite> RecolouredCopy(const Sprite& sprite, const Recolouring& colors);
+    static std::shared_ptr<Sprite> RecoloredCopy(const Sprite& sprite, const Recoloring& recoloring);
     // How a palette colour currently appears.
-    static Color Recoloured(const Color& color) {
-        return Current() ? Current()->_colors->Replace(color) : color;
+    static Color Recolored(const Color& color) {
+        return Current() ? Current()->_recoloring->Replace(color) : color;
     }
 
 private:
@@ -64,7 +64,7 @@ private:
     struct Job {
         std::weak_ptr<Sprite> Target;
         std::shared_ptr<const ArtFile> File;
-        std::shared_ptr<const Recolouring> Colors;
+        std::shared_ptr<const Engine::Recoloring> Recoloring;
         std::uint32_t Context = 0;
         Vector2Int Size;
         float PixelsPerUnit = 0;
@@ -73,19 +73,19 @@ private:
     // Renders an image of the sprite for this scale, unless it already has one of the same size in pixels. An
     // urgent one is rendered on this thread if the game is visible and the frame still has time for it. All
     // others are rendered on another thread, unless `_rendersAtOnce` is set.
-    void Render(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
+    void RequestImage(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     // Passes waiting jobs to other threads, up to a limit.
     void StartJobs();
     void RenderNow(Sprite& sprite, float pixelsPerUnit);
     void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
-    // Whether a file uses any palette colour that is replaced now, or that was replaced in `before`.
-    bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
+    // Whether a file uses any palette colour that is replaced now, or that was replaced in `previous`.
+    bool IsAffectedByChange(const ArtFile& file, const Recoloring& previous) const;
     void RenderAhead();
     void DropUnneededImages();
 
     Atlas _atlas;
-    std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
-    std::vector<std::weak_ptr<Sprite>> _sprites;
+    std::shared_ptr<const Recoloring> _recoloring = std::make_shared<Recoloring>();
+    std::vector<std::weak_ptr<Sprite>> _renderedSprites;
     // Loaded sprites that still have to be rendered in advance, oldest first.
     std::vector<std::weak_ptr<Sprite>> _preloadQueue;
     std::size_t _queuedInEarlierFrames = 0;

@@ -12,11 +12,12 @@ namespace Engine {
 // Packs many pictures into few textures, so that they can be drawn together.
 class Atlas {
 public:
-    static constexpr int PagePixels = 1024;
+    // In pixels, along each side.
+    static constexpr int PageSize = 1024;
     // The width of the rim around each picture. Its inner pixel repeats the picture's edge, so that
     // neighbours never bleed in; its outer pixel is transparent, so that slanted edges fade out. Pictures
     // with a page of their own have no rim.
-    static constexpr int RimPixels = 2;
+    static constexpr int RimWidth = 2;
 
     struct Page {
         struct Span {
@@ -28,7 +29,7 @@ public:
             std::vector<Span> Pictures;
         };
         std::shared_ptr<Engine::Texture> Texture;
-        std::vector<Shelf> Shelves{{0, PagePixels, {}}};
+        std::vector<Shelf> Shelves{{0, PageSize, {}}};
         int PictureCount = 0;
     };
     // Where a picture is. `Remove` sets `Page` to null.

@@ -21,22 +21,22 @@ Bitmap Bitmap::Checkerboard() {
 }
 
 bool Bitmap::SavePng(const std::string& path) const {
-    // Colours in a PNG aren't premultiplied.
-    Bitmap plain = *this;
-    for (std::size_t i = 0; i < plain.Pixels.size(); i += 4) {
-        std::uint8_t* pixel = &plain.Pixels[i];
+    // PNGs have straight alpha: their colours aren't premultiplied.
+    Bitmap straight = *this;
+    for (std::size_t i = 0; i < straight.Pixels.size(); i += 4) {
+        std::uint8_t* pixel = &straight.Pixels[i];
         int alpha = pixel[3];
         for (int c = 0; alpha > 0 && alpha < 255 && c < 3; ++c) {
             int value = (pixel[c] * 255 + alpha / 2) / alpha;
             pixel[c] = static_cast<std::uint8_t>(value > 255 ? 255 : value);
         }
     }
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(plain.Pixels.data(), Width, Height, 32,
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(straight.Pixels.data(), Width, Height, 32,
                                                               Width * 4, SDL_PIXELFORMAT_RGBA32);
-    bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
-    if (!saved) Log::Error("Picture " + path + " can't be written: " + SDL_GetError());
+    bool isSaved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+    if (!isSaved) Log::Error("Picture " + path + " can't be written: " + SDL_GetError());
     SDL_FreeSurface(surface);
-    return saved;
+    return isSaved;
 }
 
 }  // namespace Engine

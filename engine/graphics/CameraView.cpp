@@ -21,18 +21,18 @@ float CameraView::PixelsPerUnit() const {
 }
 
 Rect CameraView::WorldRect() const {
-    Vector2 half{OrthographicSize * Aspect(), OrthographicSize};
+    Vector2 halfSize{OrthographicSize * Aspect(), OrthographicSize};
     if (Rotation != 0) {
         float cos = std::abs(std::cos(Rotation * RadiansPerDegree));
         float sin = std::abs(std::sin(Rotation * RadiansPerDegree));
-        half = {half.X * cos + half.Y * sin, half.X * sin + half.Y * cos};
+        halfSize = {halfSize.X * cos + halfSize.Y * sin, halfSize.X * sin + halfSize.Y * cos};
     }
-    return Rect::MinMax(Position - half, Position + half);
+    return Rect::MinMax(Position - halfSize, Position + halfSize);
 }
 
 Matrix CameraView::Projection() const {
-    Vector2 half{OrthographicSize * Aspect(), OrthographicSize};
-    return Matrix::Of(Position, Rotation * RadiansPerDegree, half).Inverse();
+    Vector2 halfSize{OrthographicSize * Aspect(), OrthographicSize};
+    return Matrix::Compose(Position, Rotation * RadiansPerDegree, halfSize).Inverse();
 }
 
 Vector2 CameraView::WorldToViewport(Vector2 world) const {
@@ -40,8 +40,9 @@ Vector2 CameraView::WorldToViewport(Vector2 world) const {
 }
 
 Vector2 CameraView::ViewportToWorld(Vector2 viewport) const {
-    Vector2 half{OrthographicSize * Aspect(), OrthographicSize};
-    return Matrix::Of(Position, Rotation * RadiansPerDegree, half).Point(viewport * 2 - Vector2::One());
+    Vector2 halfSize{OrthographicSize * Aspect(), OrthographicSize};
+    return Matrix::Compose(Position, Rotation * RadiansPerDegree, halfSize)
+        .Point(viewport * 2 - Vector2::One());
 }
 
 Vector2 CameraView::ViewportToScreen(Vector2 viewport) const {

@@ -11,18 +11,18 @@ void Drawable::Describe(Description<Drawable>& fields) {
         .Add("Material", &Drawable::Material);
 }
 
-Look Drawable::MakeLook(const DrawPass& pass) const {
-    Look look;
-    look.Material = Material.get();
-    look.Order = SortingOrder;
-    look.Z = Object().Position().Z;
-    look.Mask = pass.ClipMask;
+DrawOptions Drawable::MakeDrawOptions(const DrawPass& pass) const {
+    DrawOptions options;
+    options.Material = Material.get();
+    options.Order = SortingOrder;
+    options.Z = Object().Position().Z;
+    options.Mask = pass.ClipMask;
     if (MaskInteraction != Engine::MaskInteraction::None) {
         bool isInside = MaskInteraction == Engine::MaskInteraction::VisibleInsideMask;
-        look.Mask = pass.Mask;
-        look.Side = isInside ? MaskSide::Inside : MaskSide::Outside;
+        options.Mask = pass.Mask;
+        options.MaskRole = isInside ? MaskRole::Inside : MaskRole::Outside;
     }
-    return look;
+    return options;
 }
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ namespace Engine {
 // Where something is visible: everywhere, or only inside or outside the sprite masks that affect it.
 NAMED_ENUM(MaskInteraction, None, VisibleInsideMask, VisibleOutsideMask)
 
-// Base of components that show something at their object's position: sprites, texts, lines, meshes.
+// Base of components that show something in the world: sprites, meshes, texts and particles.
 class Drawable : public ComponentOf<Drawable, Sortable> {
 public:
     static void Describe(Description<Drawable>& fields);
@@ -23,7 +23,7 @@ public:
     std::shared_ptr<const Engine::Material> Material;
 
 protected:
-    Look MakeLook(const DrawPass& pass) const;
+    DrawOptions MakeDrawOptions(const DrawPass& pass) const;
 };
 
 }  // namespace Engine

@@ -29,55 +29,55 @@ std::shared_ptr<const Font> Font::Default() {
     try {
         return font = Assets::Current().Load<Font>("fonts/Default");
     } catch (const std::exception& error) {
-        static const auto plain =
+        static const auto lastResort =
             std::make_shared<Font>("Plain", std::vector<FontFamily>{{"NotoSans-Regular.ttf"}});
         static const bool isLogged =
             (Log::Error(std::string("The default font is missing: ") + error.what()), true);
         static_cast<void>(isLogged);
-        return plain;
+        return lastResort;
     }
 }
 
 const std::vector<Font::Faces>& Font::FacesByFamily() const {
-    if (_faces.size() == _families.size()) return _faces;
+    if (_facesByFamily.size() == _families.size()) return _facesByFamily;
     for (const FontFamily& family : _families) {
-        Faces& faces = _faces.emplace_back();
+        Faces& faces = _facesByFamily.emplace_back();
         const std::string* files[] = {&family.Regular, &family.Bold, &family.Italic, &family.BoldItalic};
         for (std::size_t i = 0; i < faces.size(); ++i) {
-            if (!files[i]->empty()) faces[i] = FontFace::Of(*files[i]);
+            if (!files[i]->empty()) faces[i] = FontFace::ForFile(*files[i]);
         }
     }
-    return _faces;
+    return _facesByFamily;
 }
 
-Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
+Font::StyledFace Font::FaceInFamily(const Faces& family, bool bold, bool italic) {
     // Tries the requested face, then one that isn't italic, then the regular one. If the face isn't bold or
     // italic as requested, its letters are thickened or slanted.
-    for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
-        const FontFace* face = family[static_cast<std::size_t>(kind)].get();
-        if (face && face->TryOpen()) return {face, bold && !(kind & 1), italic && !(kind & 2)};
+    for (int faceIndex : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
+        const FontFace* face = family[static_cast<std::size_t>(faceIndex)].get();
+        if (face && face->TryOpen()) return {face, bold && !(faceIndex & 1), italic && !(faceIndex & 2)};
     }
     return {};
 }
 
-Font::Choice Font::ChooseOwn(char32_t character, bool bold, bool italic) const {
+Font::StyledFace Font::FaceInFont(char32_t character, bool bold, bool italic) const {
     for (const Faces& family : FacesByFamily()) {
-        Choice choice = Pick(family, bold, italic);
-        if (choice.Face && choice.Face->Has(character)) return choice;
+        StyledFace face = FaceInFamily(family, bold, italic);
+        if (face.Face && face.Face->Has(character)) return face;
     }
     return {};
 }
 
-Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
-    Choice choice = ChooseOwn(character, bold, italic);
-    if (choice.Face) return choice;
-    const Font& others = *Default();
-    choice = others.ChooseOwn(character, bold, italic);
-    if (choice.Face) return choice;
-    for (const Font* font : {this, &others}) {
+Font::StyledFace Font::FaceFor(char32_t character, bool bold, bool italic) const {
+    StyledFace face = FaceInFont(character, bold, italic);
+    if (face.Face) return face;
+    const Font& fallback = *Default();
+    face = fallback.FaceInFont(character, bold, italic);
+    if (face.Face) return face;
+    for (const Font* font : {this, &fallback}) {
         for (const Faces& family : font->FacesByFamily()) {
-            choice = Pick(family, bold, italic);
-            if (choice.Face) return choice;
+            face = FaceInFamily(family, bold, italic);
+            if (face.Face) return face;
         }
     }
     return {};
@@ -86,14 +86,14 @@ Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
 bool Font::HasCharacters(std::string_view text) const {
     while (!text.empty()) {
         char32_t character = TakeCharacter(text);
-        if (character >= U' ' && !ChooseOwn(character, false, false).Face) return false;
+        if (character >= U' ' && !FaceInFont(character, false, false).Face) return false;
     }
     return true;
 }
 
 const FontFace* Font::First() const {
     for (const Faces& family : FacesByFamily()) {
-        if (const FontFace* face = Pick(family, false, false).Face) return face;
+        if (const FontFace* face = FaceInFamily(family, false, false).Face) return face;
     }
     return nullptr;
 }

@@ -36,16 +36,16 @@ public:
     // Whether this font has every character of the text, without help from the default font.
     bool HasCharacters(std::string_view text) const;
 
-    struct Choice {
+    struct StyledFace {
         const FontFace* Face = nullptr;
         bool Thickened = false;
         bool Slanted = false;
-        bool operator==(const Choice&) const = default;
+        bool operator==(const StyledFace&) const = default;
     };
     // Chooses the face for a character: from this font or, if it lacks the character, from the default font.
     // If both lack it, returns the first face that can be opened, which draws its sign for a missing
     // character. `Face` is null if no font file can be opened.
-    Choice Choose(char32_t character, bool bold, bool italic) const;
+    StyledFace FaceFor(char32_t character, bool bold, bool italic) const;
 
     // How far letters reach above and below the baseline, as positive fractions of the text's size.
     float Ascent() const;
@@ -55,17 +55,17 @@ private:
     // The faces of a family: regular, bold, italic, bold italic.
     using Faces = std::array<std::shared_ptr<FontFace>, 4>;
     const std::vector<Faces>& FacesByFamily() const;
-    Choice ChooseOwn(char32_t character, bool bold, bool italic) const;
-    static Choice Pick(const Faces& family, bool bold, bool italic);
+    StyledFace FaceInFont(char32_t character, bool bold, bool italic) const;
+    static StyledFace FaceInFamily(const Faces& family, bool bold, bool italic);
     const FontFace* First() const;
 
     std::string _name;
     std::vector<FontFamily> _families;
-    mutable std::vector<Faces> _faces;
+    mutable std::vector<Faces> _facesByFamily;
 };
 
-// Reads a font's address. If the font can't be loaded, logs an error and uses null, which means the default
-// font, so that no window fails to open because of a font.
+// Reads a font's address. If the font can't be loaded, logs an error and sets null, which means the default
+// font: a missing font mustn't keep a window from opening.
 template <>
 struct FieldKind<std::shared_ptr<const Font>> {
     static constexpr std::string_view Name = "asset";

@@ -24,9 +24,9 @@ constexpr int UnitsPerEm = 65536;
 
 FT_Library Library() {
     static FT_Library library = [] {
-        FT_Library made = nullptr;
-        FT_Init_FreeType(&made);
-        return made;
+        FT_Library created = nullptr;
+        FT_Init_FreeType(&created);
+        return created;
     }();
     return library;
 }
@@ -49,11 +49,11 @@ struct FontFace::Handles {
     }
 };
 
-std::shared_ptr<FontFace> FontFace::Of(const std::string& name) {
+std::shared_ptr<FontFace> FontFace::ForFile(const std::string& name) {
     static std::map<std::string, std::weak_ptr<FontFace>> faces;
-    std::weak_ptr<FontFace>& known = faces[name];
-    std::shared_ptr<FontFace> face = known.lock();
-    if (!face) known = face = std::shared_ptr<FontFace>(new FontFace(name));
+    std::weak_ptr<FontFace>& cached = faces[name];
+    std::shared_ptr<FontFace> face = cached.lock();
+    if (!face) cached = face = std::shared_ptr<FontFace>(new FontFace(name));
     return face;
 }
 
@@ -119,51 +119,52 @@ void FontFace::Shape(std::u32string_view text, std::size_t begin, std::size_t en
     hb_shape(_handles->Shaper, buffer, features, 2);
     unsigned count = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
-    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
     constexpr float scale = 1.0f / UnitsPerEm;
     for (unsigned i = 0; i < count; ++i) {
-        out.push_back({infos[i].codepoint, infos[i].cluster, static_cast<float>(places[i].x_advance) * scale,
-                       static_cast<float>(places[i].x_offset) * scale,
-                       static_cast<float>(places[i].y_offset) * scale});
+        out.push_back({infos[i].codepoint, infos[i].cluster,
+                       static_cast<float>(positions[i].x_advance) * scale,
+                       static_cast<float>(positions[i].x_offset) * scale,
+                       static_cast<float>(positions[i].y_offset) * scale});
     }
 }
 
-GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const {
+GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphOptions& options) const {
     GlyphPixels pixels;
     if (!TryOpen()) return pixels;
     FT_Face face = _handles->Face;
-    FT_Set_Char_Size(face, 0, std::max<FT_Pos>(ToFixedPoint(drawing.Size), 64), 72, 72);
+    FT_Set_Char_Size(face, 0, std::max<FT_Pos>(ToFixedPoint(options.Size), 64), 72, 72);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_NO_BITMAP) != 0 ||
         face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) {
         return pixels;
     }
     FT_Outline& outline = face->glyph->outline;
-    if (drawing.Thickened) {
-        FT_Pos strength = ToFixedPoint(drawing.Size / 24);
+    if (options.Thickened) {
+        FT_Pos strength = ToFixedPoint(options.Size / 24);
         FT_Outline_Embolden(&outline, strength);
         FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
     }
-    if (drawing.Slanted) {
+    if (options.Slanted) {
         FT_Matrix slant{0x10000, 0x3333, 0, 0x10000};
         FT_Outline_Transform(&outline, &slant);
     }
-    FT_Outline_Translate(&outline, ToFixedPoint(drawing.Shift), 0);
+    FT_Outline_Translate(&outline, ToFixedPoint(options.SubpixelShift), 0);
 
     FT_Glyph image = nullptr;
     if (FT_Get_Glyph(face->glyph, &image) != 0) return pixels;
-    if (drawing.Outline > 0) {
+    if (options.OutlineWidth > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(Library(), &stroker);
-        FT_Stroker_Set(stroker, ToFixedPoint(drawing.Outline), FT_STROKER_LINECAP_ROUND,
+        FT_Stroker_Set(stroker, ToFixedPoint(options.OutlineWidth), FT_STROKER_LINECAP_ROUND,
                        FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&image, stroker, false, true);
         FT_Stroker_Done(stroker);
     }
     if (FT_Glyph_To_Bitmap(&image, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
-        auto* drawn = reinterpret_cast<FT_BitmapGlyph>(image);
-        const FT_Bitmap& bitmap = drawn->bitmap;
-        pixels.Left = drawn->left;
-        pixels.Top = drawn->top;
+        auto* bitmapGlyph = reinterpret_cast<FT_BitmapGlyph>(image);
+        const FT_Bitmap& bitmap = bitmapGlyph->bitmap;
+        pixels.Left = bitmapGlyph->left;
+        pixels.Top = bitmapGlyph->top;
         pixels.Width = static_cast<int>(bitmap.width);
         pixels.Height = static_cast<int>(bitmap.rows);
         pixels.Coverage.resize(static_cast<std::size_t>(pixels.Width) * pixels.Height);

@@ -19,13 +19,14 @@ struct ShapedGlyph {
     float OffsetY = 0;
 };
 
-// How a glyph is drawn, in pixels.
-struct GlyphDrawing {
+// How a glyph is drawn. Lengths are in pixels.
+struct GlyphOptions {
     float Size = 0;
     // Fraction of a pixel by which it is moved to the right.
-    float Shift = 0;
-    // Above 0, the glyph is drawn this much wider on every side, to lie behind the normal one as its outline.
-    float Outline = 0;
+    float SubpixelShift = 0;
+    // If above 0, the glyph is drawn this much larger on every side. Behind the normal glyph, it shows as an
+    // outline.
+    float OutlineWidth = 0;
     // Whether to thicken or slant the glyph, as its font has no bold or italic file.
     bool Thickened = false;
     bool Slanted = false;
@@ -45,7 +46,7 @@ class FontFace {
 public:
     // Finds a face by its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection.
     // Callers that ask for the same name share one face.
-    static std::shared_ptr<FontFace> Of(const std::string& name);
+    static std::shared_ptr<FontFace> ForFile(const std::string& name);
     ~FontFace();
 
     // Opens the file when first called. Returns false if it is missing or damaged, which is logged once.
@@ -58,7 +59,7 @@ public:
     // system, or 0 if it has none.
     void Shape(std::u32string_view text, std::size_t begin, std::size_t end, std::uint32_t script,
                std::vector<ShapedGlyph>& out) const;
-    GlyphPixels Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const;
+    GlyphPixels Draw(std::uint32_t glyph, const GlyphOptions& options) const;
 
     // Identifies this face. Never reused, even after the face is destroyed.
     std::uint32_t Id() const { return _id; }

@@ -14,12 +14,12 @@ constexpr std::size_t MaxPages = 6;
 // Empty pixels around each glyph, so that neighbours don't bleed in when it is scaled or rotated.
 constexpr int Border = 1;
 
-std::uint32_t ToSteps(float value, float perPixel) {
-    return static_cast<std::uint32_t>(std::lround(value * perPixel));
+std::uint32_t Quantize(float pixels, float stepsPerPixel) {
+    return static_cast<std::uint32_t>(std::lround(pixels * stepsPerPixel));
 }
 
 // Drawn in place of each letter if no font could be opened.
-GlyphPixels EmptyBox(float size) {
+GlyphPixels DrawEmptyBox(float size) {
     GlyphPixels box;
     box.Width = std::max(3, static_cast<int>(size * 0.5f));
     box.Height = std::max(3, static_cast<int>(size * 0.7f));
@@ -28,8 +28,8 @@ GlyphPixels EmptyBox(float size) {
     int line = std::max(1, static_cast<int>(size / 16));
     for (int y = 0; y < box.Height; ++y) {
         for (int x = 0; x < box.Width; ++x) {
-            bool edge = std::min({x, y, box.Width - 1 - x, box.Height - 1 - y}) < line;
-            box.Coverage.push_back(edge ? 255 : 0);
+            bool isEdge = std::min({x, y, box.Width - 1 - x, box.Height - 1 - y}) < line;
+            box.Coverage.push_back(isEdge ? 255 : 0);
         }
     }
     return box;
@@ -56,8 +56,8 @@ struct GlyphAtlas::Page {
             if (!best || shelf.Height < best->Height) best = &shelf;
         }
         int shelfHeight = (height + 7) / 8 * 8;
-        bool wasteful = best && best->Height > shelfHeight + 8;
-        if ((!best || wasteful) && Bottom + shelfHeight <= PageSize) {
+        bool isWasteful = best && best->Height > shelfHeight + 8;
+        if ((!best || isWasteful) && Bottom + shelfHeight <= PageSize) {
             best = &Shelves.emplace_back(Shelf{Bottom, shelfHeight, 0});
             Bottom += shelfHeight;
         }
@@ -85,18 +85,19 @@ GlyphAtlas::~GlyphAtlas() = default;
 
 std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
     std::uint64_t hash = key.Face;
-    for (std::uint32_t part : {key.Glyph, key.Size, key.Outline, key.Variant}) {
+    for (std::uint32_t part : {key.Glyph, key.Size, key.OutlineWidth, key.Variant}) {
         hash = (hash ^ part) * 0x9e3779b97f4a7c15;
         hash ^= hash >> 29;
     }
     return hash;
 }
 
-const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing) {
-    Key key{face ? face->Id() : 0, glyph, ToSteps(drawing.Size, 8), ToSteps(drawing.Outline, 8),
-            ToSteps(drawing.Shift, 8) << 2 | (drawing.Thickened ? 2u : 0u) | (drawing.Slanted ? 1u : 0u)};
+const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, const GlyphOptions& options) {
+    Key key{face ? face->Id() : 0, glyph, Quantize(options.Size, 8), Quantize(options.OutlineWidth, 8),
+            Quantize(options.SubpixelShift, 8) << 2 | (options.Thickened ? 2u : 0u) |
+                (options.Slanted ? 1u : 0u)};
     auto [entry, isNew] = _images.try_emplace(key);
-    if (isNew) entry->second = AddToPage(face ? face->Draw(glyph, drawing) : EmptyBox(drawing.Size));
+    if (isNew) entry->second = AddToPage(face ? face->Draw(glyph, options) : DrawEmptyBox(options.Size));
     return entry->second;
 }
 
@@ -112,10 +113,10 @@ GlyphImage GlyphAtlas::AddToPage(const GlyphPixels& pixels) {
     _pages.back()->Texture->Update(x + Border, y + Border, pixels.Width, pixels.Height,
                                    pixels.Coverage.data());
 
-    constexpr float pixel = 1.0f / PageSize;
+    constexpr float uvPerPixel = 1.0f / PageSize;
     image.Page = static_cast<int>(_pages.size()) - 1;
-    image.Uv = {static_cast<float>(x) * pixel, static_cast<float>(y) * pixel,
-                static_cast<float>(width) * pixel, static_cast<float>(height) * pixel};
+    image.Uv = {static_cast<float>(x) * uvPerPixel, static_cast<float>(y) * uvPerPixel,
+                static_cast<float>(width) * uvPerPixel, static_cast<float>(height) * uvPerPixel};
     image.Left = static_cast<float>(pixels.Left - Border);
     image.Top = static_cast<float>(pixels.Top + Border);
     image.Width = static_cast<float>(width);

@@ -35,7 +35,7 @@ public:
     ~GlyphAtlas();
 
     // Returns the glyph's image, after drawing it if it is new. If `face` is null, the image is an empty box.
-    const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
+    const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphOptions& options);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
     // Called once per frame, before any text is drawn. Clears the atlas if it has too many pages.
@@ -50,7 +50,7 @@ private:
         std::uint32_t Face;
         std::uint32_t Glyph;
         std::uint32_t Size;
-        std::uint32_t Outline;
+        std::uint32_t OutlineWidth;
         std::uint32_t Variant;
         bool operator==(const Key&) const = default;
     };

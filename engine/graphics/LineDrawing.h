@@ -19,7 +19,7 @@ struct LineStyle {
 };
 
 // Draws a smooth-edged line through the points.
-void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> points, const LineStyle& style,
-              const Matrix& toWorld, const Color& tint = {});
+void DrawLine(RenderQueue& queue, const DrawOptions& options, std::span<const Vector2> points,
+              const LineStyle& style, const Matrix& toWorld, const Color& tint = {});
 
 }  // namespace Engine

@@ -15,12 +15,10 @@ int Material::Find(std::string_view name) {
     return static_cast<int>(_values.size()) - 1;
 }
 
-void Material::Set(int value, std::span<const Vector4> numbers) {
-    _values[value].Numbers.assign(numbers.begin(), numbers.end());
+void Material::Set(int slot, std::span<const Vector4> vectors) {
+    _values[slot].Vectors.assign(vectors.begin(), vectors.end());
 }
 
-void Material::Set(int value, std::shared_ptr<Texture> texture) {
-    _values[value].Picture = std::move(texture);
-}
+void Material::Set(int slot, std::shared_ptr<Texture> texture) { _values[slot].Texture = std::move(texture); }
 
 }  // namespace Engine

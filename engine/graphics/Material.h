@@ -30,9 +30,9 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 //     uniform float _Speed;
 //     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
 //
-// `Picture` is the drawing's texture, and `Place` the pixel's position in the world. `Within` is its position
-// in the sprite, or in one piece of a sliced or tiled sprite, from (0, 0) lower left to (1, 1) upper right.
-// `Seconds` is game time, which a pause stops.
+// `Picture` is the drawing's texture, and `WorldPosition` the pixel's position in the world. `QuadPosition`
+// is its position in the sprite, or in one piece of a sliced or tiled sprite, from (0, 0) lower left to
+// (1, 1) upper right. `Seconds` is game time, which a pause stops.
 class Material {
 public:
     // Uses the renderer's own shader; only the blending differs.
@@ -43,13 +43,13 @@ public:
     Material(const Material&) = default;
     Material& operator=(const Material&) = default;
 
-    // Returns the number that identifies a value in `Set`. Look it up once and keep it.
+    // Returns the slot of a value, for `Set`, and adds the value if it is new. Look it up once and keep it.
     int Find(std::string_view name);
-    void Set(int value, float number) { Set(value, Vector4{number, 0, 0, 0}); }
-    void Set(int value, const Vector4& numbers) { Set(value, std::span(&numbers, 1)); }
+    void Set(int slot, float number) { Set(slot, Vector4{number, 0, 0, 0}); }
+    void Set(int slot, const Vector4& vector) { Set(slot, std::span(&vector, 1)); }
     // For a uniform array of vec4.
-    void Set(int value, std::span<const Vector4> numbers);
-    void Set(int value, std::shared_ptr<Texture> texture);
+    void Set(int slot, std::span<const Vector4> vectors);
+    void Set(int slot, std::shared_ptr<Texture> texture);
 
     // Pictures without sharp edges may be drawn at a lower resolution and then enlarged: `detail` is the
     // fraction of the screen's pixels along each side.
@@ -64,8 +64,8 @@ private:
 
     struct Value {
         std::string Name;
-        std::vector<Vector4> Numbers;
-        std::shared_ptr<Texture> Picture;
+        std::vector<Vector4> Vectors;
+        std::shared_ptr<Engine::Texture> Texture;
     };
 
     std::shared_ptr<Shader> _shader;
@@ -79,7 +79,7 @@ private:
 // "Detail": 0.25 draws with a quarter of the pixels along each side. The shader is a .glsl file; without
 // one, "Values" is ignored. A value can also be the address of a picture.
 template <>
-struct AssetKind<Material> {
+struct AssetLoader<Material> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<Material> Load(Assets& assets, const std::string& address);
 };

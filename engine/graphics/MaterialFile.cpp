@@ -18,20 +18,20 @@ Vector4 ReadVector(const Json& json) {
     if (json.IsNumber()) return {static_cast<float>(json.AsNumber()), 0, 0, 0};
     const Json::List& list = json.AsList();
     if (list.empty() || list.size() > 4) throw DataError("expected one to four numbers");
-    float numbers[4] = {};
-    for (std::size_t i = 0; i < list.size(); ++i) numbers[i] = static_cast<float>(list[i].AsNumber());
-    return {numbers[0], numbers[1], numbers[2], numbers[3]};
+    float components[4] = {};
+    for (std::size_t i = 0; i < list.size(); ++i) components[i] = static_cast<float>(list[i].AsNumber());
+    return {components[0], components[1], components[2], components[3]};
 }
 
 std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     for (const Json::Member& member : json.AsObject()) {
-        constexpr std::array<std::string_view, 4> Known{"Shader", "Blend", "Detail", "Values"};
-        if (std::ranges::find(Known, member.Name) == Known.end())
+        constexpr std::array<std::string_view, 4> KnownMembers{"Shader", "Blend", "Detail", "Values"};
+        if (std::ranges::find(KnownMembers, member.Name) == KnownMembers.end())
             throw DataError("unknown member " + member.Name);
     }
     Blend blend = Blend::Normal;
     FieldContext context;
-    if (const Json* named = json.Find("Blend")) FieldKind<Blend>::Read(blend, *named, context);
+    if (const Json* blendName = json.Find("Blend")) FieldKind<Blend>::Read(blend, *blendName, context);
     auto material = std::make_shared<Material>(blend);
     const Json* shader = json.Find("Shader");
     if (shader) {
@@ -48,11 +48,11 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     const Json* values = shader ? json.Find("Values") : nullptr;
     if (values) {
         for (const Json::Member& value : values->AsObject()) {
-            int number = material->Find(value.Name);
+            int slot = material->Find(value.Name);
             if (value.Value.IsText()) {
-                material->Set(number, assets.Load<Texture>(value.Value.AsText()));
+                material->Set(slot, assets.Load<Texture>(value.Value.AsText()));
             } else {
-                material->Set(number, ReadVector(value.Value));
+                material->Set(slot, ReadVector(value.Value));
             }
         }
     }
@@ -61,7 +61,7 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
 
 }  // namespace
 
-std::shared_ptr<Material> AssetKind<Material>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<Material> AssetLoader<Material>::Load(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);
     try {
         return ReadMaterial(assets, json);

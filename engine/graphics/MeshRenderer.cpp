@@ -13,9 +13,9 @@ void MeshRenderer::Describe(Description<MeshRenderer>& fields) {
 
 void MeshRenderer::Draw(const DrawPass& pass) {
     if (Indices.empty()) return;
-    Look look = MakeLook(pass);
-    look.Texture = Texture.get();
-    pass.Queue.AddMesh(look, Vertices, Indices, Object().ToWorld(), Color);
+    DrawOptions options = MakeDrawOptions(pass);
+    options.Texture = Texture.get();
+    pass.Queue.AddMesh(options, Vertices, Indices, Object().LocalToWorld(), Color);
 }
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ namespace Engine {
 class OcclusionGrid {
 public:
     // Starts over with the part of the world that a camera sees, none of it hidden yet.
-    void Begin(const Rect& seen);
+    void Begin(const Rect& view);
     void Add(const Rect& solid);
     // How much of a drawing is hidden. `Little` is none, or too little to be worth cutting out.
     enum class Hidden : std::uint8_t { Little, Some, All };
@@ -23,8 +23,8 @@ public:
     bool TryCut(const Rect& rect, std::vector<Rect>& parts);
 
 private:
-    static constexpr int MaxSquares = 256;
-    using Row = std::array<std::uint64_t, MaxSquares / 64>;
+    static constexpr int MaxSquaresPerSide = 256;
+    using Row = std::array<std::uint64_t, MaxSquaresPerSide / 64>;
     // Adjacent columns to draw, from row `From` up to the one being examined. Hidden gaps that are too narrow
     // to cut out are included.
     struct Run {
@@ -39,15 +39,15 @@ private:
     Area AreaOf(const Rect& rect) const;
     Hidden HiddenOf(const Area& area) const;
     static std::uint64_t BitsBetween(int word, int left, int right);
-    std::uint64_t HiddenIn(int row, int word) const {
+    std::uint64_t HiddenBits(int row, int word) const {
         return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)];
     }
     static int Next(const Row& row, int column, bool isHidden);
-    void FindRuns(const Row& row, int left, int right, int rowIndex);
+    void FindVisibleRuns(const Row& row, int left, int right, int rowIndex);
 
-    Rect _seen;
+    Rect _view;
     float _squareSize = 1;
-    Vector2 _corner;
+    Vector2 _firstSquare;
     int _columns = 0;
     std::vector<Row> _rows;
     std::vector<Run> _runs;

@@ -14,32 +14,32 @@ namespace Engine {
 namespace {
 
 // The picture is divided into at most this many rows and columns.
-constexpr int MaxSquares = 32;
+constexpr int MaxSquaresPerSide = 32;
 // The cost of drawing an extra part, in pixels.
-constexpr float PixelsPerPart = 250;
+constexpr float CostPerPart = 250;
 
 // One bit for each square of the picture, row by row from the top.
-using Squares = std::array<std::uint32_t, MaxSquares>;
+using Squares = std::array<std::uint32_t, MaxSquaresPerSide>;
 
 struct Grid {
     explicit Grid(const Bitmap& bitmap)
         : Picture(bitmap),
-          Columns(std::min(bitmap.Width, MaxSquares)),
-          Rows(std::min(bitmap.Height, MaxSquares)) {}
+          Columns(std::min(bitmap.Width, MaxSquaresPerSide)),
+          Rows(std::min(bitmap.Height, MaxSquaresPerSide)) {}
 
     int X(int column) const { return column * Picture.Width / Columns; }
     int Y(int row) const { return row * Picture.Height / Rows; }
 
-    // Returns the squares whose pixels all have this opacity, as do the next `around` pixels on every side.
-    Squares SquaresWith(std::uint8_t opacity, int around) const {
+    // Returns the squares whose pixels all have this opacity, including `margin` more pixels on every side.
+    Squares SquaresWith(std::uint8_t opacity, int margin) const {
         Squares squares{};
         for (int row = 0; row < Rows; ++row) {
-            const int top = std::max(Y(row) - around, 0),
-                      bottom = std::min(Y(row + 1) + around, Picture.Height);
+            const int top = std::max(Y(row) - margin, 0),
+                      bottom = std::min(Y(row + 1) + margin, Picture.Height);
             for (int column = 0; column < Columns; ++column) {
-                const int left = std::max(X(column) - around, 0);
-                const int right = std::min(X(column + 1) + around, Picture.Width);
-                if (AllHave(opacity, left, top, right, bottom))
+                const int left = std::max(X(column) - margin, 0);
+                const int right = std::min(X(column + 1) + margin, Picture.Width);
+                if (AllPixelsHave(opacity, left, top, right, bottom))
                     squares[static_cast<std::size_t>(row)] |= 1u << column;
             }
         }
@@ -49,7 +49,7 @@ struct Grid {
     const Bitmap& Picture;
     int Columns, Rows;
 
-    bool AllHave(std::uint8_t opacity, int left, int top, int right, int bottom) const {
+    bool AllPixelsHave(std::uint8_t opacity, int left, int top, int right, int bottom) const {
         for (int y = top; y < bottom; ++y) {
             const std::uint8_t* end = Picture.At(0, y) + static_cast<std::ptrdiff_t>(right) * 4;
             for (const std::uint8_t* pixel = Picture.At(left, y); pixel != end; pixel += 4) {
@@ -92,18 +92,18 @@ Rect FindSolidArea(const Grid& grid) {
     int top = grid.Y(best.Top), bottom = grid.Y(best.Bottom);
     // Extend the area beyond whole squares to the exact pixel, so that the solid areas of neighbouring tiles
     // meet.
-    while (left > 0 && grid.AllHave(255, left - 1, top, left, bottom)) --left;
-    while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
-    while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
-    while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
+    while (left > 0 && grid.AllPixelsHave(255, left - 1, top, left, bottom)) --left;
+    while (right < width && grid.AllPixelsHave(255, right, top, right + 1, bottom)) ++right;
+    while (top > 0 && grid.AllPixelsHave(255, left, top - 1, right, top)) --top;
+    while (bottom < height && grid.AllPixelsHave(255, left, bottom, right, bottom + 1)) ++bottom;
     // Each side of the solid area moves inwards by half a pixel, because the pixels next to it bleed in that
     // far. A side on the picture's border stays where it is.
-    auto side = [](int pixel, int pixels, float inwards) {
-        const bool isBorder = pixel == 0 || pixel == pixels;
-        return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);
+    auto edge = [](int pixel, int length, float inset) {
+        const bool isBorder = pixel == 0 || pixel == length;
+        return (static_cast<float>(pixel) + (isBorder ? 0 : inset)) / static_cast<float>(length);
     };
-    return Rect::MinMax({side(left, width, 0.5f), 1 - side(bottom, height, -0.5f)},
-                        {side(right, width, -0.5f), 1 - side(top, height, 0.5f)});
+    return Rect::MinMax({edge(left, width, 0.5f), 1 - edge(bottom, height, -0.5f)},
+                        {edge(right, width, -0.5f), 1 - edge(top, height, 0.5f)});
 }
 
 struct Band {
@@ -112,14 +112,14 @@ struct Band {
 
 // Divides the rows into the bands that are cheapest to draw, leaving out clear areas where that pays. Returns
 // their total cost, in squares, and the bands.
-std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresPerBand) {
+std::pair<float, std::vector<Band>> FindBands(const Squares& visible, int rows, float squaresPerBand) {
     // For each row: the least cost of everything above it, and the last band of that solution.
-    std::array<float, MaxSquares + 1> minCost{};
-    std::array<Band, MaxSquares + 1> lastBand{};
+    std::array<float, MaxSquaresPerSide + 1> minCost{};
+    std::array<Band, MaxSquaresPerSide + 1> lastBand{};
     for (int to = 1; to <= rows; ++to) {
         std::uint32_t bits = 0;
         for (int from = to - 1; from >= 0; --from) {
-            bits |= seen[static_cast<std::size_t>(from)];
+            bits |= visible[static_cast<std::size_t>(from)];
             const int left = bits ? std::countr_zero(bits) : 0, right = std::bit_width(bits);
             const float cost = minCost[static_cast<std::size_t>(from)] +
                                (bits ? static_cast<float>((right - left) * (to - from)) + squaresPerBand : 0);
@@ -139,26 +139,26 @@ std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, flo
 std::vector<Rect> FindParts(const Grid& grid) {
     // Squares next to a visible pixel don't count as clear, as the pixel bleeds into them.
     const Squares clear = grid.SquaresWith(0, 1);
-    Squares rows{}, columns{};
+    Squares visibleByRow{}, visibleByColumn{};
     for (int y = 0; y < grid.Rows; ++y) {
         for (int x = 0; x < grid.Columns; ++x) {
             if (clear[static_cast<std::size_t>(y)] >> x & 1) continue;
-            rows[static_cast<std::size_t>(y)] |= 1u << x;
-            columns[static_cast<std::size_t>(x)] |= 1u << y;
+            visibleByRow[static_cast<std::size_t>(y)] |= 1u << x;
+            visibleByColumn[static_cast<std::size_t>(x)] |= 1u << y;
         }
     }
-    const float all = static_cast<float>(grid.Columns * grid.Rows);
+    const float squareCount = static_cast<float>(grid.Columns * grid.Rows);
     const float squaresPerBand =
-        PixelsPerPart * all / static_cast<float>(grid.Picture.Width * grid.Picture.Height);
-    const auto [rowCost, rowBands] = FindBands(rows, grid.Rows, squaresPerBand);
-    const auto [columnCost, columnBands] = FindBands(columns, grid.Columns, squaresPerBand);
+        CostPerPart * squareCount / static_cast<float>(grid.Picture.Width * grid.Picture.Height);
+    const auto [rowCost, rowBands] = FindBands(visibleByRow, grid.Rows, squaresPerBand);
+    const auto [columnCost, columnBands] = FindBands(visibleByColumn, grid.Columns, squaresPerBand);
     const bool usesRows = rowCost <= columnCost;
-    if (std::min(rowCost, columnCost) >= all + squaresPerBand) return {};
+    if (std::min(rowCost, columnCost) >= squareCount + squaresPerBand) return {};
     std::vector<Rect> parts;
     // Rounded to multiples of 1/4096, which floats add and subtract exactly, so that neighbouring parts meet.
-    auto fraction = [](int pixel, int pixels) {
+    auto fraction = [](int pixel, int length) {
         constexpr float Steps = 4096;
-        return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;
+        return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(length)) / Steps;
     };
     const int width = grid.Picture.Width, height = grid.Picture.Height;
     for (Band band : usesRows ? rowBands : columnBands) {
@@ -172,7 +172,7 @@ std::vector<Rect> FindParts(const Grid& grid) {
 
 }  // namespace
 
-PictureShape PictureShape::Of(const Bitmap& bitmap) {
+PictureShape PictureShape::FromBitmap(const Bitmap& bitmap) {
     const Grid grid(bitmap);
     return {FindSolidArea(grid), FindParts(grid)};
 }

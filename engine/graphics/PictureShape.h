@@ -16,7 +16,7 @@ struct PictureShape {
     // Rectangles that don't overlap and contain everything visible. If empty, the picture is drawn whole.
     std::vector<Rect> Parts;
 
-    static PictureShape Of(const Bitmap& bitmap);
+    static PictureShape FromBitmap(const Bitmap& bitmap);
 };
 
 }  // namespace Engine

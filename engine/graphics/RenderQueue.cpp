@@ -16,10 +16,10 @@ namespace Engine {
 // Returns the key to sort items by: the greater, the later they are drawn. The order is in the upper half,
 // the inverted z in the lower. Flipping bits makes negative numbers sort below positive ones;
 // adding 0 turns -0 into 0, so that the two sort as equal.
-static std::uint64_t KeyOf(int order, float z) {
+static std::uint64_t SortKeyOf(int order, float z) {
     std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
-    std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
-    return static_cast<std::uint64_t>(static_cast<std::uint32_t>(order) ^ 0x80000000u) << 32 | ~rising;
+    std::uint32_t sortableZ = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
+    return static_cast<std::uint64_t>(static_cast<std::uint32_t>(order) ^ 0x80000000u) << 32 | ~sortableZ;
 }
 
 constexpr std::uint32_t White = 0xffffffff;
@@ -54,7 +54,7 @@ static Rect BoundsOf(std::span<const Vertex> vertices) {
 
 // Returns the total area of quads. It is exact if they are axis-aligned. For rotated quads and for meshes, it
 // is only a rough estimate.
-static float AreaOf(std::span<const Vertex> corners) {
+static float TotalAreaOf(std::span<const Vertex> corners) {
     float area = 0;
     for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {
         const Vector2 size = corners[i + 2].Position - corners[i].Position;
@@ -71,14 +71,14 @@ RenderQueue::~RenderQueue() = default;
 
 void RenderQueue::Begin(const CameraView& view) {
     _view = view;
-    _visible = view.WorldRect();
+    _visibleRect = view.WorldRect();
     _pixelsPerUnit = view.PixelsPerUnit();
     _vertices.clear();
     _meshIndices.clear();
     _meshes.clear();
     _items.clear();
-    _sorted.clear();
-    _shapes.clear();
+    _sortedItems.clear();
+    _maskShapes.clear();
     _groups.clear();
     _masks.assign(1, {0, 0, true});
     _clears = false;
@@ -89,50 +89,50 @@ void RenderQueue::Clear(const Color& background) {
     _background = background;
 }
 
-void RenderQueue::Add(const Look& look, ItemKind kind, std::uint32_t first, std::uint32_t count) {
-    Item item{KeyOf(look.Order, look.Z),
-              look.Material,
-              look.Texture ? look.Texture->Handle() : 0,
+void RenderQueue::Add(const DrawOptions& options, ItemKind kind, std::uint32_t first, std::uint32_t count) {
+    Item item{SortKeyOf(options.Order, options.Z),
+              options.Material,
+              options.Texture ? options.Texture->Handle() : 0,
               first,
               count,
-              static_cast<std::int16_t>(look.Mask),
-              look.Side,
+              static_cast<std::int16_t>(options.Mask),
+              options.MaskRole,
               kind,
-              look.SolidArea};
-    if (look.Side == MaskSide::Shape) {
-        _masks[look.Mask].IsEmpty = false;
-        _shapes.push_back(item);
+              options.SolidArea};
+    if (options.MaskRole == MaskRole::Shape) {
+        _masks[options.Mask].IsEmpty = false;
+        _maskShapes.push_back(item);
     } else {
         _items.push_back(item);
     }
 }
 
-std::span<Vertex> RenderQueue::AddQuads(const Look& look, int count) {
+std::span<Vertex> RenderQueue::AddQuads(const DrawOptions& options, int count) {
     std::size_t first = _vertices.size();
-    Add(look, ItemKind::Quads, static_cast<std::uint32_t>(first), count * 4);
+    Add(options, ItemKind::Quads, static_cast<std::uint32_t>(first), count * 4);
     _vertices.resize(first + count * 4);
     return std::span(_vertices).subspan(first);
 }
 
-void RenderQueue::AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
+void RenderQueue::AddQuads(const DrawOptions& options, std::span<const Vertex> corners, const Matrix& toWorld,
                            const Color& tint) {
-    std::uint32_t packed = PackTint(tint);
-    std::span<Vertex> added = AddQuads(look, static_cast<int>(corners.size() / 4));
+    std::uint32_t packedTint = PackTint(tint);
+    std::span<Vertex> added = AddQuads(options, static_cast<int>(corners.size() / 4));
     for (std::size_t i = 0; i < added.size(); ++i) {
-        added[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packed)};
+        added[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packedTint)};
     }
 }
 
-void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
+void RenderQueue::AddMesh(const DrawOptions& options, std::span<const Vertex> vertices,
                           std::span<const std::uint16_t> indices, const Matrix& toWorld, const Color& tint) {
-    std::uint32_t packed = PackTint(tint);
+    std::uint32_t packedTint = PackTint(tint);
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
-    Add(look, ItemKind::Mesh, static_cast<std::uint32_t>(_meshes.size()), 1);
+    Add(options, ItemKind::Mesh, static_cast<std::uint32_t>(_meshes.size()), 1);
     _meshes.push_back({first, static_cast<std::uint32_t>(vertices.size()),
                        static_cast<std::uint32_t>(_meshIndices.size()),
                        static_cast<std::uint32_t>(indices.size())});
     for (const Vertex& v : vertices) {
-        _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
+        _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packedTint)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
     // Keeps the next quad's first vertex at a multiple of 4: shaders tell corners apart by the vertex index.
@@ -152,31 +152,31 @@ void RenderQueue::EndGroup() {
         for (std::size_t i = group.FirstVertex; i < _vertices.size(); ++i)
             _vertices[i].Tint = Multiply(_vertices[i].Tint, tint);
     }
-    std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
+    std::uint32_t first = static_cast<std::uint32_t>(_sortedItems.size());
     if (group.Tint.A < 1) {
-        const std::uint32_t around = AddQuadAround(group);
-        _sorted.push_back({.First = around, .Kind = ItemKind::LayerBegin});
+        const std::uint32_t firstCorner = AddQuadAround(group);
+        _sortedItems.push_back({.First = firstCorner, .Kind = ItemKind::LayerBegin});
         SortItems(group.FirstItem);
-        _sorted.push_back({.First = around, .Count = 4, .Kind = ItemKind::LayerEnd});
+        _sortedItems.push_back({.First = firstCorner, .Count = 4, .Kind = ItemKind::LayerEnd});
     } else {
         SortItems(group.FirstItem);
     }
-    std::uint32_t count = static_cast<std::uint32_t>(_sorted.size()) - first;
+    std::uint32_t count = static_cast<std::uint32_t>(_sortedItems.size()) - first;
     _items.push_back(
-        {.Key = KeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = ItemKind::Group});
+        {.Key = SortKeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = ItemKind::Group});
 }
 
 std::uint32_t RenderQueue::AddQuadAround(const Group& group) {
-    const Rect all = BoundsOf(std::span(_vertices).subspan(group.FirstVertex));
-    const Vector2 min = all.Min(), max = all.Max();
+    const Rect bounds = BoundsOf(std::span(_vertices).subspan(group.FirstVertex));
+    const Vector2 min = bounds.Min(), max = bounds.Max();
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     std::uint32_t tint = PackTint({1, 1, 1, group.Tint.A});
     for (Vector2 corner : {min, {min.X, max.Y}, max, {max.X, min.Y}}) _vertices.push_back({corner, {}, tint});
     return first;
 }
 
-int RenderQueue::AddMask(int within) {
-    _masks.push_back({within, _masks[within].Depth + 1, true});
+int RenderQueue::AddMask(int outerMask) {
+    _masks.push_back({outerMask, _masks[outerMask].Depth + 1, true});
     return static_cast<int>(_masks.size()) - 1;
 }
 
@@ -188,15 +188,15 @@ void RenderQueue::SortItems(std::size_t firstItem) {
         _ranks.push_back({_items[i].Key, static_cast<std::uint32_t>(i)});
     }
     if (!isInOrder) SortRanks();
-    for (const Rank& rank : _ranks) _sorted.push_back(_items[rank.Index]);
+    for (const Rank& rank : _ranks) _sortedItems.push_back(_items[rank.Index]);
     _items.resize(firstItem);
 }
 
-// Large numbers of items are radix-sorted from the lowest byte up, which keeps equal items in order. Bytes
-// that are the same for all items, as most are, are skipped.
+// Large numbers of items are radix-sorted from the lowest byte up, which keeps equal items in order. Most
+// bytes are the same for all items and can be skipped.
 void RenderQueue::SortRanks() {
-    constexpr std::size_t Few = 200;
-    if (_ranks.size() < Few) {
+    constexpr std::size_t RadixSortMinCount = 200;
+    if (_ranks.size() < RadixSortMinCount) {
         std::sort(_ranks.begin(), _ranks.end(), [](const Rank& a, const Rank& b) {
             return a.Key != b.Key ? a.Key < b.Key : a.Index < b.Index;
         });
@@ -222,47 +222,47 @@ void RenderQueue::Draw(RenderTarget* target) {
     _indices.clear();
     _batches.clear();
     _currentMask = 0;
-    _drawnItems = 0;
-    std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
+    _drawnItemCount = 0;
+    std::uint32_t first = static_cast<std::uint32_t>(_sortedItems.size());
     SortItems(0);
-    const std::uint32_t count = static_cast<std::uint32_t>(_sorted.size()) - first;
+    const std::uint32_t count = static_cast<std::uint32_t>(_sortedItems.size()) - first;
     // Leave out hidden parts, unless the camera is rotated: sprites cut into parts would then show seams.
     if (_view.Rotation == 0) {
-        _occlusion->Begin(_visible);
-        HideCovered(first, count, 0);
+        _occlusion->Begin(_visibleRect);
+        RemoveHiddenParts(first, count, 0);
     }
     Collect(first, count);
-    _drawCalls = _renderer->Draw(*this, target);
+    _drawCallCount = _renderer->Draw(*this, target);
 }
 
-void RenderQueue::HideCovered(std::uint32_t firstSorted, std::uint32_t count, int fading) {
+void RenderQueue::RemoveHiddenParts(std::uint32_t firstSorted, std::uint32_t count, int fadingGroups) {
     for (std::uint32_t i = firstSorted + count; i-- > firstSorted;) {
-        Item& item = _sorted[i];
+        Item& item = _sortedItems[i];
         if (item.Kind == ItemKind::Group) {
-            HideCovered(item.First, item.Count, fading);
+            RemoveHiddenParts(item.First, item.Count, fadingGroups);
         } else if (item.Kind == ItemKind::LayerEnd) {
-            ++fading;
+            ++fadingGroups;
         } else if (item.Kind == ItemKind::LayerBegin) {
-            --fading;
+            --fadingGroups;
         } else if (item.Kind == ItemKind::Quads && item.Count > 0) {
-            const Rect solid = fading > 0 ? Rect{} : SolidAreaOf(item);
-            CutCovered(item);
+            const Rect solid = fadingGroups > 0 ? Rect{} : SolidAreaOf(item);
+            RemoveHiddenParts(item);
             if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
         }
     }
 }
 
 Rect RenderQueue::SolidAreaOf(const Item& item) const {
-    const bool isWhole = !item.Mask || (item.Side == MaskSide::Outside && _masks[item.Mask].IsEmpty &&
-                                        !_masks[item.Mask].Outer);
-    if (!isWhole || !UsesPlainShader(item.Material)) return {};
+    const bool isUnmasked = !item.Mask || (item.MaskRole == MaskRole::Outside && _masks[item.Mask].IsEmpty &&
+                                           !_masks[item.Mask].Outer);
+    if (!isUnmasked || !UsesPlainShader(item.Material)) return {};
     if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
     if (item.Texture || item.Count != 4) return item.SolidArea;
     std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
     return corners[0].Tint >> 24 == 255 && IsPlainRectangle(corners) ? BoundsOf(corners) : Rect{};
 }
 
-void RenderQueue::CutCovered(Item& item) {
+void RenderQueue::RemoveHiddenParts(Item& item) {
     const OcclusionGrid::Hidden hidden =
         _occlusion->HiddenOf(BoundsOf(std::span(_vertices).subspan(item.First, item.Count)));
     if (hidden == OcclusionGrid::Hidden::All) item.Count = 0;
@@ -300,7 +300,7 @@ void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
 void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
     int maskBeforeLayer = 0;
     for (std::uint32_t i = firstSorted; i < firstSorted + count; ++i) {
-        Item item = _sorted[i];
+        Item item = _sortedItems[i];
         if (item.Kind == ItemKind::Group) {
             Collect(item.First, item.Count);
             continue;
@@ -321,21 +321,21 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
         }
         if (item.Mask && !_masks[item.Mask].Outer && _masks[item.Mask].IsEmpty) {
             // The mask is empty: everything lies outside it.
-            if (item.Side == MaskSide::Inside) continue;
+            if (item.MaskRole == MaskRole::Inside) continue;
             item.Mask = 0;
         }
         if (item.Mask && item.Mask != _currentMask) {
             _batches.push_back({.Kind = Step::ClearMasks});
-            DrawMask(item.Mask);
+            CollectMask(item.Mask);
             _currentMask = item.Mask;
         }
         Collect(item);
     }
 }
 
-void RenderQueue::DrawMask(int mask) {
-    if (_masks[mask].Outer) DrawMask(_masks[mask].Outer);
-    for (const Item& shape : _shapes) {
+void RenderQueue::CollectMask(int mask) {
+    if (_masks[mask].Outer) CollectMask(_masks[mask].Outer);
+    for (const Item& shape : _maskShapes) {
         if (shape.Mask == mask) Collect(shape);
     }
 }
@@ -345,17 +345,18 @@ RenderQueue::Batch& RenderQueue::FindOrAddBatch(const Item& item, float area, in
     // call is cheaper.
     constexpr float MaxSharedArea = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
-    const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
+    const Engine::Material* material = item.MaskRole == MaskRole::Shape ? nullptr : item.Material;
     slot = 0;
     if (!_batches.empty()) {
         Batch& last = _batches.back();
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
-            (depth == 0 || last.Side == item.Side)) {
+            (depth == 0 || last.MaskRole == item.MaskRole)) {
             const bool isSmall = last.Area + area <= MaxSharedArea;
             // Using a slot above 0 shifts the texture coordinates of the item's vertices. Mask shapes may be
             // drawn several times and would be shifted each time, so they only use slot 0.
-            int slots =
-                UsesPlainShader(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
+            int slots = UsesPlainShader(material) && item.MaskRole != MaskRole::Shape && isSmall
+                            ? Batch::MaxTextures
+                            : 1;
             if (last.Textures[1] && !isSmall) slots = 0;
             // Untextured items can share a draw call with any textures.
             if (!item.Texture && UsesPlainShader(material) && slots > 0) return last;
@@ -369,41 +370,42 @@ RenderQueue::Batch& RenderQueue::FindOrAddBatch(const Item& item, float area, in
         }
     }
     std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
-    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, Step::Draw, 0});
+    return _batches.emplace_back(
+        Batch{material, {item.Texture}, first, 0, depth, item.MaskRole, Step::Draw, 0});
 }
 
 void RenderQueue::Collect(const Item& item) {
-    ++_drawnItems;
+    ++_drawnItemCount;
     const Mesh* mesh = item.Kind == ItemKind::Mesh ? &_meshes[item.First] : nullptr;
     std::span<Vertex> vertices = std::span(_vertices).subspan(mesh ? mesh->FirstVertex : item.First,
                                                               mesh ? mesh->VertexCount : item.Count);
-    const float area = AreaOf(vertices) * _pixelsPerUnit * _pixelsPerUnit;
+    const float area = TotalAreaOf(vertices) * _pixelsPerUnit * _pixelsPerUnit;
     int slot = 0;
     Batch& batch = FindOrAddBatch(item, area, slot);
     batch.Area += area;
 
     if (!item.Texture && UsesPlainShader(batch.Material)) {
-        for (Vertex& vertex : vertices) vertex.Uv = Renderer::PlainUv;
+        for (Vertex& vertex : vertices) vertex.Uv = Renderer::UntexturedUv;
     } else if (slot > 0) {
-        for (Vertex& vertex : vertices) vertex.Uv.X += Renderer::UvBetweenTextures * slot;
+        for (Vertex& vertex : vertices) vertex.Uv.X += Renderer::UvOffsetPerTexture * slot;
     }
 
-    std::size_t at = _indices.size();
+    std::size_t firstIndex = _indices.size();
     if (mesh) {
         auto first = _meshIndices.begin() + mesh->FirstIndex;
         _indices.insert(_indices.end(), first, first + mesh->IndexCount);
     } else {
         AddIndices(item);
     }
-    batch.Count += static_cast<std::uint32_t>(_indices.size() - at);
+    batch.Count += static_cast<std::uint32_t>(_indices.size() - firstIndex);
 }
 
 void RenderQueue::AddIndices(const Item& quads) {
-    std::size_t at = _indices.size();
-    _indices.resize(at + quads.Count / 4 * 6);
-    std::uint32_t* next = _indices.data() + at;
+    std::size_t firstIndex = _indices.size();
+    _indices.resize(firstIndex + quads.Count / 4 * 6);
+    std::uint32_t* next = _indices.data() + firstIndex;
     for (std::uint32_t corner = quads.First; corner < quads.First + quads.Count; corner += 4) {
-        for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) *next++ = corner + step;
+        for (std::uint32_t offset : {0u, 1u, 2u, 2u, 3u, 0u}) *next++ = corner + offset;
     }
 }
 

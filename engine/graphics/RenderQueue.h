@@ -18,13 +18,13 @@ class Renderer;
 class RenderTarget;
 class Texture;
 
-// Which part of a drawing is visible: the part inside or outside its mask. A `Shape` isn't drawn itself; its
-// pixels are added to the mask. With an opaque tint, all visible pixels are added; with a tint of opacity
-// 0.5, only those that are more than half opaque.
-enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
+// How a drawing relates to its mask: it is visible only inside or only outside the mask. A `Shape` isn't
+// drawn itself; its pixels are added to the mask. A pixel is added if its opacity is above 1 minus the
+// tint's: with an opaque tint, every visible pixel.
+enum class MaskRole : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and in which order.
-struct Look {
+struct DrawOptions {
     // Null draws the tint alone.
     const Engine::Texture* Texture = nullptr;
     // Null draws texture times tint.
@@ -35,7 +35,7 @@ struct Look {
     float Z = 0;
     // A number from `RenderQueue::AddMask`; 0 is no mask.
     int Mask = 0;
-    MaskSide Side = MaskSide::Inside;
+    Engine::MaskRole MaskRole = Engine::MaskRole::Inside;
     // The area of the world where the drawing is fully opaque. Whatever it hides there isn't drawn.
     Rect SolidArea;
 };
@@ -51,26 +51,26 @@ public:
     void Begin(const CameraView& view);
     const CameraView& View() const { return _view; }
     // The part of the world that the camera sees. Drawings outside it needn't be added.
-    const Rect& VisibleRect() const { return _visible; }
+    const Rect& VisibleRect() const { return _visibleRect; }
     float PixelsPerUnit() const { return _pixelsPerUnit; }
 
-    // Returns the vertices of new quads. Fill them in before adding anything else: four for each quad, lower
-    // left, upper left, upper right, lower right.
-    std::span<Vertex> AddQuads(const Look& look, int count);
+    // Returns the vertices of new quads, to be filled in before anything else is added. Each quad has four,
+    // in this order: lower left, upper left, upper right, lower right.
+    std::span<Vertex> AddQuads(const DrawOptions& options, int count);
     // Adds copies of quads, transformed and tinted.
-    void AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
+    void AddQuads(const DrawOptions& options, std::span<const Vertex> corners, const Matrix& toWorld,
                   const Color& tint = {});
     // Adds copies of triangles, transformed and tinted.
-    void AddMesh(const Look& look, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices,
-                 const Matrix& toWorld, const Color& tint = {});
+    void AddMesh(const DrawOptions& options, std::span<const Vertex> vertices,
+                 std::span<const std::uint16_t> indices, const Matrix& toWorld, const Color& tint = {});
 
     // Everything added until `EndGroup` is sorted as one drawing; orders in the group compare only with each
     // other. Groups can be nested. A translucent group fades as a whole: covered parts don't show through.
     void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 
-    // Adds an empty mask and returns its number. If it is `within` another mask, both apply.
-    int AddMask(int within = 0);
+    // Adds an empty mask and returns its number. If there is an `outerMask`, both apply.
+    int AddMask(int outerMask = 0);
 
     // Fills the camera's part of the screen with a colour before anything else is drawn.
     void Clear(const Color& background);
@@ -79,24 +79,26 @@ public:
     // underneath, unless `Clear` was called. Call this once after each `Begin`.
     void Draw(RenderTarget* target = nullptr);
 
-    // The number of draw calls in the last `Draw`, and of items drawn; hidden ones are left out.
-    int DrawCalls() const { return _drawCalls; }
-    int DrawnItems() const { return _drawnItems; }
+    // The number of draw calls in the last `Draw`, and the number of items, not counting hidden ones.
+    int DrawCallCount() const { return _drawCallCount; }
+    int DrawnItemCount() const { return _drawnItemCount; }
 
 private:
     friend class Renderer;
 
     // How drawings become draw calls:
-    //  1. Each drawing adds its vertices to `_vertices`, and an item to `_items` or, for masks, to `_shapes`.
-    //  2. `EndGroup` tints a group's vertices and moves its items to `_sorted`. `Draw` then moves the rest.
-    //  3. `HideCovered` removes the hidden parts of sorted items, from front to back.
+    //  1. Each drawing adds its vertices to `_vertices`, and an item to `_items` or, for masks, to
+    //     `_maskShapes`.
+    //  2. `EndGroup` tints a group's vertices and moves its items to `_sortedItems`. `Draw` then moves the
+    //     rest.
+    //  3. `RemoveHiddenParts` removes the hidden parts of sorted items, from front to back.
     //  4. `Collect` fills `_indices` and `_batches`, from back to front. It may change texture coordinates.
     //  5. The `Renderer` draws the batches. It changes nothing in the queue.
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
     // One entry in the drawing order. `First` and `Count` are a range in `_vertices`; for a mesh, in
-    // `_meshes`; for a group, in `_sorted`.
+    // `_meshes`; for a group, in `_sortedItems`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -104,7 +106,7 @@ private:
         std::uint32_t First;
         std::uint32_t Count;
         std::int16_t Mask;
-        MaskSide Side;
+        Engine::MaskRole MaskRole;
         ItemKind Kind;
         Rect SolidArea;
     };
@@ -140,43 +142,43 @@ private:
         std::uint32_t First;
         std::uint32_t Count;
         std::uint8_t MaskDepth;
-        MaskSide Side;
+        Engine::MaskRole MaskRole;
         Step Kind;
         // In pixels.
         float Area;
     };
 
-    void Add(const Look& look, ItemKind kind, std::uint32_t first, std::uint32_t count);
-    // Sorts `_items` from `firstItem` on and moves them to `_sorted`.
+    void Add(const DrawOptions& options, ItemKind kind, std::uint32_t first, std::uint32_t count);
+    // Sorts `_items` from `firstItem` on and moves them to `_sortedItems`.
     void SortItems(std::size_t firstItem);
     // Adds a quad around everything in a group, to draw the group as a layer. Returns the index of the quad's
     // first corner.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
     // Goes from front to back, removes items hidden behind solid ones, and cuts partly hidden sprites down to
-    // their visible parts. `fading` is the number of open groups that fade; items in them hide nothing.
-    void HideCovered(std::uint32_t firstSorted, std::uint32_t count, int fading);
-    void CutCovered(Item& item);
+    // their visible parts. `fadingGroups` is the number of open groups that fade; items in them hide nothing.
+    void RemoveHiddenParts(std::uint32_t firstSorted, std::uint32_t count, int fadingGroups);
+    void RemoveHiddenParts(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
     // Returns the area where an item hides everything behind it.
     Rect SolidAreaOf(const Item& item) const;
     void Collect(std::uint32_t firstSorted, std::uint32_t count);
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
-    void DrawMask(int mask);
+    void CollectMask(int mask);
     // Returns the batch for an item with this area in pixels, and in `slot` the index of the item's texture
     // in that batch.
     Batch& FindOrAddBatch(const Item& item, float area, int& slot);
 
     CameraView _view;
-    Rect _visible;
+    Rect _visibleRect;
     float _pixelsPerUnit = 1;
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _meshIndices;
     std::vector<Mesh> _meshes;
     std::vector<Item> _items;
-    std::vector<Item> _sorted;
-    std::vector<Item> _shapes;
+    std::vector<Item> _sortedItems;
+    std::vector<Item> _maskShapes;
     std::vector<Group> _groups;
     std::vector<Mask> _masks;
     std::vector<Rank> _ranks;
@@ -188,8 +190,8 @@ private:
     std::unique_ptr<OcclusionGrid> _occlusion;
     std::vector<Rect> _parts;
     int _currentMask = 0;
-    int _drawCalls = 0;
-    int _drawnItems = 0;
+    int _drawCallCount = 0;
+    int _drawnItemCount = 0;
     std::unique_ptr<Renderer> _renderer;
 };
 

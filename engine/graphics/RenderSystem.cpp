@@ -22,10 +22,10 @@ void RenderSystem::Add(Camera& camera) { _cameras.push_back(&camera); }
 void RenderSystem::Remove(Camera& camera) { std::erase(_cameras, &camera); }
 
 static void DrawSky(const Camera& camera, RenderQueue& queue) {
-    Look behindAll;
-    behindAll.Material = camera.Sky.get();
-    behindAll.Order = std::numeric_limits<int>::min();
-    std::span<Vertex> corners = queue.AddQuads(behindAll, 1);
+    DrawOptions skyOptions;
+    skyOptions.Material = camera.Sky.get();
+    skyOptions.Order = std::numeric_limits<int>::min();
+    std::span<Vertex> corners = queue.AddQuads(skyOptions, 1);
     constexpr Vector2 Corners[4] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
     for (int i = 0; i < 4; ++i) {
         corners[i].Position = queue.View().ViewportToWorld(Corners[i]);
@@ -36,7 +36,7 @@ static void DrawSky(const Camera& camera, RenderQueue& queue) {
 bool RenderSystem::IsInView(const SceneObject& object, const Rect& area) const {
     return std::ranges::any_of(_cameras, [&](const Camera* camera) {
         return camera->LayerMask.Has(object.Layer()) &&
-               IsVisible(camera->View().WorldRect(), area, object.ToWorld());
+               IsVisible(camera->View().WorldRect(), area, object.LocalToWorld());
     });
 }
 
@@ -51,7 +51,7 @@ void RenderSystem::PrepareCameras() {
 }
 
 void RenderSystem::Draw() {
-    _drawCalls = _drawnItems = 0;
+    _drawCallCount = _drawnItemCount = 0;
     GlyphAtlas::Shared().ClearIfFull();
     if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->BeginFrame();
     for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
@@ -62,12 +62,12 @@ void RenderSystem::Draw(Camera& camera) {
     _queue.Begin(camera.View());
     // Start with an empty mask, so that drawings that are only visible inside a mask stay hidden if the world
     // has no masks.
-    _ungrouped.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
+    _ungroupedScope.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);
     _queue.Draw(camera.Target.get());
-    _drawCalls += _queue.DrawCalls();
-    _drawnItems += _queue.DrawnItems();
+    _drawCallCount += _queue.DrawCallCount();
+    _drawnItemCount += _queue.DrawnItemCount();
     CameraDrawn.Next(&camera);
 }
 

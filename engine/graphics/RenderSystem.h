@@ -17,7 +17,7 @@ public:
     explicit RenderSystem(World& world);
 
     // Everything that is in no `SortingGroup` or `SortingRoot`.
-    SortingScope& Ungrouped() { return _ungrouped; }
+    SortingScope& UngroupedScope() { return _ungroupedScope; }
     void Add(Camera& camera);
     void Remove(Camera& camera);
 
@@ -28,9 +28,9 @@ public:
     // Sent after each camera has drawn, before the next one begins: for drawing on top of its view.
     Subject<Camera*> CameraDrawn;
 
-    // The number of draw calls in the last frame, and of items drawn, for all cameras together.
-    int DrawCalls() const { return _drawCalls; }
-    int DrawnItems() const { return _drawnItems; }
+    // The number of draw calls in the last frame, and the number of items drawn, for all cameras together.
+    int DrawCallCount() const { return _drawCallCount; }
+    int DrawnItemCount() const { return _drawnItemCount; }
 
 private:
     void PrepareCameras();
@@ -38,11 +38,11 @@ private:
     void Draw(Camera& camera);
 
     Disposables _disposables;
-    SortingScope _ungrouped;
+    SortingScope _ungroupedScope;
     std::vector<Camera*> _cameras;
     RenderQueue _queue;
-    int _drawCalls = 0;
-    int _drawnItems = 0;
+    int _drawCallCount = 0;
+    int _drawnItemCount = 0;
 };
 
 }  // namespace Engine

@@ -16,11 +16,11 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view PlainText = R"(
+constexpr std::string_view PlainShaderText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return uv.x < -8.0 ? tint : texture(Picture, uv) * tint; }
 )";
 
-constexpr std::string_view PlainManyTexturesText = R"(
+constexpr std::string_view ManyTexturesShaderText = R"(
 uniform sampler2D Picture1, Picture2, Picture3;
 vec4 Shade(vec2 uv, vec4 tint) {
     if (uv.x < -8.0) return tint;
@@ -33,7 +33,7 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-constexpr std::string_view ShapeText = R"(
+constexpr std::string_view MaskShapeShaderText = R"(
 vec4 Shade(vec2 uv, vec4 tint) {
     float solid = uv.x < -8.0 ? 1.0 : texture(Picture, uv).a;
     if (solid <= 1.0 - tint.a) discard;
@@ -42,21 +42,21 @@ vec4 Shade(vec2 uv, vec4 tint) {
 )";
 
 // A layer has the same resolution as the target it is drawn on. `Corner` is where it begins in that target.
-constexpr std::string_view LayerText = R"(
+constexpr std::string_view LayerShaderText = R"(
 uniform vec4 Corner;
 vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy - Corner.xy), 0) * tint; }
 )";
 
 // Enlarges what was drawn at a lower resolution. Without the grain, smooth gradients would show banding.
-constexpr std::string_view EnlargedText = R"(
-uniform vec4 Part;
+constexpr std::string_view EnlargingShaderText = R"(
+uniform vec4 ScaleAndOffset;
 vec4 Shade(vec2 uv, vec4 tint) {
     float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) - 0.5;
-    return texture(Picture, gl_FragCoord.xy * Part.xy + Part.zw) * (1.0 + grain / 128.0);
+    return texture(Picture, gl_FragCoord.xy * ScaleAndOffset.xy + ScaleAndOffset.zw) * (1.0 + grain / 128.0);
 }
 )";
 
-constexpr std::string_view OverdrawText = R"(
+constexpr std::string_view OverdrawShaderText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 )";
 
@@ -73,16 +73,16 @@ struct Layer {
 auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
-void SetMasking(std::uint8_t depth, MaskSide side) {
+void SetMasking(std::uint8_t depth, MaskRole role) {
     if (depth == 0) {
         glDisable(GL_STENCIL_TEST);
         return;
     }
     glEnable(GL_STENCIL_TEST);
-    bool isShape = side == MaskSide::Shape;
+    bool isShape = role == MaskRole::Shape;
     // Drawing a mask raises the stencil by one, from the outer mask's depth to the mask's own. Pixels whose
     // stencil is still one lower are outside the mask.
-    glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
+    glStencilFunc(GL_EQUAL, role == MaskRole::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }
 
@@ -121,15 +121,17 @@ void SetBlend(Blend blend) {
 }  // namespace
 
 Renderer::Renderer()
-    : _plain("plain", PlainText),
-      _plainManyTextures("plain", PlainManyTexturesText),
-      _shape("mask", ShapeText),
-      _layer("layer", LayerText),
-      _enlarged("enlarged", EnlargedText),
-      _overdraw("overdraw", OverdrawText) {
+    : _plainShader("plain", PlainShaderText),
+      _manyTexturesShader("plain", ManyTexturesShaderText),
+      _maskShapeShader("mask", MaskShapeShaderText),
+      _layerShader("layer", LayerShaderText),
+      _enlargingShader("enlarged", EnlargingShaderText),
+      _overdrawShader("overdraw", OverdrawShaderText) {
     if (!GraphicsContext::Current()) return;
     // Compiled now, or the first frame would wait for them.
-    for (Shader* shader : {&_plain, &_plainManyTextures, &_shape, &_layer, &_enlarged}) shader->Use();
+    for (Shader* shader :
+         {&_plainShader, &_manyTexturesShader, &_maskShapeShader, &_layerShader, &_enlargingShader})
+        shader->Use();
 }
 
 Renderer::~Renderer() {
@@ -138,7 +140,7 @@ Renderer::~Renderer() {
     glDeleteBuffers(2, _buffers);
 }
 
-void Renderer::Prepare() {
+void Renderer::EnsureBuffers() {
     if (_context == GraphicsContext::Current()) return;
     _context = GraphicsContext::Current();
     glGenVertexArrays(1, &_vertexArray);
@@ -164,19 +166,20 @@ void Renderer::Upload(const RenderQueue& queue) {
 }
 
 Renderer::PixelBox Renderer::PixelBoxAround(std::span<const Vertex, 4> corners,
-                                            const Vector2 (&axes)[3]) const {
+                                            const Vector2 (&axesAndOrigin)[3]) const {
     const auto& [left, bottom, width, height] = _viewport;
     // Converts a coordinate from -1 to 1 into pixels, clamped to the view.
-    auto toPixel = [](float seen, int begin, int length) {
-        const float pixel = static_cast<float>(begin) + (seen + 1) / 2 * static_cast<float>(length);
+    auto toPixel = [](float coordinate, int begin, int length) {
+        const float pixel = static_cast<float>(begin) + (coordinate + 1) / 2 * static_cast<float>(length);
         return std::clamp(pixel, static_cast<float>(std::max(begin, 0)), static_cast<float>(begin + length));
     };
     std::array<float, 4> xs, ys;
     for (std::size_t i = 0; i < corners.size(); ++i) {
         const Vector2 position = corners[i].Position;
-        const Vector2 seen = axes[0] * position.X + axes[1] * position.Y + axes[2];
-        xs[i] = toPixel(seen.X, left, width);
-        ys[i] = toPixel(seen.Y, bottom, height);
+        const Vector2 viewPosition =
+            axesAndOrigin[0] * position.X + axesAndOrigin[1] * position.Y + axesAndOrigin[2];
+        xs[i] = toPixel(viewPosition.X, left, width);
+        ys[i] = toPixel(viewPosition.Y, bottom, height);
     }
     const auto [minX, maxX] = std::ranges::minmax(xs);
     const auto [minY, maxY] = std::ranges::minmax(ys);
@@ -184,8 +187,8 @@ Renderer::PixelBox Renderer::PixelBoxAround(std::span<const Vertex, 4> corners,
     return {x, y, static_cast<int>(std::ceil(maxX)) - x, static_cast<int>(std::ceil(maxY)) - y};
 }
 
-void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
-    const PixelBox box = PixelBoxAround(corners, axes);
+void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axesAndOrigin)[3]) {
+    const PixelBox box = PixelBoxAround(corners, axesAndOrigin);
     auto& [left, bottom, width, height] = _viewport;
     auto rounded = [](int needed, int whole) {
         // Rounded up, so that a layer that moves or grows rarely needs a new target.
@@ -194,8 +197,8 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
     };
     int neededWidth = rounded(box.Width, width), neededHeight = rounded(box.Height, height);
 
-    if (layers.size() == _openLayers) layers.emplace_back();
-    Layer& layer = layers[_openLayers++];
+    if (layers.size() == _openLayerCount) layers.emplace_back();
+    Layer& layer = layers[_openLayerCount++];
     layer.Left = box.Left;
     layer.Bottom = box.Bottom;
     if (layer.Target && layer.Target->Handle()) {
@@ -215,12 +218,12 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
 }
 
 std::uint32_t Renderer::EndLayer() {
-    const Layer& layer = layers[--_openLayers];
+    const Layer& layer = layers[--_openLayerCount];
     _viewport.Left += layer.Left;
     _viewport.Bottom += layer.Bottom;
     BindFramebuffer();
     const Vector4 corner{static_cast<float>(layer.Left), static_cast<float>(layer.Bottom), 0, 0};
-    if (_layer.Use()) _layer.Set(0, "Corner", {&corner, 1});
+    if (_layerShader.Use()) _layerShader.Set(0, "Corner", {&corner, 1});
     return layer.Target->GetTexture()->Handle();
 }
 
@@ -231,47 +234,48 @@ void Renderer::DropUnusedLayers() {
 }
 
 std::uint32_t Renderer::DrawAtLowResolution(std::span<const RenderQueue::Batch> batches,
-                                            const Vector2 (&axes)[3]) {
+                                            const Vector2 (&axesAndOrigin)[3]) {
     const auto [left, bottom, fullWidth, fullHeight] = _viewport;
     const float detail = batches.front().Material->Detail();
     auto reduced = [&](int pixels) {
         return static_cast<int>(std::ceil(static_cast<float>(pixels) * detail));
     };
     const int width = reduced(fullWidth), height = reduced(fullHeight);
-    if (!_lowResolution || !_lowResolution->Handle() || _lowResolution->Width() < width ||
-        _lowResolution->Height() < height)
-        _lowResolution = std::make_unique<RenderTarget>(width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, _lowResolution->Handle());
+    if (!_lowResolutionTarget || !_lowResolutionTarget->Handle() || _lowResolutionTarget->Width() < width ||
+        _lowResolutionTarget->Height() < height)
+        _lowResolutionTarget = std::make_unique<RenderTarget>(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, _lowResolutionTarget->Handle());
     glViewport(0, 0, width, height);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
-    SetMasking(0, MaskSide::Inside);
+    SetMasking(0, MaskRole::Inside);
     SetBlend(Blend::Normal);
     for (const RenderQueue::Batch& batch : batches) {
         Shader* shader = UseShaderFor(batch.Material, false, batch.Textures[1] != 0);
         if (!shader) continue;
-        shader->SetView(axes);
+        shader->SetView(axesAndOrigin);
         BindTextures(batch.Textures);
         DrawTriangles(batch.First, batch.Count);
     }
     BindFramebuffer();
     const Vector2 pixel(
-        static_cast<float>(width) / static_cast<float>(fullWidth * _lowResolution->Width()),
-        static_cast<float>(height) / static_cast<float>(fullHeight * _lowResolution->Height()));
-    const Vector4 part{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
-                       static_cast<float>(-bottom) * pixel.Y};
-    if (_enlarged.Use()) _enlarged.Set(0, "Part", {&part, 1});
-    return _lowResolution->GetTexture()->Handle();
+        static_cast<float>(width) / static_cast<float>(fullWidth * _lowResolutionTarget->Width()),
+        static_cast<float>(height) / static_cast<float>(fullHeight * _lowResolutionTarget->Height()));
+    const Vector4 scaleAndOffset{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
+                                 static_cast<float>(-bottom) * pixel.Y};
+    if (_enlargingShader.Use()) _enlargingShader.Set(0, "ScaleAndOffset", {&scaleAndOffset, 1});
+    return _lowResolutionTarget->GetTexture()->Handle();
 }
 
 void Renderer::BindFramebuffer() const {
-    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1].Target->Handle() : _framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      _openLayerCount ? layers[_openLayerCount - 1].Target->Handle() : _framebuffer);
     glViewport(_viewport.Left, _viewport.Bottom, _viewport.Width, _viewport.Height);
 }
 
 Shader* Renderer::UseShaderFor(const Material* material, bool isShape, bool hasManyTextures) {
-    Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainManyTextures : &_plain;
+    Shader* plain = isShape ? &_maskShapeShader : hasManyTextures ? &_manyTexturesShader : &_plainShader;
     // If the material's shader is faulty, the plain one at least keeps the drawing visible.
     if (!material || !material->HasShader() || !material->_shader->Use())
         return plain->Use() ? plain : nullptr;
@@ -279,12 +283,12 @@ Shader* Renderer::UseShaderFor(const Material* material, bool isShape, bool hasM
     int unit = 0;
     for (std::size_t i = 0; i < material->_values.size(); ++i) {
         const Material::Value& value = material->_values[i];
-        if (value.Picture) {
+        if (value.Texture) {
             glActiveTexture(GL_TEXTURE0 + ++unit);
-            glBindTexture(GL_TEXTURE_2D, value.Picture->Handle());
-            shader.SetUnit(i, value.Name, unit);
+            glBindTexture(GL_TEXTURE_2D, value.Texture->Handle());
+            shader.SetTextureUnit(i, value.Name, unit);
         } else {
-            shader.Set(i, value.Name, value.Numbers);
+            shader.Set(i, value.Name, value.Vectors);
         }
     }
     return &shader;
@@ -293,16 +297,16 @@ Shader* Renderer::UseShaderFor(const Material* material, bool isShape, bool hasM
 bool Renderer::FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch) {
     if (batch.Count != 6) return false;
     auto corner = [&](std::uint32_t i) { return queue._vertices[queue._indices[batch.First + i]].Position; };
-    const Vector2 min = corner(0), upper = corner(1), max = corner(2);
-    const Rect& seen = queue._visible;
-    return upper == Vector2(min.X, max.Y) && min.X <= seen.X && min.Y <= seen.Y && max.X >= seen.Max().X &&
-           max.Y >= seen.Max().Y;
+    const Vector2 min = corner(0), upperLeft = corner(1), max = corner(2);
+    const Rect& view = queue._visibleRect;
+    return upperLeft == Vector2(min.X, max.Y) && min.X <= view.X && min.Y <= view.Y &&
+           max.X >= view.Max().X && max.Y >= view.Max().Y;
 }
 
-bool Renderer::IsEnlargedWithNext(const RenderQueue& queue, std::size_t number) {
-    if (number + 1 == queue._batches.size()) return false;
-    const RenderQueue::Batch& batch = queue._batches[number];
-    const RenderQueue::Batch& next = queue._batches[number + 1];
+bool Renderer::IsEnlargedWithNext(const RenderQueue& queue, std::size_t index) {
+    if (index + 1 == queue._batches.size()) return false;
+    const RenderQueue::Batch& batch = queue._batches[index];
+    const RenderQueue::Batch& next = queue._batches[index + 1];
     const bool isAlike =
         next.Kind == batch.Kind && next.Material && next.Material->Detail() == batch.Material->Detail() &&
         next.Material->GetBlend() == Blend::Normal && batch.Material->GetBlend() == Blend::Normal;
@@ -311,7 +315,7 @@ bool Renderer::IsEnlargedWithNext(const RenderQueue& queue, std::size_t number) 
 
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     if (!GraphicsContext::Current() || (queue._batches.empty() && !queue._clears)) return 0;
-    Prepare();
+    EnsureBuffers();
     Upload(queue);
 
     if (!target && Window::Current()) target = Window::Current()->Target();
@@ -319,7 +323,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     DropUnusedLayers();
     Rect pixels = queue._view.PixelRect();
     // Render targets have their first row at the top; the window has it at the bottom.
-    float flip = target ? -1.0f : 1.0f;
+    float flipY = target ? -1.0f : 1.0f;
     auto& [left, bottom, width, height] = _viewport;
     left = static_cast<int>(std::lround(pixels.X));
     bottom = static_cast<int>(std::lround(target ? target->Height() - pixels.Max().Y : pixels.Y));
@@ -335,72 +339,74 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
         glDisable(GL_SCISSOR_TEST);
     }
     Matrix view = queue._view.Projection();
-    Vector2 axes[3] = {{view.A, view.B * flip}, {view.C, view.D * flip}, {view.X, view.Y * flip}};
+    Vector2 axesAndOrigin[3] = {{view.A, view.B * flipY}, {view.C, view.D * flipY}, {view.X, view.Y * flipY}};
 
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    const int calls = ShowsOverdraw ? DrawOverdraw(queue, axes) : DrawBatches(queue, axes);
+    const int drawCallCount =
+        ShowsOverdraw ? DrawOverdraw(queue, axesAndOrigin) : DrawBatches(queue, axesAndOrigin);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_STENCIL_TEST);
-    return calls;
+    return drawCallCount;
 }
 
-int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]) {
-    int calls = 0;
+int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]) {
+    int drawCallCount = 0;
     // The number of batches before this one that are drawn with it.
-    std::size_t joined = 0;
-    for (std::size_t number = 0; number < queue._batches.size(); ++number) {
-        const RenderQueue::Batch& batch = queue._batches[number];
+    std::size_t joinedCount = 0;
+    for (std::size_t index = 0; index < queue._batches.size(); ++index) {
+        const RenderQueue::Batch& batch = queue._batches[index];
         if (batch.Kind == RenderQueue::Step::ClearMasks) {
             ClearMasks();
             continue;
         }
         if (batch.Kind == RenderQueue::Step::BeginLayer) {
-            BeginLayer(std::span(queue._vertices).subspan(batch.First).first<4>(), axes);
+            BeginLayer(std::span(queue._vertices).subspan(batch.First).first<4>(), axesAndOrigin);
             continue;
         }
-        const bool isShape = batch.Side == MaskSide::Shape;
+        const bool isShape = batch.MaskRole == MaskRole::Shape;
         const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
         const bool isLowResolution = batch.Material && batch.Material->Detail() < 1;
-        if (isLowResolution && IsEnlargedWithNext(queue, number)) {
-            ++joined;
+        if (isLowResolution && IsEnlargedWithNext(queue, index)) {
+            ++joinedCount;
             continue;
         }
-        const std::span lowResolution = std::span(queue._batches).subspan(number - joined, joined + 1);
-        joined = 0;
-        const std::uint32_t picture = isLayer           ? EndLayer()
-                                      : isLowResolution ? DrawAtLowResolution(lowResolution, axes)
+        const std::span joinedBatches =
+            std::span(queue._batches).subspan(index - joinedCount, joinedCount + 1);
+        joinedCount = 0;
+        const std::uint32_t texture = isLayer           ? EndLayer()
+                                      : isLowResolution ? DrawAtLowResolution(joinedBatches, axesAndOrigin)
                                                         : batch.Textures[0];
-        Shader* shader = isLayer           ? &_layer
-                         : isLowResolution ? &_enlarged
+        Shader* shader = isLayer           ? &_layerShader
+                         : isLowResolution ? &_enlargingShader
                                            : UseShaderFor(batch.Material, isShape, batch.Textures[1] != 0);
         if (!shader || !shader->Use()) continue;
-        shader->SetView(axes);
-        SetMasking(batch.MaskDepth, batch.Side);
+        shader->SetView(axesAndOrigin);
+        SetMasking(batch.MaskDepth, batch.MaskRole);
         SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
-        const GLboolean colors = isShape ? GL_FALSE : GL_TRUE;
-        glColorMask(colors, colors, colors, colors);
-        BindTextures({picture, batch.Textures[1], batch.Textures[2], batch.Textures[3]});
+        const GLboolean drawsColor = isShape ? GL_FALSE : GL_TRUE;
+        glColorMask(drawsColor, drawsColor, drawsColor, drawsColor);
+        BindTextures({texture, batch.Textures[1], batch.Textures[2], batch.Textures[3]});
         DrawTriangles(batch.First, batch.Count);
-        ++calls;
+        ++drawCallCount;
     }
-    return calls;
+    return drawCallCount;
 }
 
-int Renderer::DrawOverdraw(const RenderQueue& queue, const Vector2 (&axes)[3]) {
-    if (!_overdraw.Use()) return 0;
-    _overdraw.SetView(axes);
+int Renderer::DrawOverdraw(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]) {
+    if (!_overdrawShader.Use()) return 0;
+    _overdrawShader.SetView(axesAndOrigin);
     SetBlend(Blend::Add);
-    int calls = 0;
+    int drawCallCount = 0;
     for (const RenderQueue::Batch& batch : queue._batches) {
         if (batch.Kind == RenderQueue::Step::ClearMasks) ClearMasks();
         if (batch.Count == 0) continue;
-        SetMasking(batch.MaskDepth, batch.Side);
+        SetMasking(batch.MaskDepth, batch.MaskRole);
         DrawTriangles(batch.First, batch.Count);
-        ++calls;
+        ++drawCallCount;
     }
-    return calls;
+    return drawCallCount;
 }
 
 }  // namespace Engine

@@ -19,9 +19,9 @@ class Renderer {
 public:
     // Texture coordinates that make the plain shaders use the tint alone, so that untextured drawings can
     // share a draw call with any others.
-    static constexpr Vector2 PlainUv{-9, -9};
+    static constexpr Vector2 UntexturedUv{-9, -9};
     // Adding this to `Uv.X` selects the next one of the draw call's textures.
-    static constexpr float UvBetweenTextures = 4;
+    static constexpr float UvOffsetPerTexture = 4;
 
     Renderer();
     ~Renderer();
@@ -40,26 +40,27 @@ private:
         int Height = 0;
     };
 
-    void Prepare();
+    void EnsureBuffers();
     void Upload(const RenderQueue& queue);
-    // Both return the number of draw calls. `axes` is the view, as in `Shader::SetView`.
-    int DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    int DrawOverdraw(const RenderQueue& queue, const Vector2 (&axes)[3]);
+    // Both return the number of draw calls. `axesAndOrigin` is the view, as in `Shader::SetView`.
+    int DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]);
+    int DrawOverdraw(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]);
     // Returns the smallest box of pixels around four corners, clipped to the camera's view.
-    PixelBox PixelBoxAround(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
+    PixelBox PixelBoxAround(std::span<const Vertex, 4> corners, const Vector2 (&axesAndOrigin)[3]) const;
     // Switches to drawing into a layer: a separate target, transparent at first, for the area around four
     // corners.
-    void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
+    void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axesAndOrigin)[3]);
     // Switches back to the target that the layer will be drawn on, and returns the layer's texture.
     std::uint32_t EndLayer();
     // Frees the layers if none have been used for a while.
     void DropUnusedLayers();
     // Draws batches at the lower resolution that their materials allow, and returns the resulting texture.
-    std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
+    std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches,
+                                      const Vector2 (&axesAndOrigin)[3]);
     // Whether a low-resolution batch can be drawn into the same texture as the next batch, so that both are
     // enlarged together. Both need the same resolution and normal blending, neither may be masked, and the
     // next one must fill the view.
-    static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
+    static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t index);
     static bool FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.
     void BindFramebuffer() const;
@@ -67,16 +68,16 @@ private:
     // faulty. Null if the built-in one fails too.
     Shader* UseShaderFor(const Material* material, bool isShape, bool hasManyTextures);
 
-    Shader _plain;
-    Shader _plainManyTextures;
-    Shader _shape;
-    Shader _layer;
-    Shader _enlarged;
-    Shader _overdraw;
-    std::size_t _openLayers = 0;
+    Shader _plainShader;
+    Shader _manyTexturesShader;
+    Shader _maskShapeShader;
+    Shader _layerShader;
+    Shader _enlargingShader;
+    Shader _overdrawShader;
+    std::size_t _openLayerCount = 0;
     // The camera's view, in pixels of the current framebuffer.
     PixelBox _viewport;
-    std::unique_ptr<RenderTarget> _lowResolution;
+    std::unique_ptr<RenderTarget> _lowResolutionTarget;
     // The main framebuffer: that of the render target, or 0 for the window.
     std::uint32_t _framebuffer = 0;
     std::uint32_t _context = 0;

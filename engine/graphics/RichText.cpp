@@ -11,12 +11,12 @@ namespace Engine {
 
 namespace {
 
-enum Kind { Bold, Italic, ColorKind, Size, Align, KindCount };
-constexpr std::string_view KindNames[KindCount] = {"b", "i", "color", "size", "align"};
+enum TagKind { BoldTag, ItalicTag, ColorTag, SizeTag, AlignTag, TagKindCount };
+constexpr std::string_view TagNames[TagKindCount] = {"b", "i", "color", "size", "align"};
 
 std::string_view Unquoted(std::string_view value) {
-    bool quoted = value.size() >= 2 && value.front() == '"' && value.back() == '"';
-    return quoted ? value.substr(1, value.size() - 2) : value;
+    bool isQuoted = value.size() >= 2 && value.front() == '"' && value.back() == '"';
+    return isQuoted ? value.substr(1, value.size() - 2) : value;
 }
 
 template <class T>
@@ -26,9 +26,9 @@ std::optional<T> ParseNumber(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-class Reader {
+class RichTextBuilder {
 public:
-    explicit Reader(RichText& out) : _out(out) {}
+    explicit RichTextBuilder(RichText& out) : _richText(out) {}
 
     // Applies the text between angle brackets as a tag. Returns false if it isn't one.
     bool TryApplyTag(std::string_view tag) {
@@ -38,55 +38,55 @@ public:
         bool hasValue = equals != std::string_view::npos;
         std::string_view value = hasValue ? Unquoted(tag.substr(equals + 1)) : std::string_view();
         if (name == "sprite") return AddSprite(value);
-        for (int kind = 0; kind < KindCount; ++kind) {
-            if (name != KindNames[kind] || hasValue != (kind > Italic)) continue;
-            TextTags before = _tags;
-            if (!Apply(static_cast<Kind>(kind), value)) return false;
-            _out.OpenTags.push_back({kind, before});
+        for (int kind = 0; kind < TagKindCount; ++kind) {
+            if (name != TagNames[kind] || hasValue != (kind > ItalicTag)) continue;
+            TagFormatting formattingBefore = _formatting;
+            if (!Apply(static_cast<TagKind>(kind), value)) return false;
+            _richText.OpenTags.push_back({kind, formattingBefore});
             return true;
         }
         return false;
     }
     void Add(char32_t character) {
-        if (_out.Runs.empty() || _out.Runs.back().Tags != _tags) {
-            _out.Runs.push_back({_out.Text.size(), _out.Text.size(), _tags});
+        if (_richText.Runs.empty() || _richText.Runs.back().Formatting != _formatting) {
+            _richText.Runs.push_back({_richText.Text.size(), _richText.Text.size(), _formatting});
         }
-        _out.Text.push_back(character);
-        _out.Runs.back().End = _out.Text.size();
+        _richText.Text.push_back(character);
+        _richText.Runs.back().End = _richText.Text.size();
     }
 
 private:
-    bool Apply(Kind kind, std::string_view value) {
+    bool Apply(TagKind kind, std::string_view value) {
         switch (kind) {
-            case Bold:
-                return _tags.Bold = true;
-            case Italic:
-                return _tags.Italic = true;
-            case ColorKind: {
+            case BoldTag:
+                return _formatting.Bold = true;
+            case ItalicTag:
+                return _formatting.Italic = true;
+            case ColorTag: {
                 std::optional<Color> color = ParseColor(value);
-                if (color) _tags.Color = color;
+                if (color) _formatting.Color = color;
                 return color.has_value();
             }
-            case Size: {
-                bool percent = value.ends_with('%');
+            case SizeTag: {
+                bool isPercentage = value.ends_with('%');
                 std::optional<float> size =
-                    ParseNumber<float>(percent ? value.substr(0, value.size() - 1) : value);
+                    ParseNumber<float>(isPercentage ? value.substr(0, value.size() - 1) : value);
                 if (!size || !(*size > 0) || *size > 10000) return false;
-                if (percent) {
-                    _tags.SizeFactor *= *size / 100;
+                if (isPercentage) {
+                    _formatting.SizeFactor *= *size / 100;
                 } else {
-                    _tags.Size = *size;
-                    _tags.SizeFactor = 1;
+                    _formatting.Size = *size;
+                    _formatting.SizeFactor = 1;
                 }
                 return true;
             }
-            case Align:
+            case AlignTag:
                 if (value == "left")
-                    _tags.Align = TextAlign::Left;
+                    _formatting.Align = TextAlign::Left;
                 else if (value == "center")
-                    _tags.Align = TextAlign::Center;
+                    _formatting.Align = TextAlign::Center;
                 else if (value == "right")
-                    _tags.Align = TextAlign::Right;
+                    _formatting.Align = TextAlign::Right;
                 else
                     return false;
                 return true;
@@ -96,28 +96,30 @@ private:
     }
     // Restores only what this kind of tag changed, so tags may even close in the wrong order.
     bool Close(std::string_view name) {
-        for (int kind = 0; kind < KindCount; ++kind) {
-            if (name != KindNames[kind]) continue;
-            std::vector<RichText::OpenTag>& open = _out.OpenTags;
-            auto last = std::find_if(open.rbegin(), open.rend(), [&](auto& tag) { return tag.Kind == kind; });
-            if (last == open.rend()) return true;
-            TextTags before = last->Before;
-            open.erase(std::next(last).base());
+        for (int kind = 0; kind < TagKindCount; ++kind) {
+            if (name != TagNames[kind]) continue;
+            std::vector<RichText::OpenTag>& openTags = _richText.OpenTags;
+            auto latest =
+                std::find_if(openTags.rbegin(), openTags.rend(), [&](auto& tag) { return tag.Kind == kind; });
+            if (latest == openTags.rend()) return true;
+            TagFormatting formattingBefore = latest->FormattingBefore;
+            openTags.erase(std::next(latest).base());
             switch (kind) {
-                case Bold:
-                    _tags.Bold = before.Bold;
+                case BoldTag:
+                    _formatting.Bold = formattingBefore.Bold;
                     break;
-                case Italic:
-                    _tags.Italic = before.Italic;
+                case ItalicTag:
+                    _formatting.Italic = formattingBefore.Italic;
                     break;
-                case ColorKind:
-                    _tags.Color = before.Color;
+                case ColorTag:
+                    _formatting.Color = formattingBefore.Color;
                     break;
-                case Size:
-                    _tags.Size = before.Size, _tags.SizeFactor = before.SizeFactor;
+                case SizeTag:
+                    _formatting.Size = formattingBefore.Size;
+                    _formatting.SizeFactor = formattingBefore.SizeFactor;
                     break;
-                case Align:
-                    _tags.Align = before.Align;
+                case AlignTag:
+                    _formatting.Align = formattingBefore.Align;
                     break;
             }
             return true;
@@ -125,16 +127,16 @@ private:
         return false;
     }
     bool AddSprite(std::string_view value) {
-        std::optional<int> number = ParseNumber<int>(value);
-        if (!number || *number < 0) return false;
-        _tags.Sprite = *number;
-        Add(RichText::SpriteMark);
-        _tags.Sprite = -1;
+        std::optional<int> index = ParseNumber<int>(value);
+        if (!index || *index < 0) return false;
+        _formatting.SpriteIndex = *index;
+        Add(RichText::SpritePlaceholder);
+        _formatting.SpriteIndex = -1;
         return true;
     }
 
-    RichText& _out;
-    TextTags _tags;
+    RichText& _richText;
+    TagFormatting _formatting;
 };
 
 }  // namespace
@@ -144,20 +146,20 @@ char32_t TakeCharacter(std::string_view& utf8) {
     unsigned first = byte(0);
     std::size_t length = first < 0x80 ? 1 : first >= 0xf0 && first < 0xf5 ? 4 : first >= 0xe0 ? 3 : 2;
     char32_t character = length == 1 ? first : first & (0x7fu >> length);
-    bool good = first < 0x80 || (first >= 0xc2 && first < 0xf5);
-    std::size_t taken = 1;
-    for (; good && taken < length; ++taken) {
-        if (taken >= utf8.size() || (byte(taken) & 0xc0) != 0x80)
-            good = false;
+    bool isValid = first < 0x80 || (first >= 0xc2 && first < 0xf5);
+    std::size_t takenBytes = 1;
+    for (; isValid && takenBytes < length; ++takenBytes) {
+        if (takenBytes >= utf8.size() || (byte(takenBytes) & 0xc0) != 0x80)
+            isValid = false;
         else
-            character = character << 6 | (byte(taken) & 0x3f);
-        if (!good) break;
+            character = character << 6 | (byte(takenBytes) & 0x3f);
+        if (!isValid) break;
     }
-    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
-    if (good && (character < smallest[length] || character > 0x10ffff)) good = false;
-    if (good && character >= 0xd800 && character < 0xe000) good = false;
-    utf8.remove_prefix(taken);
-    return good ? character : U'\uFFFD';
+    constexpr char32_t smallestByLength[] = {0, 0, 0x80, 0x800, 0x10000};
+    if (isValid && (character < smallestByLength[length] || character > 0x10ffff)) isValid = false;
+    if (isValid && character >= 0xd800 && character < 0xe000) isValid = false;
+    utf8.remove_prefix(takenBytes);
+    return isValid ? character : U'\uFFFD';
 }
 
 bool IsSkipped(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
@@ -176,18 +178,18 @@ void RichText::Read(std::string_view text, bool withTags) {
     Text.clear();
     Runs.clear();
     OpenTags.clear();
-    Reader reader(*this);
+    RichTextBuilder builder(*this);
     while (!text.empty()) {
         if (withTags && text[0] == '<') {
             std::size_t end = text.find_first_of("<>", 1);
             if (end != std::string_view::npos && text[end] == '>' &&
-                reader.TryApplyTag(text.substr(1, end - 1))) {
+                builder.TryApplyTag(text.substr(1, end - 1))) {
                 text.remove_prefix(end + 1);
                 continue;
             }
         }
         char32_t character = TakeCharacter(text);
-        if (!IsSkipped(character)) reader.Add(character == U'\t' ? U'\u2003' : character);
+        if (!IsSkipped(character)) builder.Add(character == U'\t' ? U'\u2003' : character);
     }
 }
 

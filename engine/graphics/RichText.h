@@ -12,7 +12,7 @@
 namespace Engine {
 
 // The formatting that tags give to a part of a text.
-struct TextTags {
+struct TagFormatting {
     std::optional<Engine::Color> Color;
     std::optional<TextAlign> Align;
     // If above 0, replaces `TextStyle::Size`.
@@ -20,16 +20,16 @@ struct TextTags {
     float SizeFactor = 1;
     bool Bold = false;
     bool Italic = false;
-    // The number of the picture shown instead of text; -1 for none.
-    int Sprite = -1;
+    // The index in `TextSprites` of the picture shown instead of text; -1 for none.
+    int SpriteIndex = -1;
 
-    bool operator==(const TextTags&) const = default;
+    bool operator==(const TagFormatting&) const = default;
 };
 
 struct TextRun {
     std::size_t Begin = 0;
     std::size_t End = 0;
-    TextTags Tags;
+    TagFormatting Formatting;
 };
 
 // A text without its tags, and the formatting that they gave it. The tags are <b> <i> <color=#RRGGBB[AA]>
@@ -37,7 +37,7 @@ struct TextRun {
 // be nested freely. Anything else in angle brackets stays in the text.
 struct RichText {
     // The character in `Text` that stands for a picture.
-    static constexpr char32_t SpriteMark = U'\uFFFC';
+    static constexpr char32_t SpritePlaceholder = U'\uFFFC';
 
     std::u32string Text;
     // Covers the text from the first character to the last, without gaps.
@@ -50,7 +50,7 @@ struct RichText {
     // A tag not yet closed, and the formatting before it.
     struct OpenTag {
         int Kind;
-        TextTags Before;
+        TagFormatting FormattingBefore;
     };
     // Only used by `Read`. A member, so that it keeps its memory.
     std::vector<OpenTag> OpenTags;

@@ -16,61 +16,67 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
 uniform vec2 View[3];
-out vec2 Place;
-out vec2 Within;
-out vec2 uvHere;
-out vec4 tintHere;
+out vec2 WorldPosition;
+out vec2 QuadPosition;
+out vec2 pixelUv;
+out vec4 pixelTint;
 void main() {
     int corner = gl_VertexID & 3;
-    Within = vec2(corner > 1, corner == 1 || corner == 2);
+    QuadPosition = vec2(corner > 1, corner == 1 || corner == 2);
     gl_Position = vec4(View[0] * position.x + View[1] * position.y + View[2], 0.0, 1.0);
-    Place = position;
-    uvHere = uv;
-    tintHere = vec4(tint.rgb * tint.a, tint.a);
+    WorldPosition = position;
+    pixelUv = uv;
+    pixelTint = vec4(tint.rgb * tint.a, tint.a);
 }
 )";
 
-static constexpr const char* FragmentHead = R"(#version 300 es
+static constexpr const char* FragmentTextStart = R"(#version 300 es
 precision highp float;
 uniform sampler2D Picture;
 uniform float Seconds;
-in vec2 Place;
-in vec2 Within;
-in vec2 uvHere;
-in vec4 tintHere;
+in vec2 WorldPosition;
+in vec2 QuadPosition;
+in vec2 pixelUv;
+in vec4 pixelTint;
 out vec4 colorOut;
 #line 1
 )";
 
-static constexpr const char* FragmentEnd = R"(
-void main() { colorOut = Shade(uvHere, tintHere); }
+static constexpr const char* FragmentTextEnd = R"(
+void main() { colorOut = Shade(pixelUv, pixelTint); }
 )";
 
-static std::string LogOf(GLuint object, decltype(glGetShaderInfoLog) read) {
+static std::string InfoLogOf(GLuint object, decltype(glGetShaderInfoLog) read) {
     char text[1024] = "";
     read(object, sizeof text, nullptr, text);
     return text;
+}
+
+static bool IsCompiled(GLuint shader) {
+    GLint status = GL_FALSE;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &status);
+    return status == GL_TRUE;
 }
 
 static GLuint Compile(GLenum kind, std::initializer_list<const char*> texts, const std::string& name) {
     GLuint shader = glCreateShader(kind);
     glShaderSource(shader, static_cast<GLsizei>(texts.size()), texts.begin(), nullptr);
     glCompileShader(shader);
-    GLint good = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
-    if (!good) Log::Error("Shader " + name + " is faulty: " + LogOf(shader, glGetShaderInfoLog));
+    if (!IsCompiled(shader)) {
+        Log::Error("Shader " + name + " is faulty: " + InfoLogOf(shader, glGetShaderInfoLog));
+    }
     return shader;
 }
 
-std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t program) {
+std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t programHandle) {
     std::vector<Uniform> uniforms;
     GLint count = 0;
-    glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
+    glGetProgramiv(programHandle, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {
         char name[128];
         Uniform& uniform = uniforms.emplace_back();
-        glGetActiveUniform(program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
-        uniform.Location = glGetUniformLocation(program, name);
+        glGetActiveUniform(programHandle, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
+        uniform.Location = glGetUniformLocation(programHandle, name);
         // OpenGL lists an array as "Name[0]".
         uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
     }
@@ -88,24 +94,28 @@ const Shader::Program& Shader::Linked() const {
 }
 
 void Shader::Build(Program& program) const {
-    GLuint number = glCreateProgram();
+    GLuint handle = glCreateProgram();
     GLuint vertex = Compile(GL_VERTEX_SHADER, {VertexText}, _name);
-    GLuint fragment = Compile(GL_FRAGMENT_SHADER, {FragmentHead, _text.c_str(), FragmentEnd}, _name);
-    glAttachShader(number, vertex);
-    glAttachShader(number, fragment);
-    glLinkProgram(number);
+    GLuint fragment = Compile(GL_FRAGMENT_SHADER, {FragmentTextStart, _text.c_str(), FragmentTextEnd}, _name);
+    glAttachShader(handle, vertex);
+    glAttachShader(handle, fragment);
+    glLinkProgram(handle);
+    GLint isLinked = GL_FALSE;
+    glGetProgramiv(handle, GL_LINK_STATUS, &isLinked);
+    // Errors in either part have been logged already.
+    if (!isLinked && IsCompiled(vertex) && IsCompiled(fragment)) {
+        Log::Error("Shader " + _name + " is faulty: " + InfoLogOf(handle, glGetProgramInfoLog));
+    }
     glDeleteShader(vertex);
     glDeleteShader(fragment);
-    GLint good = 0;
-    glGetProgramiv(number, GL_LINK_STATUS, &good);
-    if (!good) return glDeleteProgram(number);
-    program.Number = number;
-    program.Uniforms = UniformsOf(number);
-    program.ViewLocation = glGetUniformLocation(number, "View");
-    program.SecondsLocation = glGetUniformLocation(number, "Seconds");
-    glUseProgram(number);
-    const char* pictures[] = {"Picture", "Picture1", "Picture2", "Picture3"};
-    for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(number, pictures[unit]), unit);
+    if (!isLinked) return glDeleteProgram(handle);
+    program.Handle = handle;
+    program.Uniforms = UniformsOf(handle);
+    program.ViewLocation = glGetUniformLocation(handle, "View");
+    program.SecondsLocation = glGetUniformLocation(handle, "Seconds");
+    glUseProgram(handle);
+    const char* samplers[] = {"Picture", "Picture1", "Picture2", "Picture3"};
+    for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(handle, samplers[unit]), unit);
 }
 
 bool Shader::Use() {
@@ -114,30 +124,30 @@ bool Shader::Use() {
         _program = &Linked();
         _uniforms.clear();
     }
-    if (!_program->Number) return false;
-    glUseProgram(_program->Number);
+    if (!_program->Handle) return false;
+    glUseProgram(_program->Handle);
     Clocks* clocks = _program->SecondsLocation >= 0 ? Clocks::TryCurrent() : nullptr;
     if (clocks) glUniform1f(_program->SecondsLocation, static_cast<float>(clocks->Now()));
     return true;
 }
 
-const Shader::Uniform& Shader::Find(std::size_t value, const std::string& name) {
+const Shader::Uniform& Shader::Find(std::size_t slot, const std::string& name) {
     static const Uniform none;
-    if (_uniforms.size() <= value) _uniforms.resize(value + 1);
-    if (!_uniforms[value]) {
-        _uniforms[value] = &none;
+    if (_uniforms.size() <= slot) _uniforms.resize(slot + 1);
+    if (!_uniforms[slot]) {
+        _uniforms[slot] = &none;
         for (const Uniform& uniform : _program->Uniforms) {
-            if (uniform.Name == name) _uniforms[value] = &uniform;
+            if (uniform.Name == name) _uniforms[slot] = &uniform;
         }
-        if (_uniforms[value] == &none) Log::Warning("Shader " + _name + " has no value " + name);
+        if (_uniforms[slot] == &none) Log::Warning("Shader " + _name + " has no value " + name);
     }
-    return *_uniforms[value];
+    return *_uniforms[slot];
 }
 
-void Shader::Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers) {
-    const Uniform& uniform = Find(value, name);
-    if (numbers.empty()) return;
-    const Vector4& first = numbers.front();
+void Shader::Set(std::size_t slot, const std::string& name, std::span<const Vector4> vectors) {
+    const Uniform& uniform = Find(slot, name);
+    if (vectors.empty()) return;
+    const Vector4& first = vectors.front();
     switch (uniform.Type) {
         case GL_FLOAT:
             glUniform1f(uniform.Location, first.X);
@@ -152,7 +162,7 @@ void Shader::Set(std::size_t value, const std::string& name, std::span<const Vec
             glUniform3f(uniform.Location, first.X, first.Y, first.Z);
             break;
         case GL_FLOAT_VEC4:
-            glUniform4fv(uniform.Location, std::min(uniform.Count, static_cast<int>(numbers.size())),
+            glUniform4fv(uniform.Location, std::min(uniform.Count, static_cast<int>(vectors.size())),
                          &first.X);
             break;
         default:
@@ -160,10 +170,12 @@ void Shader::Set(std::size_t value, const std::string& name, std::span<const Vec
     }
 }
 
-void Shader::SetUnit(std::size_t value, const std::string& name, int textureUnit) {
-    glUniform1i(Find(value, name).Location, textureUnit);
+void Shader::SetTextureUnit(std::size_t slot, const std::string& name, int textureUnit) {
+    glUniform1i(Find(slot, name).Location, textureUnit);
 }
 
-void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_program->ViewLocation, 3, &axes[0].X); }
+void Shader::SetView(const Vector2 (&axesAndOrigin)[3]) {
+    glUniform2fv(_program->ViewLocation, 3, &axesAndOrigin[0].X);
+}
 
 }  // namespace Engine

@@ -23,12 +23,12 @@ public:
 
     // Makes this the active shader. Returns false if it is faulty, which is logged once.
     bool Use();
-    // Set a value of the shader, which must be the active one. A value is identified by its number in the
+    // Set a value of the shader, which must be the active one. A value is identified by its slot in the
     // material; the name is only used to find it the first time.
-    void Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers);
-    void SetUnit(std::size_t value, const std::string& name, int textureUnit);
+    void Set(std::size_t slot, const std::string& name, std::span<const Vector4> vectors);
+    void SetTextureUnit(std::size_t slot, const std::string& name, int textureUnit);
     // Sets the view: the world's two axes and its origin, in coordinates from -1 to 1.
-    void SetView(const Vector2 (&axes)[3]);
+    void SetView(const Vector2 (&axesAndOrigin)[3]);
 
 private:
     struct Uniform {
@@ -38,19 +38,19 @@ private:
         int Count = 0;
     };
     struct Program {
-        std::uint32_t Number = 0;
+        std::uint32_t Handle = 0;
         std::vector<Uniform> Uniforms;
         int ViewLocation = -1;
         int SecondsLocation = -1;
     };
     const Program& Linked() const;
     void Build(Program& program) const;
-    static std::vector<Uniform> UniformsOf(std::uint32_t program);
-    const Uniform& Find(std::size_t value, const std::string& name);
+    static std::vector<Uniform> UniformsOf(std::uint32_t programHandle);
+    const Uniform& Find(std::size_t slot, const std::string& name);
 
     std::string _name;
     std::string _text;
-    // Indexed by the value's number.
+    // Indexed by slot.
     std::vector<const Uniform*> _uniforms;
     const Program* _program = nullptr;
     std::uint32_t _context = 0;

@@ -32,7 +32,7 @@ void Sortable::UpdateScope() {
             scope = &root->InnerScope;
         }
     }
-    if (!scope) scope = &GetWorld().System<RenderSystem>().Ungrouped();
+    if (!scope) scope = &GetWorld().System<RenderSystem>().UngroupedScope();
     if (scope == _scope) return;
     if (_scope) _scope->Remove(*this);
     scope->Add(*this);

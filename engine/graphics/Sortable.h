@@ -13,15 +13,16 @@ class SortingScope;
 struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
-    std::uint32_t Layers = ~0u;
+    std::uint32_t LayerMask = ~0u;
     // A number from `RenderQueue::AddMask`: all sprite masks that affect the drawing, combined into one.
     int Mask = 0;
     // A mask that clips everything, even drawings that ignore sprite masks; 0 is none.
     int ClipMask = 0;
 };
 
-// Base of everything that is drawn. Each `Sortable` is listed in a `SortingScope`, so that drawing needn't
-// search the scene.
+// Base of everything that is drawn in the world: sprites, meshes, texts, particles and masks. Graphics on
+// canvases derive from `UiGraphic` instead. Each `Sortable` is listed in a `SortingScope`, so that drawing
+// needn't search the scene.
 class Sortable : public ComponentOf<Sortable> {
 public:
     static void Describe(Description<Sortable>& fields);

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Hides everything drawn by its object and the object's descendants from the cameras. The component that adds
-// the root draws `InnerScope` itself.
+// Keeps cameras from drawing its object and the object's descendants. The component that adds the root draws
+// them itself, through `InnerScope`.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
     SortingScope InnerScope;

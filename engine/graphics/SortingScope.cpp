@@ -44,21 +44,21 @@ void SortingScope::Draw(const DrawPass& pass) {
     _drawings.CloseGaps();
     _masks.CloseGaps();
     _outer = std::exchange(innermost, this);
-    DrawPass inner = pass;
+    DrawPass innerPass = pass;
     if (!_masks.Members.empty()) {
-        inner.Mask = pass.Queue.AddMask(pass.ClipMask);
-        for (SortingScope* scope = this; scope; scope = scope->_outer) scope->DrawMasks(inner);
+        innerPass.Mask = pass.Queue.AddMask(pass.ClipMask);
+        for (SortingScope* scope = this; scope; scope = scope->_outer) scope->DrawMasks(innerPass);
     }
     for (std::size_t i = 0; i < _drawings.Members.size(); ++i) {
         Sortable* member = _drawings.Members[i];
-        if (member && pass.Layers >> member->Object().Layer() & 1) member->Draw(inner);
+        if (member && pass.LayerMask >> member->Object().Layer() & 1) member->Draw(innerPass);
     }
     innermost = std::exchange(_outer, nullptr);
 }
 
 void SortingScope::DrawMasks(const DrawPass& pass) {
     for (Sortable* member : _masks.Members) {
-        if (member && pass.Layers >> member->Object().Layer() & 1) member->Draw(pass);
+        if (member && pass.LayerMask >> member->Object().Layer() & 1) member->Draw(pass);
     }
 }
 

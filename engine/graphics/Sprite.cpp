@@ -17,25 +17,25 @@ static const AssetRegistration<Sprite> registeredPng("", ".png");
 namespace {
 
 // An image can be enlarged by this factor without looking blurred.
-constexpr float MaxImageScale = 1.04f;
+constexpr float MaxSharpScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
 // rendered once the size has stayed the same for a few frames, or when the old image would have to be
-// enlarged by `BlurredImageScale`. A smaller image is rendered once the sprite has been shown many times at a
+// enlarged by `MaxBlurredScale`. A smaller image is rendered once the sprite has been shown many times at a
 // much smaller size.
-constexpr int FramesBeforeLarger = 3;
-constexpr int DrawsBeforeSmaller = 60;
-constexpr float BlurredImageScale = 1.5f;
+constexpr int FramesBeforeLargerImage = 3;
+constexpr int DrawsBeforeSmallerImage = 60;
+constexpr float MaxBlurredScale = 1.5f;
 
 // Returns the smallest image that is large enough; failing that, the largest.
 Sprite::Image* BestImage(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
     Sprite::Image* best = nullptr;
-    bool isBestEnough = false;
+    bool isBestLargeEnough = false;
     for (Sprite::Image& image : images) {
-        bool isEnough = image.PixelsPerUnit * MaxImageScale >= pixelsPerUnit;
+        bool isLargeEnough = image.PixelsPerUnit * MaxSharpScale >= pixelsPerUnit;
         bool isSmaller = best && image.PixelsPerUnit < best->PixelsPerUnit;
-        if (!best || (isEnough ? !isBestEnough || isSmaller : !isBestEnough && !isSmaller)) {
+        if (!best || (isLargeEnough ? !isBestLargeEnough || isSmaller : !isBestLargeEnough && !isSmaller)) {
             best = &image;
-            isBestEnough = isEnough;
+            isBestLargeEnough = isLargeEnough;
         }
     }
     return best;
@@ -64,7 +64,7 @@ Sprite::~Sprite() {
     for (Image& image : _images) Atlas::Remove(image.Place);
 }
 
-const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUnit) {
+const Sprite::Image* Sprite::FindOrRequestImage(float pixelsPerUnit, float minPixelsPerUnit) {
     if (!_isFromFile) return &_images.front();
     ArtRenderer* artRenderer = ArtRenderer::Current();
     if (!artRenderer) return nullptr;
@@ -74,35 +74,39 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
         _isBeingRendered = false;
     }
     if (_images.empty() && (!_isBeingRendered || artRenderer->_rendersAtOnce))
-        artRenderer->Render(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
+        artRenderer->RequestImage(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
     Image* best = BestImage(_images, pixelsPerUnit);
     if (!best) return nullptr;
     best->LastUsedFrame = artRenderer->_frame;
     if (_isBeingRendered || !_file || !_file->IsSvg) return best;
-    if (best->PixelsPerUnit * MaxImageScale < pixelsPerUnit) {
-        if (HasStoppedGrowing(pixelsPerUnit, artRenderer->_frame) ||
-            best->PixelsPerUnit * BlurredImageScale < pixelsPerUnit)
-            artRenderer->Render(*this, pixelsPerUnit, false);
-    } else if (best->PixelsPerUnit * MinImageScale > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
-        _timesTooLarge = 0;
-        artRenderer->Render(*this, pixelsPerUnit, false);
+    if (best->PixelsPerUnit * MaxSharpScale < pixelsPerUnit) {
+        UpdateGrowth(pixelsPerUnit, artRenderer->_frame);
+        if (HasStoppedGrowing(pixelsPerUnit) || best->PixelsPerUnit * MaxBlurredScale < pixelsPerUnit)
+            artRenderer->RequestImage(*this, pixelsPerUnit, false);
+    } else if (best->PixelsPerUnit * MinImageScale > pixelsPerUnit &&
+               ++_drawsWithOversizedImage > DrawsBeforeSmallerImage) {
+        _drawsWithOversizedImage = 0;
+        artRenderer->RequestImage(*this, pixelsPerUnit, false);
     }
-    // `Render` may have added a new image at once.
+    // `RequestImage` may have added a new image at once.
     return BestImage(_images, pixelsPerUnit);
 }
 
 // If the sprite appears at several sizes in a frame, only the largest is considered.
-bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
+void Sprite::UpdateGrowth(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _growth.Frame) {
-        bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
+        bool isSteady = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
         _growth = {0, _growth.Now, frame,
-                   isSame && frame == _growth.Frame + 1 ? _growth.SteadyFrames + 1 : 0};
+                   isSteady && frame == _growth.Frame + 1 ? _growth.SteadyFrames + 1 : 0};
     }
     _growth.Now = std::max(_growth.Now, pixelsPerUnit);
-    return _growth.SteadyFrames >= FramesBeforeLarger && pixelsPerUnit >= _growth.Before * 0.99f;
 }
 
-std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
+bool Sprite::HasStoppedGrowing(float pixelsPerUnit) const {
+    return _growth.SteadyFrames >= FramesBeforeLargerImage && pixelsPerUnit >= _growth.Before * 0.99f;
+}
+
+std::shared_ptr<Sprite> AssetLoader<Sprite>::Load(Assets& assets, const std::string& address) {
     auto sprite = std::make_shared<Sprite>(ArtFile::Read(assets, address));
     if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->Preload(sprite);
     return sprite;

@@ -47,14 +47,17 @@ public:
     // Returns the best image available for this many pixels per unit, or null if none has been rendered yet.
     // May start rendering a better one. The first image is rendered for at least `minPixelsPerUnit`, even if
     // the sprite first appears smaller. The returned pointer is only valid until the next call or frame.
-    const Image* ImageFor(float pixelsPerUnit, float minPixelsPerUnit);
+    const Image* FindOrRequestImage(float pixelsPerUnit, float minPixelsPerUnit);
 
 private:
     friend class ArtRenderer;
     // A sprite that often appears smaller than this fraction of its image gets a new, smaller image.
     static constexpr float MinImageScale = 0.6f;
 
-    bool HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame);
+    // Notes the size at which the sprite appears in this frame.
+    void UpdateGrowth(float pixelsPerUnit, std::uint32_t frame);
+    // Whether the sprite has appeared at about this size for a few frames, according to `UpdateGrowth`.
+    bool HasStoppedGrowing(float pixelsPerUnit) const;
 
     Vector2 _size{1, 1};
     Vector2 _pivot{0.5f, 0.5f};
@@ -63,12 +66,12 @@ private:
     std::shared_ptr<const ArtFile> _file;
     bool _isFromFile = false;
     bool _isBeingRendered = false;
-    int _timesTooLarge = 0;
-    // The state of `HasStoppedGrowing`. Scales are in pixels per unit.
+    int _drawsWithOversizedImage = 0;
+    // The state of `UpdateGrowth`. Scales are in pixels per unit.
     struct {
-        // The largest scale asked for in `Frame`.
+        // The largest scale in `Frame`.
         float Now = 0;
-        // The same for the last frame before `Frame` that had a call.
+        // The largest scale in the last earlier frame that had a call.
         float Before = 0;
         // The frame of the latest call.
         std::uint32_t Frame = 0;
@@ -81,7 +84,7 @@ private:
 // Sprites by address: PNG files, or SVG files if there is no PNG. Missing or damaged ones are logged and show
 // as a chequered square.
 template <>
-struct AssetKind<Sprite> {
+struct AssetLoader<Sprite> {
     static constexpr std::string_view Extension = ".svg";
     static std::shared_ptr<Sprite> Load(Assets& assets, const std::string& address);
 };

@@ -13,39 +13,40 @@ namespace {
 // The most times that a sprite's middle repeats along each axis. More can't be intended.
 constexpr float MaxRepeats = 256;
 
-struct Piece {
+struct AxisPiece {
     float From, To;
     float UvFrom, UvTo;
 
     // Returns the part between two fractions of the piece. The piece must show the whole sprite, as the
     // fractions become texture coordinates.
-    Piece Part(float from, float to) const {
+    AxisPiece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }
 };
 
 // A sprite along one axis, cut into its first border, its middle (once or repeated) and its last border.
-struct CutAxis {
-    CutAxis(float start, float length, float natural, float firstBorder, float lastBorder, SpriteMode mode)
+struct AxisPieces {
+    AxisPieces(float start, float length, float naturalLength, float firstBorder, float lastBorder,
+               SpriteMode mode)
         : Start(start), End(start + length) {
-        if (mode == SpriteMode::Simple || natural <= 0) {
+        if (mode == SpriteMode::Simple || naturalLength <= 0) {
             Middle = length;
             return;
         }
         // Borders that don't fit share the available length.
-        float squeeze = std::min(1.0f, length / std::max(firstBorder + lastBorder, 1e-6f));
-        First = firstBorder * squeeze;
-        Last = lastBorder * squeeze;
-        UvFirst = firstBorder / natural;
-        UvLast = lastBorder / natural;
+        float borderScale = std::min(1.0f, length / std::max(firstBorder + lastBorder, 1e-6f));
+        First = firstBorder * borderScale;
+        Last = lastBorder * borderScale;
+        UvFirst = firstBorder / naturalLength;
+        UvLast = lastBorder / naturalLength;
         float available = length - First - Last;
-        Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : available;
+        Middle = mode == SpriteMode::Tiled ? naturalLength - firstBorder - lastBorder : available;
         Middle = std::max(Middle, available / MaxRepeats);
         MiddleCount = available > 1e-5f ? static_cast<int>(std::ceil(available / Middle - 1e-4f)) : 0;
     }
 
     // Whether the whole middle lies between two points of the sprite, given as fractions of its length.
-    bool ContainsMiddle(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
+    bool IsMiddleBetween(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
     // Returns where a point of the sprite, given as a fraction of its length, is drawn.
     float PositionOf(float point) const {
         if (point <= UvFirst) return UvFirst > 0 ? Start + First * point / UvFirst : Start;
@@ -54,7 +55,7 @@ struct CutAxis {
     }
 
     int Count() const { return MiddleCount + (First > 0) + (Last > 0); }
-    Piece At(int index) const {
+    AxisPiece At(int index) const {
         if (First > 0 && index-- == 0) return {Start, Start + First, 0, UvFirst};
         if (index == MiddleCount) return {End - Last, End, 1 - UvLast, 1};
         float from = Start + First + index * Middle;
@@ -68,9 +69,9 @@ struct CutAxis {
     int MiddleCount = 1;
 };
 
-// Slanted edges would look jagged. This extends a piece into the rim that the atlas adds around each image,
-// so that the edges fade out from half a pixel inside to half a pixel outside.
-void Soften(Piece& piece, float pixels) {
+// Extends a piece into the rim that the atlas adds around each image. Slanted edges would look jagged; with
+// the rim, they fade out from half a pixel inside to half a pixel outside.
+void ExtendIntoRim(AxisPiece& piece, float pixels) {
     float pixel = (piece.To - piece.From) / pixels;
     piece.From -= pixel / 2;
     piece.To += pixel / 2;
@@ -87,29 +88,31 @@ bool IsVisible(const Rect& visible, const Rect& area, const Matrix& m) {
     return visible.Overlaps(Rect::Around(center, {width, height}));
 }
 
-void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area, SpriteMode mode,
+void DrawSprite(RenderQueue& queue, DrawOptions options, Sprite& sprite, const Rect& area, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint) {
     if (area.Width <= 0 || area.Height <= 0 || !IsVisible(queue.VisibleRect(), area, toWorld)) return;
-    Vector2 natural = sprite.Size();
+    Vector2 naturalSize = sprite.Size();
     float scale = std::sqrt(std::max(toWorld.A * toWorld.A + toWorld.B * toWorld.B,
                                      toWorld.C * toWorld.C + toWorld.D * toWorld.D));
-    if (mode == SpriteMode::Simple) scale *= std::max(area.Width / natural.X, area.Height / natural.Y);
-    const Sprite::Image* image = sprite.ImageFor(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
+    if (mode == SpriteMode::Simple)
+        scale *= std::max(area.Width / naturalSize.X, area.Height / naturalSize.Y);
+    const Sprite::Image* image =
+        sprite.FindOrRequestImage(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
     if (!image) return;
-    look.Texture = image->Texture.get();
+    options.Texture = image->Texture.get();
     const Rect& uv = image->Uv;
 
     const bool isSlanted = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
     // Sets the area that nothing shows through, given its corners in local coordinates.
-    auto setSolid = [&](Vector2 from, Vector2 to) {
+    auto setSolidArea = [&](Vector2 from, Vector2 to) {
         const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
-        look.SolidArea =
+        options.SolidArea =
             Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
     };
-    const Rect& solid = image->Shape.SolidArea;
-    const bool isSolid = solid.Width > 0 && !isSlanted && tint >> 24 == 255;
+    const Rect& solidPart = image->Shape.SolidArea;
+    const bool hasSolidArea = solidPart.Width > 0 && !isSlanted && tint >> 24 == 255;
 
-    auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
+    auto writeQuad = [&](Vertex* corners, const AxisPiece& x, const AxisPiece& y) {
         float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
         // Positions count upwards, texture rows downwards.
         float bottom = uv.Y + uv.Height * (1 - y.UvFrom), top = uv.Y + uv.Height * (1 - y.UvTo);
@@ -119,34 +122,37 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area,
         corners[3] = {toWorld.Point({x.To, y.From}), {right, bottom}, tint};
     };
     if (mode == SpriteMode::Simple) {
-        Piece x{area.X, area.Max().X, 0, 1}, y{area.Y, area.Max().Y, 0, 1};
-        if (isSolid) setSolid(area.Min() + solid.Min() * area.Size(), area.Min() + solid.Max() * area.Size());
+        AxisPiece x{area.X, area.Max().X, 0, 1}, y{area.Y, area.Max().Y, 0, 1};
+        if (hasSolidArea)
+            setSolidArea(area.Min() + solidPart.Min() * area.Size(),
+                         area.Min() + solidPart.Max() * area.Size());
         if (isSlanted && uv.Width < 1) {
-            Soften(x, uv.Width * Atlas::PagePixels);
-            Soften(y, uv.Height * Atlas::PagePixels);
+            ExtendIntoRim(x, uv.Width * Atlas::PageSize);
+            ExtendIntoRim(y, uv.Height * Atlas::PageSize);
         }
         // A slanted sprite is drawn whole, as its parts wouldn't quite meet; so is one with a shader, which
         // needs the sprite's real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
-        if (isSlanted || parts.empty() || (look.Material && look.Material->HasShader()))
-            return fill(queue.AddQuads(look, 1).data(), x, y);
-        Vertex* corners = queue.AddQuads(look, static_cast<int>(parts.size())).data();
+        if (isSlanted || parts.empty() || (options.Material && options.Material->HasShader()))
+            return writeQuad(queue.AddQuads(options, 1).data(), x, y);
+        Vertex* corners = queue.AddQuads(options, static_cast<int>(parts.size())).data();
         for (const Rect& part : parts) {
-            fill(corners, x.Part(part.X, part.Max().X), y.Part(part.Y, part.Max().Y));
+            writeQuad(corners, x.Part(part.X, part.Max().X), y.Part(part.Y, part.Max().Y));
             corners += 4;
         }
         return;
     }
     const Vector4& border = sprite.Border();
-    CutAxis columns(area.X, area.Width, natural.X, border.X, border.Z, mode);
-    CutAxis rows(area.Y, area.Height, natural.Y, border.Y, border.W, mode);
-    if (isSolid && (mode == SpriteMode::Sliced || (columns.ContainsMiddle(solid.X, solid.Max().X) &&
-                                                   rows.ContainsMiddle(solid.Y, solid.Max().Y))))
-        setSolid({columns.PositionOf(solid.X), rows.PositionOf(solid.Y)},
-                 {columns.PositionOf(solid.Max().X), rows.PositionOf(solid.Max().Y)});
-    Vertex* corners = queue.AddQuads(look, columns.Count() * rows.Count()).data();
+    AxisPieces columns(area.X, area.Width, naturalSize.X, border.X, border.Z, mode);
+    AxisPieces rows(area.Y, area.Height, naturalSize.Y, border.Y, border.W, mode);
+    if (hasSolidArea &&
+        (mode == SpriteMode::Sliced || (columns.IsMiddleBetween(solidPart.X, solidPart.Max().X) &&
+                                        rows.IsMiddleBetween(solidPart.Y, solidPart.Max().Y))))
+        setSolidArea({columns.PositionOf(solidPart.X), rows.PositionOf(solidPart.Y)},
+                     {columns.PositionOf(solidPart.Max().X), rows.PositionOf(solidPart.Max().Y)});
+    Vertex* corners = queue.AddQuads(options, columns.Count() * rows.Count()).data();
     for (int y = 0; y < rows.Count(); ++y) {
-        for (int x = 0; x < columns.Count(); ++x, corners += 4) fill(corners, columns.At(x), rows.At(y));
+        for (int x = 0; x < columns.Count(); ++x, corners += 4) writeQuad(corners, columns.At(x), rows.At(y));
     }
 }
 

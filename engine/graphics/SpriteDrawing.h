@@ -11,9 +11,9 @@ class Sprite;
 // its middle is stretched. Tiled: its middle is repeated instead, and the last copy is cut to fit.
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
-// Fills a rectangle in local coordinates with a sprite, unless it is out of view. The look's texture and
-// solid area needn't be set.
-void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area, SpriteMode mode,
+// Fills a rectangle in local coordinates with a sprite, unless it is out of view. Takes the texture and the
+// solid area from the sprite, not from `options`.
+void DrawSprite(RenderQueue& queue, DrawOptions options, Sprite& sprite, const Rect& area, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 
 // Whether a rectangle in local coordinates may reach into the visible part of the world.

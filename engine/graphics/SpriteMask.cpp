@@ -15,10 +15,10 @@ void SpriteMask::Describe(Description<SpriteMask>& fields) {
 
 void SpriteMask::Draw(const DrawPass& pass) {
     if (!Sprite) return;
-    Vector2 size = Sprite->Size(), corner = Sprite->Pivot() * size;
-    Look look{.Mask = pass.Mask, .Side = MaskSide::Shape};
-    DrawSprite(pass.Queue, look, *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, SpriteMode::Simple,
-               Object().ToWorld(), PackTint(Color::White().WithAlpha(1 - AlphaCutoff)));
+    Vector2 size = Sprite->Size(), pivot = Sprite->Pivot() * size;
+    DrawOptions options{.Mask = pass.Mask, .MaskRole = MaskRole::Shape};
+    DrawSprite(pass.Queue, options, *Sprite, {-pivot.X, -pivot.Y, size.X, size.Y}, SpriteMode::Simple,
+               Object().LocalToWorld(), PackTint(Color::White().WithAlpha(1 - AlphaCutoff)));
 }
 
 }  // namespace Engine

@@ -35,16 +35,16 @@ bool SpriteRenderer::IsInView() const {
 
 void SpriteRenderer::Draw(const DrawPass& pass) {
     if (!Sprite || Color.A <= 0) return;
-    Matrix toWorld = Object().ToWorld();
+    Matrix toWorld = Object().LocalToWorld();
     Vector2 size = Mode == SpriteMode::Simple ? Sprite->Size() : Size;
-    Vector2 corner = Sprite->Pivot() * size;
+    Vector2 pivot = Sprite->Pivot() * size;
     // Flipping mirrors the sprite around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
-    Rect area{-corner.X, -corner.Y, size.X, size.Y};
-    // Most of a large world is out of sight, so check that before the slower `MakeLook`.
+    Rect area{-pivot.X, -pivot.Y, size.X, size.Y};
+    // Most of a large world is out of sight, so check that before the slower `MakeDrawOptions`.
     if (!IsVisible(pass.Queue.VisibleRect(), area, toWorld)) return;
-    DrawSprite(pass.Queue, MakeLook(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
+    DrawSprite(pass.Queue, MakeDrawOptions(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
 }
 
 }  // namespace Engine

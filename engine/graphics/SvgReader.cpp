@@ -44,10 +44,11 @@ int ReadNumbers(const std::string& text, float* numbers, int maxCount) {
 
 // A gradient's "0.5" means half of the shape, but the SVG library takes it for half a pixel. "50%" works.
 void FixGradients(std::string& text) {
-    for (std::size_t at = text.find("Gradient "); at != std::string::npos; at = text.find("Gradient ", at)) {
-        at += std::strlen("Gradient");
-        std::size_t end = std::min(text.find('>', at), text.size());
-        std::string element = text.substr(at, end - at);
+    for (std::size_t start = text.find("Gradient "); start != std::string::npos;
+         start = text.find("Gradient ", start)) {
+        start += std::strlen("Gradient");
+        std::size_t end = std::min(text.find('>', start), text.size());
+        std::string element = text.substr(start, end - start);
         if (element.find("userSpaceOnUse") != std::string::npos) continue;
         for (const char* name : {"x1", "y1", "x2", "y2", "cx", "cy", "r", "fx", "fy"}) {
             std::string value = ExtractAttribute(element, name);
@@ -55,18 +56,20 @@ void FixGradients(std::string& text) {
             if (value.back() != '%') value = std::to_string(std::strtof(value.c_str(), nullptr) * 100) + "%";
             element.insert(0, " " + std::string(name) + "=\"" + value + "\"");
         }
-        text.replace(at, end - at, element);
+        text.replace(start, end - start, element);
     }
 }
 
 // Turns "var(--Gold)" into the palette's colour of that name.
 void FillInPalette(ArtFile& file) {
-    constexpr std::string_view Mark = "var(--";
+    constexpr std::string_view Prefix = "var(--";
     std::string& text = file.Data;
-    for (std::size_t at = text.find(Mark); at != std::string::npos; at = text.find(Mark, at)) {
-        std::size_t end = std::min(text.find(')', at), text.size() - 1);
-        std::string_view name = std::string_view(text).substr(at + Mark.size(), end - at - Mark.size());
-        text.replace(at, end + 1 - at, SvgColor(PaletteColor(name)));
+    for (std::size_t start = text.find(Prefix); start != std::string::npos;
+         start = text.find(Prefix, start)) {
+        std::size_t end = std::min(text.find(')', start), text.size() - 1);
+        std::string_view name =
+            std::string_view(text).substr(start + Prefix.size(), end - start - Prefix.size());
+        text.replace(start, end + 1 - start, SvgColor(PaletteColor(name)));
     }
 }
 
@@ -95,9 +98,9 @@ const char* ReadSvg(ArtFile& file) {
     if (file.Data.find("</svg>", end) == std::string::npos) return "breaks off";
     std::string element = file.Data.substr(start + 4, end - start - 4);
 
-    float box[4] = {};
+    float viewBox[4] = {};
     file.ViewBox = ExtractAttribute(element, "viewBox");
-    if (ReadNumbers(file.ViewBox, box, 4) == 4) file.Size = {box[2], box[3]};
+    if (ReadNumbers(file.ViewBox, viewBox, 4) == 4) file.Size = {viewBox[2], viewBox[3]};
     ReadNumbers(ExtractAttribute(element, "width"), &file.Size.X, 1);
     ReadNumbers(ExtractAttribute(element, "height"), &file.Size.Y, 1);
     ReadNumbers(ExtractAttribute(element, "data-pivot"), &file.Pivot.X, 2);

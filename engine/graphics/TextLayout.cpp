@@ -12,12 +12,12 @@ namespace {
 
 // Pictures are centred at this height above the baseline, as a fraction of the text's size: on the middle of
 // capital letters.
-constexpr float PictureMiddle = 0.36f;
+constexpr float PictureCenterHeight = 0.36f;
 // Letters up to this size in pixels are placed in steps of a quarter pixel horizontally, so that small text
 // is spaced evenly.
-constexpr float FineSizePixels = 40;
+constexpr float MaxSubpixelFontSize = 40;
 
-std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
+std::uint32_t Faded(std::uint32_t tint, float alpha) {
     auto opacity = static_cast<std::uint32_t>(static_cast<float>(tint >> 24) * alpha + 0.5f);
     return (tint & 0xffffff) | opacity << 24;
 }
@@ -27,18 +27,18 @@ std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
 void TextLayout::SetText(std::string_view text) {
     if (text == _text) return;
     _text = text;
-    InvalidateFrom(Stage::Shape);
+    InvalidateFrom(Step::Shape);
 }
 
 void TextLayout::SetStyle(const TextStyle& style) {
     if (style == _style) return;
-    bool shapesSame = style.Font == _style.Font && style.Sprites == _style.Sprites &&
-                      style.Bold == _style.Bold && style.Italic == _style.Italic &&
-                      style.ReadsTags == _style.ReadsTags && style.Ellipsis == _style.Ellipsis;
-    TextStyle recoloured = style;
-    recoloured.Color = _style.Color;
-    recoloured.Look = _style.Look;
-    Stage from = !shapesSame ? Stage::Shape : recoloured == _style ? Stage::Mesh : Stage::Lines;
+    bool hasSameShapes = style.Font == _style.Font && style.Sprites == _style.Sprites &&
+                         style.Bold == _style.Bold && style.Italic == _style.Italic &&
+                         style.ReadsTags == _style.ReadsTags && style.Ellipsis == _style.Ellipsis;
+    TextStyle styleInOldColors = style;
+    styleInOldColors.Color = _style.Color;
+    styleInOldColors.Look = _style.Look;
+    Step from = !hasSameShapes ? Step::Shape : styleInOldColors == _style ? Step::Mesh : Step::Lines;
     _style = style;
     InvalidateFrom(from);
 }
@@ -46,39 +46,41 @@ void TextLayout::SetStyle(const TextStyle& style) {
 void TextLayout::SetBox(const Rect& box) {
     if (box == _box) return;
     _box = box;
-    InvalidateFrom(Stage::Lines);
+    InvalidateFrom(Step::Lines);
 }
 
 void TextLayout::SetPixelsPerUnit(float pixels) {
     if (pixels == _pixelsPerUnit || !(pixels > 0)) return;
     _pixelsPerUnit = pixels;
-    InvalidateFrom(Stage::Mesh);
+    InvalidateFrom(Step::Mesh);
 }
 
-void TextLayout::InvalidateFrom(Stage from) {
+void TextLayout::InvalidateFrom(Step from) {
     _next = std::min(_next, from);
-    if (from < Stage::Mesh) _preferredForWidth = -1;
+    if (from < Step::Mesh) _measuredWidth = -1;
 }
 
-void TextLayout::RunStagesBefore(Stage end) {
-    if (_next == Stage::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Stage::Mesh;
-    if (_next == Stage::Shape) {
+void TextLayout::RunStepsBefore(Step end) {
+    if (_next == Step::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Step::Mesh;
+    if (_next == Step::Shape) {
         _shaper.Shape(_text, _style, _style.Ellipsis);
         _characters.clear();
-        _next = Stage::Lines;
+        _next = Step::Lines;
     }
-    if (_next == Stage::Lines && end > Stage::Lines) {
+    if (_next == Step::Lines && end > Step::Lines) {
         _lines.Fit(_shaper, _style, _box.Size());
         PlaceCharacters();
-        _next = Stage::Mesh;
+        _next = Step::Mesh;
     }
-    if (_next == Stage::Mesh && end > Stage::Mesh) {
+    if (_next == Step::Mesh && end > Step::Mesh) {
         BuildMeshes();
-        _next = Stage::Done;
+        _next = Step::Done;
     }
 }
 
-float TextLayout::SizeOf(const TextCell& cell) const { return _shaper.SizeOf(cell, _style) * _lines.Scale(); }
+float TextLayout::FontSizeOf(const TextCell& cell) const {
+    return _shaper.FontSizeOf(cell, _style) * _lines.Scale();
+}
 
 void TextLayout::PlaceCharacters() {
     const std::vector<TextCell>& cells = _shaper.Cells();
@@ -88,26 +90,28 @@ void TextLayout::PlaceCharacters() {
     float top = _style.Anchor == TextAnchor::Top      ? _box.Max().Y
                 : _style.Anchor == TextAnchor::Bottom ? _box.Y + height
                                                       : _box.Center().Y + height / 2;
-    std::uint32_t number = 0;
+    std::uint32_t lineIndex = 0;
     _bounds = {_box.Center().X, top - height, 0, height};
     for (TextLine& line : _lines.All()) {
         TextAlign align = _style.Align;
         if (line.FirstCharacter < line.EndCharacter) {
-            align = _shaper.Text().Runs[cells[line.FirstCharacter].Run].Tags.Align.value_or(align);
+            align = _shaper.Text().Runs[cells[line.FirstCharacter].Run].Formatting.Align.value_or(align);
         }
-        float free = _box.Width - line.Width;
-        float x = _box.X + (align == TextAlign::Left ? 0 : align == TextAlign::Center ? free / 2 : free);
+        float freeWidth = _box.Width - line.Width;
+        float x = _box.X + (align == TextAlign::Left     ? 0
+                            : align == TextAlign::Center ? freeWidth / 2
+                                                         : freeWidth);
         line.Start = {x, top - line.Ascent};
         _bounds = _bounds.Union({x, line.Start.Y, line.Width, 0});
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
-            float width = cells[c].Advance * SizeOf(cells[c]);
+            float width = cells[c].Advance * FontSizeOf(cells[c]);
             _characters[c].Bounds = {x, line.Start.Y - line.Descent, width, line.Ascent + line.Descent};
-            _characters[c].Line = number;
+            _characters[c].LineIndex = lineIndex;
             _characters[c].IsShown = true;
             x += width;
         }
         top -= (line.Ascent + line.Descent) * _style.LineSpacing;
-        ++number;
+        ++lineIndex;
     }
     // Room for anything that sticks out of the lines: outlines, shadows, high accents.
     float margin = _style.Size * _lines.Scale() / 2;
@@ -123,27 +127,27 @@ void TextLayout::BuildMeshes() {
     _pictures.clear();
     for (TextCharacter& character : _characters) character.QuadCount = 0;
     for (const TextLine& line : _lines.All()) {
-        float end = line.Start.X;
+        float textEnd = line.Start.X;
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
             AddCell(c, {_characters[c].Bounds.X, line.Start.Y});
-            if (!cells[c].IsSpace) end = _characters[c].Bounds.Max().X;
+            if (!cells[c].IsSpace) textEnd = _characters[c].Bounds.Max().X;
         }
-        if (line.EndsWithEllipsis) AddCell(cells.size() - 1, {end, line.Start.Y});
+        if (line.EndsWithEllipsis) AddCell(cells.size() - 1, {textEnd, line.Start.Y});
     }
 
     // All shadows lie behind all outlines, and all outlines behind all letters.
     for (std::size_t i = 0; i < _meshCount; ++i) _meshes[i].Corners.clear();
     _meshCount = 0;
     _quads.resize(_placedQuads.size());
-    for (Layer layer : {Layer::Shadow, Layer::Outline, Layer::Face}) {
+    for (Layer layer : {Layer::Shadow, Layer::Outline, Layer::Letter}) {
         std::size_t firstMesh = _meshCount > 0 ? _meshCount - 1 : 0;
         for (std::size_t i = 0; i < _placedQuads.size(); ++i) {
             const PlacedQuad& quad = _placedQuads[i];
             if (quad.Layer != layer) continue;
-            std::uint32_t index = MeshFor(quad.Texture, firstMesh);
+            std::uint32_t index = FindOrAddMesh(quad.Texture, firstMesh);
             TextMesh& mesh = _meshes[index];
             _quads[i] = {index, static_cast<std::uint32_t>(mesh.Corners.size()), quad.Tint};
-            std::uint32_t tint = WithAlpha(quad.Tint, _characters[quad.Character].Alpha);
+            std::uint32_t tint = Faded(quad.Tint, _characters[quad.Character].Alpha);
             Vector2 min = quad.Area.Min(), max = quad.Area.Max(), uv = quad.Uv.Min(), uvEnd = quad.Uv.Max();
             mesh.Corners.push_back({min, {uv.X, uvEnd.Y}, tint});
             mesh.Corners.push_back({{min.X, max.Y}, uv, tint});
@@ -156,7 +160,7 @@ void TextLayout::BuildMeshes() {
     ++_version;
 }
 
-std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh) {
+std::uint32_t TextLayout::FindOrAddMesh(const std::shared_ptr<Texture>& texture, std::size_t firstMesh) {
     for (std::size_t i = firstMesh; i < _meshCount; ++i) {
         if (_meshes[i].Texture == texture) return static_cast<std::uint32_t>(i);
     }
@@ -167,13 +171,13 @@ std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::
 
 void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     const TextCell& cell = _shaper.Cells()[index];
-    const TextTags& tags = _shaper.Text().Runs[cell.Run].Tags;
-    float size = SizeOf(cell);
+    const TagFormatting& tags = _shaper.Text().Runs[cell.Run].Formatting;
+    float size = FontSizeOf(cell);
     std::size_t first = _placedQuads.size();
-    if (tags.Sprite >= 0) {
+    if (tags.SpriteIndex >= 0) {
         const std::shared_ptr<Sprite>& sprite =
-            _style.Sprites->Sprites[static_cast<std::size_t>(tags.Sprite)];
-        Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (PictureMiddle - 0.5f) * size};
+            _style.Sprites->Sprites[static_cast<std::size_t>(tags.SpriteIndex)];
+        Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (PictureCenterHeight - 0.5f) * size};
         float width = (cell.Advance - 2 * TextShaper::SpriteGap) * size;
         _pictures.push_back(
             {sprite.get(), {corner.X, corner.Y, width, size}, static_cast<std::uint32_t>(index)});
@@ -204,15 +208,15 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
 void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color) {
     GlyphAtlas& atlas = GlyphAtlas::Shared();
     float pixels = size * _pixelsPerUnit;
-    float steps = pixels <= FineSizePixels ? 4 : 1;
-    float x = std::round((pen.X + glyph.X * size) * _pixelsPerUnit * steps) / steps;
+    float stepsPerPixel = pixels <= MaxSubpixelFontSize ? 4 : 1;
+    float x = std::round((pen.X + glyph.X * size) * _pixelsPerUnit * stepsPerPixel) / stepsPerPixel;
     float y = std::round((pen.Y + glyph.Y * size) * _pixelsPerUnit);
     float pixelX = std::floor(x);
-    GlyphDrawing drawing{.Size = pixels,
-                         .Shift = x - pixelX,
+    GlyphOptions options{.Size = pixels,
+                         .SubpixelShift = x - pixelX,
                          .Thickened = glyph.Source.Thickened,
                          .Slanted = glyph.Source.Slanted};
-    auto add = [&](const GlyphImage& image, Vector2 offset, const Color& tint, Layer layer) {
+    auto addQuad = [&](const GlyphImage& image, Vector2 offset, const Color& tint, Layer layer) {
         if (image.Page < 0) return;
         float unit = 1 / _pixelsPerUnit;
         Rect area{(pixelX + image.Left + offset.X) * unit, (y + image.Top - image.Height + offset.Y) * unit,
@@ -220,64 +224,66 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
         _placedQuads.push_back({atlas.PageTexture(image.Page), area, image.Uv, PackTint(tint), 0, layer});
     };
     const TextLook* look = _style.Look.get();
-    GlyphImage face = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
+    GlyphImage letterImage = atlas.Find(glyph.Source.Face, glyph.Glyph, options);
     if (look) {
-        GlyphImage below = face;
+        GlyphImage backImage = letterImage;
         if (look->OutlineWidth > 0) {
-            drawing.Outline = look->OutlineWidth * pixels;
-            below = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
+            options.OutlineWidth = look->OutlineWidth * pixels;
+            backImage = atlas.Find(glyph.Source.Face, glyph.Glyph, options);
         }
         if (look->ShadowColor.A > 0) {
             Vector2 offset{std::round(look->ShadowOffset.X * pixels),
                            std::round(look->ShadowOffset.Y * pixels)};
-            add(below, offset, look->ShadowColor.WithAlpha(look->ShadowColor.A * color.A), Layer::Shadow);
+            addQuad(backImage, offset, look->ShadowColor.WithAlpha(look->ShadowColor.A * color.A),
+                    Layer::Shadow);
         }
         if (look->OutlineWidth > 0) {
-            add(below, {}, look->OutlineColor.WithAlpha(look->OutlineColor.A * color.A), Layer::Outline);
+            addQuad(backImage, {}, look->OutlineColor.WithAlpha(look->OutlineColor.A * color.A),
+                    Layer::Outline);
         }
     }
-    add(face, {}, color, Layer::Face);
+    addQuad(letterImage, {}, color, Layer::Letter);
 }
 
 // --- Queries ---
 
 std::span<const TextMesh> TextLayout::Meshes() {
-    RunStagesBefore(Stage::Done);
+    RunStepsBefore(Step::Done);
     return {_meshes.data(), _meshCount};
 }
 
 std::span<const TextPicture> TextLayout::Pictures() {
-    RunStagesBefore(Stage::Done);
+    RunStepsBefore(Step::Done);
     return _pictures;
 }
 
 Vector2 TextLayout::PreferredSize(float width) {
-    RunStagesBefore(Stage::Lines);
-    if (width != _preferredForWidth) {
+    RunStepsBefore(Step::Lines);
+    if (width != _measuredWidth) {
         _measuredLines.Break(_shaper, _style, width);
         _preferredSize = _measuredLines.Size(_style);
-        _preferredForWidth = width;
+        _measuredWidth = width;
     }
     return _preferredSize;
 }
 
 Vector2 TextLayout::Size() {
-    RunStagesBefore(Stage::Mesh);
+    RunStepsBefore(Step::Mesh);
     return _lines.Size(_style);
 }
 
 const Rect& TextLayout::Bounds() {
-    RunStagesBefore(Stage::Mesh);
+    RunStepsBefore(Step::Mesh);
     return _bounds;
 }
 
 float TextLayout::FontSize() {
-    RunStagesBefore(Stage::Mesh);
+    RunStepsBefore(Step::Mesh);
     return _style.Size * _lines.Scale();
 }
 
 std::span<const TextLine> TextLayout::Lines() {
-    RunStagesBefore(Stage::Mesh);
+    RunStepsBefore(Step::Mesh);
     return _lines.All();
 }
 
@@ -285,37 +291,37 @@ bool TextLayout::AreWordsWhole() {
     const std::vector<TextCell>& cells = _shaper.Cells();
     std::span<const TextLine> lines = Lines();
     return std::all_of(lines.begin(), lines.end() - 1, [&](const TextLine& line) {
-        return cells[line.EndCharacter - 1].After != TextCell::Break::None;
+        return cells[line.EndCharacter - 1].BreakAfter != TextCell::Break::None;
     });
 }
 
 std::span<const TextCharacter> TextLayout::Characters() {
-    RunStagesBefore(Stage::Mesh);
+    RunStepsBefore(Step::Mesh);
     return {_characters.data(), _characters.size() - (_style.Ellipsis ? 1 : 0)};
 }
 
 void TextLayout::SetAlpha(std::size_t character, float alpha) {
-    RunStagesBefore(Stage::Done);
+    RunStepsBefore(Step::Done);
     if (character >= _characters.size() || _characters[character].Alpha == alpha) return;
     _characters[character].Alpha = alpha;
     for (const TextQuad& quad : Quads(character)) {
-        for (Vertex& corner : Corners(quad)) corner.Tint = WithAlpha(quad.Tint, alpha);
+        for (Vertex& corner : Corners(quad)) corner.Tint = Faded(quad.Tint, alpha);
     }
     ++_version;
 }
 
-void TextLayout::SetPose(std::size_t character, float scale, float rise) {
-    RunStagesBefore(Stage::Mesh);
+void TextLayout::SetScaleAndRise(std::size_t character, float scale, float rise) {
+    RunStepsBefore(Step::Mesh);
     if (character >= _characters.size()) return;
-    TextCharacter& posed = _characters[character];
-    if (posed.Scale == scale && posed.Rise == rise) return;
-    posed.Scale = scale;
-    posed.Rise = rise;
-    InvalidateFrom(Stage::Mesh);
+    TextCharacter& changedCharacter = _characters[character];
+    if (changedCharacter.Scale == scale && changedCharacter.Rise == rise) return;
+    changedCharacter.Scale = scale;
+    changedCharacter.Rise = rise;
+    InvalidateFrom(Step::Mesh);
 }
 
 std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
-    RunStagesBefore(Stage::Done);
+    RunStepsBefore(Step::Done);
     const TextCharacter& owner = _characters[character];
     return std::span<const TextQuad>(_quads).subspan(owner.FirstQuad, owner.QuadCount);
 }
@@ -330,7 +336,7 @@ std::size_t TextLayout::CaretAt(Vector2 point) {
     while (line + 1 < lines.size() && point.Y < lines[line].Start.Y - lines[line].Descent) ++line;
     std::size_t caret = lines[line].FirstCharacter;
     for (; caret < lines[line].EndCharacter; ++caret) {
-        if (_shaper.Cells()[caret].After == TextCell::Break::Must) break;
+        if (_shaper.Cells()[caret].BreakAfter == TextCell::Break::Required) break;
         if (point.X < _characters[caret].Bounds.Center().X) break;
     }
     return caret;

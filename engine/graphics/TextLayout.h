@@ -18,7 +18,7 @@ namespace Engine {
 
 class RenderQueue;
 class Texture;
-struct Look;
+struct DrawOptions;
 
 // Rectangles from one texture, as `RenderQueue::AddQuads` takes them.
 struct TextMesh {
@@ -38,7 +38,7 @@ struct TextPicture {
 struct TextCharacter {
     // As wide as the character's advance, and as high as its line.
     Rect Bounds;
-    std::uint32_t Line = 0;
+    std::uint32_t LineIndex = 0;
     // The quads that show its shadow, its outline and the letter itself.
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
@@ -70,10 +70,10 @@ public:
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
 
-    // Draws the text with the look's order, mask and material. Text at rest is drawn sharply, pixel for
+    // Draws the text with the options' order, mask and material. Text at rest is drawn sharply, pixel for
     // pixel. Text that moves or grows reuses its letter images while they are good enough, so that motion is
     // smooth and cheap.
-    void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
+    void Draw(RenderQueue& queue, const DrawOptions& options, const Matrix& toWorld, const Color& tint = {});
 
     // --- For callers that draw the text themselves ---
 
@@ -103,10 +103,10 @@ public:
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // `SetAlpha` fades a character, `SetPose` enlarges and raises it: see `TextCharacter`. Changing the
-    // text, the font or anything else that changes the letters' shapes resets both.
+    // `SetAlpha` fades a character, `SetScaleAndRise` enlarges and raises it: see `TextCharacter`. Changing
+    // the text, the font or anything else that changes the letters' shapes resets both.
     void SetAlpha(std::size_t character, float alpha);
-    void SetPose(std::size_t character, float scale, float rise);
+    void SetScaleAndRise(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
     std::span<Vertex, 4> Corners(const TextQuad& quad);
     // Returns the caret nearest to a point. Carets are places between characters: 0 is before the first one.
@@ -118,8 +118,8 @@ public:
 
 private:
     // The steps of a layout. `_next` is the first that must be done again, with all that follow it.
-    enum class Stage { Shape, Lines, Mesh, Done };
-    enum class Layer : std::uint8_t { Shadow, Outline, Face };
+    enum class Step { Shape, Lines, Mesh, Done };
+    enum class Layer : std::uint8_t { Shadow, Outline, Letter };
     struct PlacedQuad {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Area;
@@ -129,20 +129,20 @@ private:
         TextLayout::Layer Layer;
     };
 
-    void InvalidateFrom(Stage from);
-    void RunStagesBefore(Stage end);
+    void InvalidateFrom(Step from);
+    void RunStepsBefore(Step end);
     void PlaceCharacters();
-    float SizeOf(const TextCell& cell) const;
+    float FontSizeOf(const TextCell& cell) const;
     void BuildMeshes();
     void AddCell(std::size_t cell, Vector2 pen);
     void AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color);
-    std::uint32_t MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh);
+    std::uint32_t FindOrAddMesh(const std::shared_ptr<Texture>& texture, std::size_t firstMesh);
 
     std::string _text;
     TextStyle _style;
     Rect _box;
     float _pixelsPerUnit = 1;
-    Stage _next = Stage::Shape;
+    Step _next = Step::Shape;
     std::uint32_t _version = 0;
     std::uint32_t _atlasVersion = 0;
 
@@ -157,11 +157,11 @@ private:
     std::size_t _meshCount = 0;
 
     TextLines _measuredLines;
-    float _preferredForWidth = -1;
+    float _measuredWidth = -1;
     Vector2 _preferredSize;
 
     // Where the text was last drawn, in screen pixels, and for how many draws in a row. The count stops at
-    // `RestingDraws`.
+    // `DrawsUntilRest`.
     Matrix _lastTransform;
     int _drawsInSamePlace = 0;
 };

@@ -8,8 +8,8 @@ namespace Engine {
 
 namespace {
 
-// Tolerance for rounding errors, as a box often has exactly the size measured for its text.
-constexpr float Slack = 1e-3f;
+// Allows for rounding errors, as a box often has exactly the size measured for its text.
+constexpr float RoundingTolerance = 1e-3f;
 constexpr int ShrinkSteps = 32;
 
 }  // namespace
@@ -38,7 +38,7 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
         }
         fits = TryScale(source, scaleOf(low), box);
     }
-    if (!fits && style.Ellipsis) return Cut(source, box);
+    if (!fits && style.Ellipsis) return TruncateWithEllipsis(source, box);
     if (fits && style.Wrap && style.Align == TextAlign::Center) FillLastLine(source, box.X);
 }
 
@@ -49,110 +49,112 @@ void TextLines::Break(const TextShaper& text, const TextStyle& style, float widt
 
 bool TextLines::TryScale(const Source& source, float scale, Vector2 box) {
     _scale = scale;
-    bool whole = Break(source, box.X);
+    bool areWordsWhole = Break(source, box.X);
     Vector2 size = Size(source.Style);
-    return whole && size.X <= box.X + Slack && size.Y <= box.Y + Slack;
+    return areWordsWhole && size.X <= box.X + RoundingTolerance && size.Y <= box.Y + RoundingTolerance;
 }
 
 bool TextLines::Break(const Source& source, float width) {
     const std::vector<TextCell>& cells = source.Cells();
     std::size_t count = source.Count(), begin = 0, lastBreak = 0, lastPoorBreak = 0;
     float x = 0;
-    bool whole = true;
+    bool areWordsWhole = true;
     _lines.clear();
     for (std::size_t i = 0; i < count;) {
         const TextCell& cell = cells[i];
-        float advance = cell.Advance * source.Text.SizeOf(cell, source.Style) * _scale;
-        if (source.Style.Wrap && !cell.IsSpace && i > begin && x + advance > width + Slack) {
+        float advance = cell.Advance * source.Text.FontSizeOf(cell, source.Style) * _scale;
+        if (source.Style.Wrap && !cell.IsSpace && i > begin && x + advance > width + RoundingTolerance) {
             std::size_t end = lastBreak > begin ? lastBreak : lastPoorBreak;
             if (end <= begin) {
-                whole = false;
+                areWordsWhole = false;
                 end = i;
             }
-            EndLine(source, begin, end);
+            AddLine(source, begin, end);
             begin = i = end;
             x = 0;
             continue;
         }
         x += advance;
         ++i;
-        if (cell.After == TextCell::Break::Must) {
-            EndLine(source, begin, i);
+        if (cell.BreakAfter == TextCell::Break::Required) {
+            AddLine(source, begin, i);
             begin = i;
             x = 0;
-        } else if (cell.After == TextCell::Break::Allowed) {
+        } else if (cell.BreakAfter == TextCell::Break::Allowed) {
             lastBreak = i;
-        } else if (cell.After == TextCell::Break::Poor) {
+        } else if (cell.BreakAfter == TextCell::Break::Poor) {
             lastPoorBreak = i;
         }
     }
-    EndLine(source, begin, count);
-    return whole;
+    AddLine(source, begin, count);
+    return areWordsWhole;
 }
 
 void TextLines::FillLastLine(const Source& source, float width) {
     constexpr float Enough = 0.4f, Step = 0.04f;
     const std::size_t count = _lines.size();
-    auto isShort = [&] { return _lines.back().Width < Enough * width; };
-    if (count < 2 || !isShort()) return;
+    auto isLastLineShort = [&] { return _lines.back().Width < Enough * width; };
+    if (count < 2 || !isLastLineShort()) return;
     for (float fraction = 1 - Step; fraction > Enough; fraction -= Step) {
         if (!Break(source, width * fraction) || _lines.size() > count) break;
-        if (!isShort()) return;
+        if (!isLastLineShort()) return;
     }
     Break(source, width);
 }
 
-void TextLines::EndLine(const Source& source, std::size_t begin, std::size_t end) {
+void TextLines::AddLine(const Source& source, std::size_t begin, std::size_t end) {
     const std::vector<TextCell>& cells = source.Cells();
     TextLine line{.FirstCharacter = static_cast<std::uint32_t>(begin),
                   .EndCharacter = static_cast<std::uint32_t>(end)};
-    float x = 0, tallest = 0;
+    float x = 0, largestSize = 0;
     for (std::size_t i = begin; i < end; ++i) {
-        float size = source.Text.SizeOf(cells[i], source.Style) * _scale;
+        float size = source.Text.FontSizeOf(cells[i], source.Style) * _scale;
         x += cells[i].Advance * size;
         if (!cells[i].IsSpace) line.Width = x;
-        tallest = std::max(tallest, size);
+        largestSize = std::max(largestSize, size);
     }
     // An empty line is as high as the text before it.
     if (begin == end) {
-        tallest =
-            (begin > 0 ? source.Text.SizeOf(cells[begin - 1], source.Style) : source.Style.Size) * _scale;
+        largestSize =
+            (begin > 0 ? source.Text.FontSizeOf(cells[begin - 1], source.Style) : source.Style.Size) * _scale;
     }
-    line.Ascent = tallest * source.Text.Ascent();
-    line.Descent = tallest * source.Text.Descent();
+    line.Ascent = largestSize * source.Text.Ascent();
+    line.Descent = largestSize * source.Text.Descent();
     _lines.push_back(line);
 }
 
-void TextLines::Cut(const Source& source, Vector2 box) {
-    std::size_t shown = 1;
-    while (shown < _lines.size() && SizeOf(shown + 1, source.Style).Y <= box.Y + Slack) ++shown;
+void TextLines::TruncateWithEllipsis(const Source& source, Vector2 box) {
+    std::size_t shownLines = 1;
+    while (shownLines < _lines.size() &&
+           SizeOfFirst(shownLines + 1, source.Style).Y <= box.Y + RoundingTolerance)
+        ++shownLines;
     const std::vector<TextCell>& cells = source.Cells();
-    float dots = cells.back().Advance * source.Text.SizeOf(cells.back(), source.Style) * _scale;
-    for (std::size_t i = 0; i < shown; ++i) {
+    float ellipsisWidth = cells.back().Advance * source.Text.FontSizeOf(cells.back(), source.Style) * _scale;
+    for (std::size_t i = 0; i < shownLines; ++i) {
         TextLine& line = _lines[i];
-        bool isCut = i + 1 == shown && shown < _lines.size();
-        if (!isCut && line.Width <= box.X + Slack) continue;
+        bool isCut = i + 1 == shownLines && shownLines < _lines.size();
+        if (!isCut && line.Width <= box.X + RoundingTolerance) continue;
         std::size_t end = line.FirstCharacter;
         float x = 0, width = 0;
         for (std::size_t c = end; c < line.EndCharacter; ++c) {
-            x += cells[c].Advance * source.Text.SizeOf(cells[c], source.Style) * _scale;
+            x += cells[c].Advance * source.Text.FontSizeOf(cells[c], source.Style) * _scale;
             if (cells[c].IsSpace) continue;
-            if (x + dots > box.X + Slack) break;
+            if (x + ellipsisWidth > box.X + RoundingTolerance) break;
             width = x;
             end = c + 1;
         }
         line.EndCharacter = static_cast<std::uint32_t>(end);
-        line.Width = width + dots;
+        line.Width = width + ellipsisWidth;
         line.EndsWithEllipsis = true;
     }
-    _lines.resize(shown);
+    _lines.resize(shownLines);
 }
 
-Vector2 TextLines::SizeOf(std::size_t lines, const TextStyle& style) const {
+Vector2 TextLines::SizeOfFirst(std::size_t lineCount, const TextStyle& style) const {
     Vector2 size;
-    for (std::size_t i = 0; i < lines; ++i) {
+    for (std::size_t i = 0; i < lineCount; ++i) {
         size.X = std::max(size.X, _lines[i].Width);
-        size.Y += (_lines[i].Ascent + _lines[i].Descent) * (i + 1 < lines ? style.LineSpacing : 1);
+        size.Y += (_lines[i].Ascent + _lines[i].Descent) * (i + 1 < lineCount ? style.LineSpacing : 1);
     }
     return size;
 }

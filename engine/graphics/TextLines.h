@@ -33,7 +33,7 @@ public:
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }
-    Vector2 Size(const TextStyle& style) const { return SizeOf(_lines.size(), style); }
+    Vector2 Size(const TextStyle& style) const { return SizeOfFirst(_lines.size(), style); }
     // The factor by which the text was shrunk.
     float Scale() const { return _scale; }
 
@@ -44,9 +44,9 @@ private:
     bool Break(const Source& source, float width);
     // Avoids a very short last line by breaking the lines before it earlier.
     void FillLastLine(const Source& source, float width);
-    void EndLine(const Source& source, std::size_t begin, std::size_t end);
-    void Cut(const Source& source, Vector2 box);
-    Vector2 SizeOf(std::size_t lines, const TextStyle& style) const;
+    void AddLine(const Source& source, std::size_t begin, std::size_t end);
+    void TruncateWithEllipsis(const Source& source, Vector2 box);
+    Vector2 SizeOfFirst(std::size_t lineCount, const TextStyle& style) const;
 
     std::vector<TextLine> _lines;
     float _scale = 1;

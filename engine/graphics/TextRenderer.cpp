@@ -31,7 +31,7 @@ TextLayout& TextRenderer::Layout() {
 
 void TextRenderer::Draw(const DrawPass& pass) {
     if (Text.empty() || Color.A <= 0) return;
-    Layout().Draw(pass.Queue, MakeLook(pass), Object().ToWorld(), {1, 1, 1, Color.A});
+    Layout().Draw(pass.Queue, MakeDrawOptions(pass), Object().LocalToWorld(), {1, 1, 1, Color.A});
 }
 
 }  // namespace Engine

@@ -11,13 +11,14 @@ namespace Engine {
 
 namespace {
 
-constexpr float MissingAdvance = 0.6f;
+constexpr float MissingGlyphAdvance = 0.6f;
 
 // The writing system of a character; 0 for those common to all, such as digits and punctuation.
 std::uint32_t ScriptOf(char32_t character) {
     hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
-    bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
-    return shared ? 0 : script;
+    bool isShared =
+        script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
+    return isShared ? 0 : script;
 }
 
 // Marks and joiners use the font of the letter before them, even if that font lacks them.
@@ -31,7 +32,7 @@ bool IsMarkOrJoiner(char32_t character) {
 }
 
 // Spaces and punctuation look best in the font of the words that they follow.
-bool IsPunctuation(char32_t character) {
+bool IsPunctuationOrSpace(char32_t character) {
     hb_unicode_general_category_t category =
         hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
     return (category >= HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION &&
@@ -50,24 +51,24 @@ bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0
 // 地面はただの|提案です. Some hiragana also occur before kanji within a word, as in 掘り出す, so they don't
 // end a phrase.
 bool EndsPhrase(char32_t last, char32_t next) {
-    constexpr std::u32string_view WithinWords = U"おごりみきぎびちべけげめせしえ";
+    constexpr std::u32string_view HiraganaWithinWords = U"おごりみきぎびちべけげめせしえ";
     if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
     if (!IsKatakana(next) && !IsKanji(next)) return true;
     if (IsKatakana(last) || IsKanji(last)) return false;
-    return WithinWords.find(last) == WithinWords.npos;
+    return HiraganaWithinWords.find(last) == HiraganaWithinWords.npos;
 }
 
 }  // namespace
 
-void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellipsis) {
+void TextShaper::Shape(std::string_view text, const TextStyle& style, bool withEllipsis) {
     _text.Read(text, style.ReadsTags);
     _cells.clear();
     _glyphs.clear();
     FindBreaks();
     std::size_t length = _text.Text.size();
-    if (ellipsis) {
-        TextTags tags = _text.Runs.empty() ? TextTags() : _text.Runs.back().Tags;
-        tags.Sprite = -1;
+    if (withEllipsis) {
+        TagFormatting tags = _text.Runs.empty() ? TagFormatting() : _text.Runs.back().Formatting;
+        tags.SpriteIndex = -1;
         _text.Text.push_back(U'…');
         _text.Runs.push_back({length, length + 1, tags});
     }
@@ -76,70 +77,73 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
     _ascent = font->Ascent();
     _descent = font->Descent();
     for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {
-        const TextRun& part = _text.Runs[run];
-        bool bold = style.Bold || part.Tags.Bold, italic = style.Italic || part.Tags.Italic;
+        const TextRun& textRun = _text.Runs[run];
+        bool bold = style.Bold || textRun.Formatting.Bold, italic = style.Italic || textRun.Formatting.Italic;
         // Characters with the same font and writing system are shaped together.
-        std::size_t begin = part.Begin;
-        Font::Choice chosen;
-        std::uint32_t script = 0;
-        bool open = false;
-        auto close = [&](std::size_t end) {
-            if (open && begin < end) ShapePart(chosen, begin, end, run, script);
-            open = false;
+        std::size_t partBegin = textRun.Begin;
+        Font::StyledFace partFace;
+        std::uint32_t partScript = 0;
+        bool isPartOpen = false;
+        auto finishPart = [&](std::size_t end) {
+            if (isPartOpen && partBegin < end) ShapePart(partFace, partBegin, end, run, partScript);
+            isPartOpen = false;
         };
-        for (std::size_t i = part.Begin; i < part.End; ++i) {
+        for (std::size_t i = textRun.Begin; i < textRun.End; ++i) {
             char32_t character = _text.Text[i];
             if (character == U'\n') {
-                close(i);
+                finishPart(i);
                 _cells.push_back({.Begin = static_cast<std::uint32_t>(i),
                                   .End = static_cast<std::uint32_t>(i + 1),
                                   .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
                                   .Run = run,
-                                  .After = TextCell::Break::Must,
+                                  .BreakAfter = TextCell::Break::Required,
                                   .IsSpace = true});
                 continue;
             }
-            if (part.Tags.Sprite >= 0) {
-                close(i);
+            if (textRun.Formatting.SpriteIndex >= 0) {
+                finishPart(i);
                 AddSprite(style, i, run);
                 continue;
             }
             std::uint32_t characterScript = ScriptOf(character);
-            bool follows = open && (IsMarkOrJoiner(character) ||
-                                    (IsPunctuation(character) && chosen.Face && chosen.Face->Has(character)));
-            Font::Choice choice = follows ? chosen : font->Choose(character, bold, italic);
-            if (!open || choice != chosen || (characterScript && script && characterScript != script)) {
-                close(i);
-                begin = i;
-                chosen = choice;
-                script = characterScript;
-                open = true;
+            bool keepsFace =
+                isPartOpen && (IsMarkOrJoiner(character) || (IsPunctuationOrSpace(character) &&
+                                                             partFace.Face && partFace.Face->Has(character)));
+            Font::StyledFace characterFace = keepsFace ? partFace : font->FaceFor(character, bold, italic);
+            if (!isPartOpen || characterFace != partFace ||
+                (characterScript && partScript && characterScript != partScript)) {
+                finishPart(i);
+                partBegin = i;
+                partFace = characterFace;
+                partScript = characterScript;
+                isPartOpen = true;
             } else if (characterScript) {
-                script = characterScript;
+                partScript = characterScript;
             }
         }
-        close(part.End);
+        finishPart(textRun.End);
     }
     for (TextCell& cell : _cells) {
-        if (cell.After == TextCell::Break::Must || cell.End > length) continue;
-        char after = _breaks[cell.End - 1];
-        if (after == PoorBreak) cell.After = TextCell::Break::Poor;
-        if (after == LINEBREAK_ALLOWBREAK) cell.After = TextCell::Break::Allowed;
+        if (cell.BreakAfter == TextCell::Break::Required || cell.End > length) continue;
+        char breakAfter = _breaks[cell.End - 1];
+        if (breakAfter == PoorBreak) cell.BreakAfter = TextCell::Break::Poor;
+        if (breakAfter == LINEBREAK_ALLOWBREAK) cell.BreakAfter = TextCell::Break::Allowed;
     }
 }
 
-void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::size_t end, std::uint32_t run,
-                           std::uint32_t script) {
-    _shaped.clear();
+void TextShaper::ShapePart(const Font::StyledFace& font, std::size_t begin, std::size_t end,
+                           std::uint32_t run, std::uint32_t script) {
+    _shapedGlyphs.clear();
     if (font.Face) {
-        font.Face->Shape(_text.Text, begin, end, script, _shaped);
+        font.Face->Shape(_text.Text, begin, end, script, _shapedGlyphs);
     } else {
         for (std::size_t i = begin; i < end; ++i) {
-            _shaped.push_back({.Character = static_cast<std::uint32_t>(i), .Advance = MissingAdvance});
+            _shapedGlyphs.push_back(
+                {.Character = static_cast<std::uint32_t>(i), .Advance = MissingGlyphAdvance});
         }
     }
     std::size_t firstCell = _cells.size();
-    for (const ShapedGlyph& glyph : _shaped) {
+    for (const ShapedGlyph& glyph : _shapedGlyphs) {
         if (_cells.size() == firstCell || _cells.back().Begin != glyph.Character) {
             char32_t character = _text.Text[glyph.Character];
             _cells.push_back(
@@ -162,13 +166,13 @@ void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::siz
 }
 
 void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run) {
-    auto number = static_cast<std::size_t>(_text.Runs[run].Tags.Sprite);
+    auto spriteIndex = static_cast<std::size_t>(_text.Runs[run].Formatting.SpriteIndex);
     const Sprite* sprite = nullptr;
-    if (style.Sprites && number < style.Sprites->Sprites.size())
-        sprite = style.Sprites->Sprites[number].get();
+    if (style.Sprites && spriteIndex < style.Sprites->Sprites.size())
+        sprite = style.Sprites->Sprites[spriteIndex].get();
     if (!sprite || !(sprite->Size().Y > 0)) {
         // There is no such picture: show an empty box.
-        _text.Runs[run].Tags.Sprite = -1;
+        _text.Runs[run].Formatting.SpriteIndex = -1;
         ShapePart({}, index, index + 1, run, 0);
         return;
     }
@@ -180,11 +184,11 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
 }
 
 void TextShaper::FindBreaks() {
-    static const bool ready = (init_linebreak(), true);
-    static_cast<void>(ready);
+    static const bool isReady = (init_linebreak(), true);
+    static_cast<void>(isReady);
     // Pictures count as letters, so that no line ends between a picture and the amount after it.
     _breakText = _text.Text;
-    std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
+    std::replace(_breakText.begin(), _breakText.end(), RichText::SpritePlaceholder, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
     set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_breakText.data()), _breakText.size(), "",
                          _breaks.data());
@@ -203,7 +207,7 @@ void TextShaper::FindBreaks() {
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
         // A picture stays with its amount even if there is a space between them.
-        if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {
+        if (i > 0 && _text.Text[i - 1] == RichText::SpritePlaceholder && _text.Text[i] == U' ') {
             _breaks[i] = LINEBREAK_NOBREAK;
         }
     }

@@ -9,10 +9,10 @@
 
 namespace Engine {
 
-// A glyph of a shaped text. Except for `TextShaper::SizeOf`, all lengths in this file are fractions of the
-// text's size, so a text needn't be shaped again when its size changes.
+// A glyph of a shaped text. Lengths in this file are fractions of the text's size, so a text needn't be
+// shaped again when its size changes. Only `TextShaper::FontSizeOf` returns an absolute size.
 struct TextGlyph {
-    Font::Choice Source;
+    Font::StyledFace Source;
     std::uint32_t Glyph = 0;
     // Relative to the left end of its cell's baseline.
     float X = 0;
@@ -22,7 +22,7 @@ struct TextGlyph {
 // What readers see as one character: a letter with its marks, a Hindi syllable, a picture.
 struct TextCell {
     // A line breaks at a `Poor` place only if it has no `Allowed` one.
-    enum class Break : std::uint8_t { None, Poor, Allowed, Must };
+    enum class Break : std::uint8_t { None, Poor, Allowed, Required };
 
     // The range of its characters in the text without tags.
     std::uint32_t Begin = 0;
@@ -31,8 +31,7 @@ struct TextCell {
     std::uint32_t GlyphCount = 0;
     std::uint32_t Run = 0;
     float Advance = 0;
-    // Whether a line may end after it.
-    Break After = Break::None;
+    Break BreakAfter = Break::None;
     bool IsSpace = false;
 };
 
@@ -43,15 +42,15 @@ public:
     // The empty space on each side of a picture.
     static constexpr float SpriteGap = 0.06f;
 
-    // With `ellipsis`, one more cell follows the text: "…".
-    void Shape(std::string_view text, const TextStyle& style, bool ellipsis);
+    // If `withEllipsis`, one more cell follows the text: "…".
+    void Shape(std::string_view text, const TextStyle& style, bool withEllipsis);
 
     const RichText& Text() const { return _text; }
     const std::vector<TextCell>& Cells() const { return _cells; }
     const std::vector<TextGlyph>& Glyphs() const { return _glyphs; }
     // The size that a cell's letters have in this style.
-    float SizeOf(const TextCell& cell, const TextStyle& style) const {
-        const TextTags& tags = _text.Runs[cell.Run].Tags;
+    float FontSizeOf(const TextCell& cell, const TextStyle& style) const {
+        const TagFormatting& tags = _text.Runs[cell.Run].Formatting;
         return (tags.Size > 0 ? tags.Size : style.Size) * tags.SizeFactor;
     }
     // How far the style's font reaches above and below the baseline.
@@ -59,7 +58,7 @@ public:
     float Descent() const { return _descent; }
 
 private:
-    void ShapePart(const Font::Choice& font, std::size_t begin, std::size_t end, std::uint32_t run,
+    void ShapePart(const Font::StyledFace& font, std::size_t begin, std::size_t end, std::uint32_t run,
                    std::uint32_t script);
     void AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run);
     void FindBreaks();
@@ -67,7 +66,7 @@ private:
     RichText _text;
     std::vector<TextCell> _cells;
     std::vector<TextGlyph> _glyphs;
-    std::vector<ShapedGlyph> _shaped;
+    std::vector<ShapedGlyph> _shapedGlyphs;
     std::u32string _breakText;
     std::vector<char> _breaks;
     // Stands for `TextCell::Break::Poor` in `_breaks`, among the line-breaking library's own values.

@@ -14,22 +14,22 @@ namespace Engine {
 static void ClearInStrips(Texture& texture) {
     constexpr int Rows = 32;
     int width = texture.Width(), height = texture.Height();
-    std::vector<std::uint8_t> nothing(static_cast<std::size_t>(width) * Rows * 4);
+    std::vector<std::uint8_t> transparentPixels(static_cast<std::size_t>(width) * Rows * 4);
     for (int y = 0; y < height; y += Rows)
-        texture.Update(0, y, width, std::min(Rows, height - y), nothing.data());
+        texture.Update(0, y, width, std::min(Rows, height - y), transparentPixels.data());
 }
 
 std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8_t* rgba,
                                          TextureFilter filter) {
-    return Make(width, height, false, rgba, filter);
+    return CreateInFormat(width, height, false, rgba, filter);
 }
 
 std::shared_ptr<Texture> Texture::CreateSingleChannel(int width, int height) {
-    return Make(width, height, true, nullptr, TextureFilter::Smooth);
+    return CreateInFormat(width, height, true, nullptr, TextureFilter::Smooth);
 }
 
-std::shared_ptr<Texture> Texture::Make(int width, int height, bool isSingleChannel,
-                                       const std::uint8_t* pixels, TextureFilter filter) {
+std::shared_ptr<Texture> Texture::CreateInFormat(int width, int height, bool isSingleChannel,
+                                                 const std::uint8_t* pixels, TextureFilter filter) {
     std::shared_ptr<Texture> texture(new Texture(width, height, isSingleChannel));
     texture->_context = GraphicsContext::Current();
     if (!texture->_context) return texture;
@@ -55,7 +55,7 @@ Texture::~Texture() {
     if (Handle()) glDeleteTextures(1, &_handle);
 }
 
-std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<Texture> AssetLoader<Texture>::Load(Assets& assets, const std::string& address) {
     std::shared_ptr<const ArtFile> file = ArtFile::Read(assets, address);
     Bitmap bitmap;
     if (file) bitmap = file->Render(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));

@@ -37,8 +37,8 @@ public:
 private:
     Texture(int width, int height, bool isSingleChannel)
         : _width(width), _height(height), _isSingleChannel(isSingleChannel) {}
-    static std::shared_ptr<Texture> Make(int width, int height, bool isSingleChannel,
-                                         const std::uint8_t* pixels, TextureFilter filter);
+    static std::shared_ptr<Texture> CreateInFormat(int width, int height, bool isSingleChannel,
+                                                   const std::uint8_t* pixels, TextureFilter filter);
 
     int _width;
     int _height;
@@ -50,7 +50,7 @@ private:
 // Loads art into a texture of its own, at the size given in the file: for materials and meshes. Sprites don't
 // use this, as they share textures.
 template <>
-struct AssetKind<Texture> {
+struct AssetLoader<Texture> {
     static constexpr std::string_view Extension = ".svg";
     static std::shared_ptr<Texture> Load(Assets& assets, const std::string& address);
 };

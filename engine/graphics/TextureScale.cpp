@@ -21,13 +21,14 @@ Bitmap Point(const Bitmap& original, int width, int height) {
     Bitmap scaled(width, height);
     if (scaled.Pixels.empty() || original.Pixels.empty()) return scaled;
     // Each processor takes some rows, this thread the last ones.
-    const int slices = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, height);
-    const int rows = height / slices;
+    const int threadCount = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, height);
+    const int rowsPerThread = height / threadCount;
     {
-        std::vector<std::jthread> others;
-        for (int i = 0; i + 1 < slices; ++i)
-            others.emplace_back([&, i] { FillRows(original, scaled, i * rows, (i + 1) * rows); });
-        FillRows(original, scaled, (slices - 1) * rows, height);
+        std::vector<std::jthread> otherThreads;
+        for (int i = 0; i + 1 < threadCount; ++i)
+            otherThreads.emplace_back(
+                [&, i] { FillRows(original, scaled, i * rowsPerThread, (i + 1) * rowsPerThread); });
+        FillRows(original, scaled, (threadCount - 1) * rowsPerThread, height);
     }
     return scaled;
 }

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(VirtualCamera);
 namespace {
 
 // Cuts an outline along a line through `from`, and returns the part on the side that `normal` points to.
-ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
+ConvexPiece CutAlongLine(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
     ConvexPiece rest;
     for (int i = 0; i < outline.Count; i++) {
         Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Count];
@@ -25,25 +25,25 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
 }
 
 // Returns the area where the centre of an axis-aligned rectangle can be while all of the rectangle stays
-// within the outline. `half` is half the rectangle's size.
-ConvexPiece CentresWithin(const ConvexPiece& outline, Vector2 half) {
-    ConvexPiece centres = outline;
+// within the outline. `halfSize` is half the rectangle's size.
+ConvexPiece CenterAreaWithin(const ConvexPiece& outline, Vector2 halfSize) {
+    ConvexPiece centerArea = outline;
     for (int i = 0; i < outline.Count; i++) {
-        Vector2 a = outline.Points[i], along = outline.Points[(i + 1) % outline.Count] - a;
-        Vector2 inwards = Vector2{-along.Y, along.X}.Normalized();
-        float reach = std::abs(inwards.X) * half.X + std::abs(inwards.Y) * half.Y;
-        centres = Cut(centres, a + inwards * reach, inwards);
+        Vector2 a = outline.Points[i], edge = outline.Points[(i + 1) % outline.Count] - a;
+        Vector2 inwardNormal = Vector2{-edge.Y, edge.X}.Normalized();
+        float reach = std::abs(inwardNormal.X) * halfSize.X + std::abs(inwardNormal.Y) * halfSize.Y;
+        centerArea = CutAlongLine(centerArea, a + inwardNormal * reach, inwardNormal);
     }
-    return centres;
+    return centerArea;
 }
 
-// Returns the next position on the way to a goal. After `damping` seconds, a hundredth of the distance is
+// Returns the next position on the way to a goal. After `dampingSeconds`, a hundredth of the distance is
 // left. Assumes that the goal has moved evenly since the last frame: that way, the camera lags behind a
 // runner by the same distance at every frame rate.
-float Approach(float position, float lastGoal, float goal, float seconds, float damping) {
-    float timeConstant = damping / std::log(100.0f);
-    float behind = (goal - lastGoal) * (timeConstant / seconds);
-    return goal - behind + (position - lastGoal + behind) * std::exp(-seconds / timeConstant);
+float Approach(float position, float lastGoal, float goal, float seconds, float dampingSeconds) {
+    float timeConstant = dampingSeconds / std::log(100.0f);
+    float lag = (goal - lastGoal) * (timeConstant / seconds);
+    return goal - lag + (position - lastGoal + lag) * std::exp(-seconds / timeConstant);
 }
 
 }  // namespace
@@ -80,14 +80,14 @@ void VirtualCamera::Advance(float seconds, float aspect) {
 Vector2 VirtualCamera::Confined(Vector2 position, float aspect) const {
     Collider* confiner = Confiner.Get();
     if (!confiner || confiner->Sim().Pieces().empty()) return position;
-    ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
+    ConvexPiece outline = confiner->Sim().Pieces()[0].TransformedBy(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
     // Limit the view to slightly less than the outline's size. The two are often equally large, and rounding
     // errors could then leave no place for the centre.
-    Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
-                 std::min(OrthographicSize, bounds.Height * 0.4999f)};
-    ConvexPiece centres = CentresWithin(outline, half);
-    return centres.Count > 0 ? centres.NearestInHull(position) : bounds.Center();
+    Vector2 halfSize{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
+                     std::min(OrthographicSize, bounds.Height * 0.4999f)};
+    ConvexPiece centerArea = CenterAreaWithin(outline, halfSize);
+    return centerArea.Count > 0 ? centerArea.NearestInHull(position) : bounds.Center();
 }
 
 }  // namespace Engine

@@ -25,8 +25,7 @@ public:
     // Half the height of the view, in units.
     float OrthographicSize = 5;
     // The outline that the view stays inside. Must be convex with at most 8 corners, and may change at any
-    // time. If the outline is narrower than the view, the view is centred on it horizontally; if it is lower,
-    // vertically.
+    // time. If the view is wider or higher than the outline, it is centred on the outline in that direction.
     Ref<Collider> Confiner;
     // The virtual camera with the highest priority is shown; among equals, the one enabled last.
     int Priority = 0;

@@ -23,15 +23,15 @@ static Window* currentWindow = nullptr;
 // Blocks of memory of at least this size go back to the system as soon as they are freed: most are pictures,
 // which are no longer needed once they are in a texture. Software rendering needs many blocks of 64 KB in
 // each frame, so those are kept.
-static constexpr int LargeMemoryBytes = 72 * 1024;
+static constexpr int LargeBlockBytes = 72 * 1024;
 // How much free memory is kept for smaller blocks.
-static constexpr int KeptMemoryBytes = 4 * 1024 * 1024;
+static constexpr int KeptFreeBytes = 4 * 1024 * 1024;
 
-struct Window::System {
+struct Window::SdlWindow {
     SDL_Window* Handle = nullptr;
     SDL_GLContext Context = nullptr;
 
-    ~System() {
+    ~SdlWindow() {
         if (Context) SDL_GL_DeleteContext(Context);
         if (Handle) SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -43,11 +43,11 @@ static void Require(bool worked, const char* what) {
 }
 
 // Makes the game close as usual when the player logs out or closes the terminal that it was started from.
-static void CloseWithSession() {
+static void InstallSignalHandlers() {
     // SDL turns SIGTERM into a request to quit. If SIGHUP was ignored from the start, as with `nohup`, it
     // stays ignored.
-    auto close = [](int) { std::raise(SIGTERM); };
-    if (std::signal(SIGHUP, close) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    auto requestClose = [](int) { std::raise(SIGTERM); };
+    if (std::signal(SIGHUP, requestClose) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     // The game must not end because nobody reads its log any more.
     std::signal(SIGPIPE, SIG_IGN);
 }
@@ -62,11 +62,11 @@ static int OnDisplayLost(void*) {
 
 static void ListenForDisplayLoss() {
     // If this is an X window, SDL has already loaded the library.
-    void* x = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
-    if (!x) return;
+    void* xLibrary = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
+    if (!xLibrary) return;
     using Handler = int (*)(void*);
-    auto listen = reinterpret_cast<Handler (*)(Handler)>(::dlsym(x, "XSetIOErrorHandler"));
-    if (listen) listen(OnDisplayLost);
+    auto setErrorHandler = reinterpret_cast<Handler (*)(Handler)>(::dlsym(xLibrary, "XSetIOErrorHandler"));
+    if (setErrorHandler) setErrorHandler(OnDisplayLost);
 }
 
 Window* Window::Current() { return currentWindow; }
@@ -74,11 +74,11 @@ Window* Window::Current() { return currentWindow; }
 Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
     if (currentWindow) throw std::logic_error("there is already a window");
     if (kind != Kind::None) {
-        mallopt(M_MMAP_THRESHOLD, LargeMemoryBytes);
-        mallopt(M_TRIM_THRESHOLD, KeptMemoryBytes);
+        mallopt(M_MMAP_THRESHOLD, LargeBlockBytes);
+        mallopt(M_TRIM_THRESHOLD, KeptFreeBytes);
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
-        _system = std::make_unique<System>();
+        _sdlWindow = std::make_unique<SdlWindow>();
         // If no display responds, SDL quietly draws offscreen. Report an error instead.
         if (kind == Kind::Screen && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
             SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
@@ -90,14 +90,14 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
         Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
-        _system->Handle = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                           SDL_WINDOWPOS_CENTERED, options.Size.X, options.Size.Y, flags);
-        Require(_system->Handle, "No window");
-        _system->Context = SDL_GL_CreateContext(_system->Handle);
-        Require(_system->Context, "No OpenGL ES 3");
+        _sdlWindow->Handle = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                              SDL_WINDOWPOS_CENTERED, options.Size.X, options.Size.Y, flags);
+        Require(_sdlWindow->Handle, "No window");
+        _sdlWindow->Context = SDL_GL_CreateContext(_sdlWindow->Handle);
+        Require(_sdlWindow->Context, "No OpenGL ES 3");
         SDL_GL_SetSwapInterval(kind == Kind::Screen ? 1 : 0);
         if (kind == Kind::Screen) {
-            CloseWithSession();
+            InstallSignalHandlers();
             ListenForDisplayLoss();
         }
         GraphicsContext::Begin();
@@ -128,8 +128,8 @@ void Window::SetHiddenEdges(const Vector4& edges) {
 void Window::SetSize(Vector2Int pixels) {
     pixels = {std::max(pixels.X, 1), std::max(pixels.Y, 1)};
     if (_kind == Kind::Screen) {
-        SDL_SetWindowSize(_system->Handle, static_cast<int>(pixels.X / _density),
-                          static_cast<int>(pixels.Y / _density));
+        SDL_SetWindowSize(_sdlWindow->Handle, static_cast<int>(pixels.X / _pixelDensity),
+                          static_cast<int>(pixels.Y / _pixelDensity));
         RefreshSize();
     } else if (_size.Value() != pixels) {
         _size.Set(pixels);
@@ -147,11 +147,11 @@ void Window::RefreshSize() {
         }
     } else if (_kind == Kind::Screen) {
         Vector2Int pixels, points;
-        SDL_GL_GetDrawableSize(_system->Handle, &pixels.X, &pixels.Y);
-        SDL_GetWindowSize(_system->Handle, &points.X, &points.Y);
+        SDL_GL_GetDrawableSize(_sdlWindow->Handle, &pixels.X, &pixels.Y);
+        SDL_GetWindowSize(_sdlWindow->Handle, &points.X, &points.Y);
         // A minimised window has no size; the game keeps the last one.
         if (pixels.X <= 0 || pixels.Y <= 0) return;
-        if (points.X > 0) _density = static_cast<float>(pixels.X) / points.X;
+        if (points.X > 0) _pixelDensity = static_cast<float>(pixels.X) / points.X;
         if (pixels == _size.Value()) return;
         _size.Set(pixels);
         LayoutChanged.Next();
@@ -159,7 +159,7 @@ void Window::RefreshSize() {
 }
 
 void Window::PollEvents() {
-    if (!_system) return;
+    if (!_sdlWindow) return;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) CloseRequested.Next();
@@ -191,12 +191,12 @@ void Window::Clear(const Color& color) {
 }
 
 void Window::Present() {
-    if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
+    if (_kind == Kind::Screen) SDL_GL_SwapWindow(_sdlWindow->Handle);
     // On a screen, swapping waits for each frame to be drawn. Offscreen, unfinished frames would pile up.
     if (_kind == Kind::Offscreen) glFinish();
 }
 
-Bitmap Window::Read() const {
+Bitmap Window::TakeScreenshot() const {
     if (_target) return _target->Read();
     Vector2Int size = _size.Value();
     Bitmap bitmap(size.X, size.Y);

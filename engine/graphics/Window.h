@@ -47,7 +47,7 @@ public:
     const Property<Vector2Int>& Size() const { return _size; }
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // Pixels per system point: 1 on a common screen, 2 to 4 on phones.
-    float PixelDensity() const { return _density; }
+    float PixelDensity() const { return _pixelDensity; }
     // The area not hidden by notches, corners or the edges of a TV, in pixels from the lower left corner.
     Rect SafeArea() const;
     // Pixels hidden at the left, bottom, right and top, as reported by the device.
@@ -69,19 +69,19 @@ public:
     // Shows everything drawn since the last call.
     void Present();
     // Returns the current picture. Call this before `Present`, which may discard it.
-    Bitmap Read() const;
+    Bitmap TakeScreenshot() const;
 
 private:
-    struct System;
+    struct SdlWindow;
     void RefreshSize();
 
     Kind _kind;
-    std::unique_ptr<System> _system;
+    std::unique_ptr<SdlWindow> _sdlWindow;
     std::unique_ptr<RenderTarget> _target;
     std::unique_ptr<ArtRenderer> _artRenderer;
     Property<Vector2Int> _size;
     Property<bool> _hasFocus{true};
-    float _density = 1;
+    float _pixelDensity = 1;
     Vector4 _hiddenEdges;
 };
 

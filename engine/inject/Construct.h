@@ -88,7 +88,7 @@ void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& cont
             CallConstruct(object, &Base::Construct, container);
         }
     }
-    (static_cast<Owner&>(object).*construct)(Parameter<Args>::Get(container, KeyOf<Owner>())...);
+    (static_cast<Owner&>(object).*construct)(Parameter<Args>::Get(container, TypeKeyOf<Owner>())...);
 }
 
 template <class T>
@@ -100,15 +100,15 @@ void Container::Inject(T& object) {
 template <class T>
 template <class I>
 BindingBuilder<T>& BindingBuilder<T>::As() {
-    _container._offers[KeyOf<I>()].push_back(
+    _container._bindingsByType[TypeKeyOf<I>()].push_back(
         {&_binding, [](void* object) -> void* { return static_cast<I*>(static_cast<T*>(object)); }});
     return *this;
 }
 
 template <class T>
 BindingBuilder<T>& BindingBuilder<T>::NotAsItself() {
-    std::erase_if(_container._offers[KeyOf<T>()],
-                  [this](const auto& offer) { return offer.Source == &_binding; });
+    std::erase_if(_container._bindingsByType[TypeKeyOf<T>()],
+                  [this](const auto& candidate) { return candidate.Source == &_binding; });
     return *this;
 }
 
@@ -116,7 +116,7 @@ template <class T>
 BindingBuilder<T> Container::Bind() {
     auto binding = std::make_unique<Binding>();
     binding->TypeName = TypeName<T>();
-    _offers[KeyOf<T>()].push_back({binding.get(), [](void* object) { return object; }});
+    _bindingsByType[TypeKeyOf<T>()].push_back({binding.get(), [](void* object) { return object; }});
     if constexpr (std::is_default_constructible_v<T>) {
         binding->Make = [](Container& container) -> void* { return container.Make<T>().release(); };
     }

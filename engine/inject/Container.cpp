@@ -15,16 +15,16 @@ Container::~Container() {
 }
 
 void Container::Start() {
-    std::vector<Binding*> initialise;
+    std::vector<Binding*> bindingsToInitialize;
     // By index: objects may add bindings while they are created.
     for (std::size_t i = 0; i < _bindings.size(); ++i) {
         Binding& binding = *_bindings[i];
-        if (!binding.AtStart && !binding.Initialize && !binding.Tick) continue;
-        Resolve(binding);
-        if (binding.Initialize) initialise.push_back(&binding);
+        if (!binding.IsCreatedAtStart && !binding.Initialize && !binding.Tick) continue;
+        GetOrCreate(binding);
+        if (binding.Initialize) bindingsToInitialize.push_back(&binding);
     }
     _started = true;
-    for (Binding* binding : initialise) binding->Initialize(binding->Object);
+    for (Binding* binding : bindingsToInitialize) binding->Initialize(binding->Object);
 }
 
 void Container::Tick() {
@@ -38,20 +38,20 @@ void Container::Tick() {
 }
 
 void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
-    auto offers = _offers.find(type);
-    if (offers != _offers.end()) {
+    auto entry = _bindingsByType.find(type);
+    if (entry != _bindingsByType.end()) {
         // The latest binding wins, so that a later installer can replace what an earlier one bound. Bindings
         // made with `OnlyFor` this consumer beat all others.
-        const Offer* found = nullptr;
-        for (const Offer& offer : offers->second) {
-            const Binding& binding = *offer.Source;
-            if (binding.Id != id || (binding.OnlyFor && binding.OnlyFor != consumer)) continue;
-            if (!found || !found->Source->OnlyFor || binding.OnlyFor) found = &offer;
+        const TypedBinding* found = nullptr;
+        for (const TypedBinding& candidate : entry->second) {
+            const Binding& binding = *candidate.Source;
+            if (binding.Id != id || (binding.OnlyConsumer && binding.OnlyConsumer != consumer)) continue;
+            if (!found || !found->Source->OnlyConsumer || binding.OnlyConsumer) found = &candidate;
         }
         if (found) {
-            // `Resolve` may add bindings, which can invalidate `found`.
+            // `GetOrCreate` may add bindings, which can invalidate `found`.
             auto cast = found->Cast;
-            return cast(Resolve(*found->Source));
+            return cast(GetOrCreate(*found->Source));
         }
     }
     return _parent ? _parent->Find(type, id, consumer) : nullptr;
@@ -59,17 +59,19 @@ void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
 
 void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found) {
     if (_parent) _parent->FindAll(type, id, consumer, found);
-    auto offers = _offers.find(type);
-    if (offers == _offers.end()) return;
+    auto entry = _bindingsByType.find(type);
+    if (entry == _bindingsByType.end()) return;
     // By index: objects may add bindings while they are created.
-    for (std::size_t i = 0; i < offers->second.size(); ++i) {
-        Offer offer = offers->second[i];
-        if (offer.Source->Id != id || (offer.Source->OnlyFor && offer.Source->OnlyFor != consumer)) continue;
-        found.push_back(offer.Cast(Resolve(*offer.Source)));
+    for (std::size_t i = 0; i < entry->second.size(); ++i) {
+        TypedBinding candidate = entry->second[i];
+        if (candidate.Source->Id != id ||
+            (candidate.Source->OnlyConsumer && candidate.Source->OnlyConsumer != consumer))
+            continue;
+        found.push_back(candidate.Cast(GetOrCreate(*candidate.Source)));
     }
 }
 
-void* Container::Resolve(Binding& binding) {
+void* Container::GetOrCreate(Binding& binding) {
     if (binding.Object) return binding.Object;
     if (binding.IsBeingMade) {
         throw InjectError(std::string(binding.TypeName) + " depends on itself");

@@ -25,13 +25,13 @@ public:
 struct Binding {
     std::string_view TypeName;
     std::string Id;
-    TypeKey OnlyFor = nullptr;
+    TypeKey OnlyConsumer = nullptr;
     // Returns the object. Called when it is first needed.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;
     void (*Tick)(void*) = nullptr;
-    bool AtStart = false;
+    bool IsCreatedAtStart = false;
     void* Object = nullptr;
     bool IsBeingMade = false;
 };
@@ -55,12 +55,12 @@ public:
     // Provides the object only to this type's `Construct`.
     template <class Consumer>
     BindingBuilder& OnlyFor() {
-        _binding.OnlyFor = KeyOf<Consumer>();
+        _binding.OnlyConsumer = TypeKeyOf<Consumer>();
         return *this;
     }
     // Creates the object when the container starts, not on first use.
     BindingBuilder& AtStart() {
-        _binding.AtStart = true;
+        _binding.IsCreatedAtStart = true;
         return *this;
     }
     // Binds an existing object, which must outlive the container.
@@ -97,8 +97,9 @@ private:
 
 // Wires objects together. Each class lists what it needs as the parameters of one method, `Construct`, which
 // the container calls. An object is created once, when it is first needed. Objects with an `Initialize` or
-// `Tick` method are created at start; `Initialize` is called once all of them are there, `Tick` every frame.
-// A child container sees everything in its parent. A container destroys the objects it owns, newest first.
+// `Tick` method are created at start. `Initialize` is called after all of them have been created, `Tick` in
+// every frame. A child container sees everything in its parent. A container destroys the objects it owns,
+// newest first.
 class Container {
 public:
     explicit Container(Container* parent = nullptr);
@@ -113,19 +114,19 @@ public:
     // name it was bound under, if any. `consumer` is the class that needs it: see `OnlyFor`.
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
-        void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
+        void* found = Find(TypeKeyOf<std::remove_const_t<T>>(), id, consumer);
         if (!found) ThrowMissing(TypeName<T>(), id);
         return *static_cast<T*>(found);
     }
     template <class T>
     T* TryGet(std::string_view id = {}, TypeKey consumer = nullptr) {
-        return static_cast<T*>(Find(KeyOf<std::remove_const_t<T>>(), id, consumer));
+        return static_cast<T*>(Find(TypeKeyOf<std::remove_const_t<T>>(), id, consumer));
     }
     // Returns all objects of a type in the order of their bindings, the parent's first.
     template <class T>
     std::vector<T*> GetAll(std::string_view id = {}, TypeKey consumer = nullptr) {
         std::vector<void*> found;
-        FindAll(KeyOf<std::remove_const_t<T>>(), id, consumer, found);
+        FindAll(TypeKeyOf<std::remove_const_t<T>>(), id, consumer, found);
         std::vector<T*> all;
         for (void* object : found) all.push_back(static_cast<T*>(object));
         return all;
@@ -153,20 +154,20 @@ private:
     template <class T>
     friend class BindingBuilder;
 
-    // A type that a binding's object can be requested as.
-    struct Offer {
+    // A binding, with one of the types that its object can be requested as.
+    struct TypedBinding {
         Binding* Source;
         void* (*Cast)(void*);
     };
     void* Find(TypeKey type, std::string_view id, TypeKey consumer);
     void FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
-    void* Resolve(Binding& binding);
+    void* GetOrCreate(Binding& binding);
     [[noreturn]] void ThrowMissing(std::string_view type, std::string_view id) const;
 
     Container* _parent;
     std::vector<std::unique_ptr<Binding>> _bindings;
     // By type, in the order of the bindings.
-    std::unordered_map<TypeKey, std::vector<Offer>> _offers;
+    std::unordered_map<TypeKey, std::vector<TypedBinding>> _bindingsByType;
     struct MadeObject {
         const Binding* Source;
         void* Object;

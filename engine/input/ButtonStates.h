@@ -6,35 +6,35 @@
 namespace Engine {
 
 // Whether presses and releases are reported since the last frame or since the last fixed step.
-enum class Since { LastFrame, LastStep };
+enum class InputPeriod { SinceLastFrame, SinceLastStep };
 
 // The buttons of a device: which are down, and which went down or up since the last frame or, within a fixed
 // step, since the last step. A button pressed and released in that time went both down and up.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:
-    bool IsDown(Button button) const { return Test(_down, button); }
-    bool WentDown(Button button) const { return Test(_changes[_since].Down, button); }
-    bool WentUp(Button button) const { return Test(_changes[_since].Up, button); }
-    bool AnyDown() const { return _down.any(); }
-    bool AnyWentDown() const { return _changes[_since].Down.any(); }
+    bool IsDown(Button button) const { return Test(_downButtons, button); }
+    bool WentDown(Button button) const { return Test(_changes[_selectedPeriod].Down, button); }
+    bool WentUp(Button button) const { return Test(_changes[_selectedPeriod].Up, button); }
+    bool AnyDown() const { return _downButtons.any(); }
+    bool AnyWentDown() const { return _changes[_selectedPeriod].Down.any(); }
 
     // Returns whether the button's state has changed.
     bool Set(Button button, bool isDown) {
         auto index = static_cast<std::size_t>(button);
-        if (index >= Count || _down[index] == isDown) return false;
-        _down[index] = isDown;
+        if (index >= Count || _downButtons[index] == isDown) return false;
+        _downButtons[index] = isDown;
         for (Changes& changes : _changes) (isDown ? changes.Down : changes.Up)[index] = true;
         return true;
     }
     void ReleaseAll() {
-        for (Changes& changes : _changes) changes.Up |= _down;
-        _down.reset();
+        for (Changes& changes : _changes) changes.Up |= _downButtons;
+        _downButtons.reset();
     }
     // Chooses whether `WentDown` and `WentUp` report changes since the last frame or since the last step.
-    void ReportSince(Since since) { _since = static_cast<int>(since); }
+    void SelectPeriod(InputPeriod period) { _selectedPeriod = static_cast<int>(period); }
     // Clears the changes since the last frame or step, so that the next one doesn't see them again.
-    void ForgetChanges(Since since) { _changes[static_cast<int>(since)] = {}; }
+    void ForgetChanges(InputPeriod period) { _changes[static_cast<int>(period)] = {}; }
 
 private:
     static bool Test(const std::bitset<Count>& set, Button button) {
@@ -47,9 +47,9 @@ private:
         std::bitset<Count> Up;
     };
 
-    std::bitset<Count> _down;
+    std::bitset<Count> _downButtons;
     Changes _changes[2];
-    int _since = 0;
+    int _selectedPeriod = 0;
 };
 
 }  // namespace Engine

@@ -4,12 +4,12 @@ namespace Engine {
 
 int FingerTouches::Find(std::int64_t id) const {
     for (int i = 0; i < _count; ++i) {
-        if (_tracks[i].IsDown && _tracks[i].Id == id) return i;
+        if (_states[i].IsDown && _states[i].Id == id) return i;
     }
     return -1;
 }
 
-int FingerTouches::FreeFinger() const {
+int FingerTouches::LowestFreeFinger() const {
     std::uint32_t used = 0;
     for (int i = 0; i < _count; ++i) used |= 1u << _touches[i].Finger;
     int finger = 0;
@@ -20,8 +20,8 @@ int FingerTouches::FreeFinger() const {
 void FingerTouches::Press(std::int64_t id, Vector2 position, float pressure) {
     if (Find(id) >= 0) return Move(id, position, pressure);
     if (_count == MaxTouches) return;
-    _touches[_count] = {FreeFinger(), FingerPhase::Began, position, pressure};
-    _tracks[_count] = {id, true};
+    _touches[_count] = {LowestFreeFinger(), FingerPhase::Began, position, pressure};
+    _states[_count] = {id, true};
     ++_count;
 }
 
@@ -35,36 +35,36 @@ void FingerTouches::Move(std::int64_t id, Vector2 position, float pressure) {
     if (touch.Phase == FingerPhase::Stationary) touch.Phase = FingerPhase::Moved;
 }
 
-void FingerTouches::Lift(std::int64_t id, FingerPhase phase) {
+void FingerTouches::Lift(std::int64_t id, FingerPhase endPhase) {
     int index = Find(id);
-    if (index >= 0) End(index, phase);
+    if (index >= 0) End(index, endPhase);
 }
 
 void FingerTouches::CancelAll() {
     for (int i = 0; i < _count; ++i) {
-        if (_tracks[i].IsDown) End(i, FingerPhase::Cancelled);
+        if (_states[i].IsDown) End(i, FingerPhase::Cancelled);
     }
 }
 
-void FingerTouches::End(int index, FingerPhase phase) {
-    Track& track = _tracks[index];
-    track.IsDown = false;
-    track.EndPhase = phase;
-    track.IsEndPending = _touches[index].Phase == FingerPhase::Began;
-    if (!track.IsEndPending) _touches[index].Phase = phase;
+void FingerTouches::End(int index, FingerPhase endPhase) {
+    TouchState& state = _states[index];
+    state.IsDown = false;
+    state.EndPhase = endPhase;
+    state.IsEndPending = _touches[index].Phase == FingerPhase::Began;
+    if (!state.IsEndPending) _touches[index].Phase = endPhase;
 }
 
 void FingerTouches::Next() {
-    int kept = 0;
+    int keptCount = 0;
     for (int i = 0; i < _count; ++i) {
-        if (!_tracks[i].IsDown && !_tracks[i].IsEndPending) continue;
-        _touches[kept] = _touches[i];
-        _tracks[kept] = _tracks[i];
-        _touches[kept].Phase = _tracks[i].IsEndPending ? _tracks[i].EndPhase : FingerPhase::Stationary;
-        _tracks[kept].IsEndPending = false;
-        ++kept;
+        if (!_states[i].IsDown && !_states[i].IsEndPending) continue;
+        _touches[keptCount] = _touches[i];
+        _states[keptCount] = _states[i];
+        _touches[keptCount].Phase = _states[i].IsEndPending ? _states[i].EndPhase : FingerPhase::Stationary;
+        _states[keptCount].IsEndPending = false;
+        ++keptCount;
     }
-    _count = kept;
+    _count = keptCount;
 }
 
 }  // namespace Engine

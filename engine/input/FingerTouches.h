@@ -18,25 +18,26 @@ public:
 
     void Press(std::int64_t id, Vector2 position, float pressure);
     void Move(std::int64_t id, Vector2 position, float pressure);
-    void Lift(std::int64_t id, FingerPhase phase);
+    void Lift(std::int64_t id, FingerPhase endPhase);
     void CancelAll();
     // Begins the next frame or step.
     void Next();
 
 private:
-    struct Track {
+    struct TouchState {
         std::int64_t Id = 0;
         bool IsDown = false;
         // The touch began and ended within one frame or step, so its end is reported in the next one.
         bool IsEndPending = false;
         FingerPhase EndPhase = FingerPhase::Ended;
     };
+    // Returns the index of a finger that is down; -1 if there is none with this id.
     int Find(std::int64_t id) const;
-    int FreeFinger() const;
-    void End(int index, FingerPhase phase);
+    int LowestFreeFinger() const;
+    void End(int index, FingerPhase endPhase);
 
     std::array<FingerTouch, MaxTouches> _touches;
-    std::array<Track, MaxTouches> _tracks;
+    std::array<TouchState, MaxTouches> _states;
     int _count = 0;
 };
 

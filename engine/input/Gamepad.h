@@ -23,8 +23,8 @@ struct Gamepad {
     // Never reused, not even when the same gamepad is connected again.
     int Id = 0;
     std::string Name;
-    // The same for all gamepads of one model: 32 hexadecimal digits.
-    std::string Guid;
+    // 32 hexadecimal digits.
+    std::string ModelGuid;
     ButtonStates<GamepadButton, GamepadButtonCount> Buttons;
     std::array<float, GamepadAxisCount> Axes{};
 

@@ -15,12 +15,12 @@ NAMED_ENUM(InputKind, PressFinger, MoveFinger, LiftFinger, CancelFinger, MoveMou
 struct InputEvent {
     InputKind Kind = InputKind::ReleaseAll;
     // The id of the finger or gamepad.
-    std::int64_t Device = 0;
+    std::int64_t DeviceId = 0;
     // The key, button or axis, as the number of its enum value.
     int Code = 0;
     // For a finger or the mouse, its position in pixels from the lower left corner; for the wheel, the
     // notches turned.
-    Vector2 Place;
+    Vector2 PositionOrNotches;
     // How far an axis is moved, or how hard a finger presses; 1 for a key or button that is down.
     float Value = 0;
     // `Text` is the text typed or being composed, or a new gamepad's name; `Model` is that gamepad's GUID.

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-constexpr std::int64_t MouseFinger = std::numeric_limits<std::int64_t>::min();
+constexpr std::int64_t MouseFingerId = std::numeric_limits<std::int64_t>::min();
 // A trigger counts as a pressed button from the first value up, and as released below the second. With a
 // single limit, a trembling trigger would click again and again.
 constexpr float TriggerPressLevel = 0.5f;
@@ -28,53 +28,55 @@ InputState::InputState() {
 
 InputState::InputState(World& world) : InputState() {
     Loop& loop = world.GetLoop();
-    loop.StepInput.Subscribe([this] { BeginStep(); }).AddTo(_disposables);
-    loop.AfterFixedSteps.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
+    loop.SwitchInputToStep.Subscribe([this] { BeginStep(); }).AddTo(_disposables);
+    loop.PlaceForDrawing.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
 }
 
-void InputState::ReportSince(Since since) {
-    _since = static_cast<int>(since);
-    _mouse.Buttons.ReportSince(since);
-    _mouse.Wheel = _wheel[_since];
-    _keys.ReportSince(since);
-    _repeated.ReportSince(since);
-    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.ReportSince(since);
+void InputState::SelectPeriod(InputPeriod period) {
+    _selectedPeriod = static_cast<int>(period);
+    _mouse.Buttons.SelectPeriod(period);
+    _mouse.Wheel = _wheel[_selectedPeriod];
+    _keys.SelectPeriod(period);
+    _keyRepeats.SelectPeriod(period);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.SelectPeriod(period);
 }
 
-void InputState::ForgetChanges(Since since) {
-    _touches[static_cast<int>(since)].Next();
-    _mouse.Buttons.ForgetChanges(since);
-    _wheel[static_cast<int>(since)] = {};
-    _mouse.Wheel = _wheel[_since];
-    _keys.ForgetChanges(since);
-    _repeated.ForgetChanges(since);
-    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.ForgetChanges(since);
+void InputState::ForgetChanges(InputPeriod period) {
+    _touches[static_cast<int>(period)].Next();
+    _mouse.Buttons.ForgetChanges(period);
+    _wheel[static_cast<int>(period)] = {};
+    _mouse.Wheel = _wheel[_selectedPeriod];
+    _keys.ForgetChanges(period);
+    _keyRepeats.ForgetChanges(period);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.ForgetChanges(period);
 }
 
 void InputState::BeginStep() {
     // From the frame's second step on, drop the changes that the previous step has already seen.
-    if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
-    ReportSince(Since::LastStep);
+    if (_selectedPeriod == static_cast<int>(InputPeriod::SinceLastStep))
+        ForgetChanges(InputPeriod::SinceLastStep);
+    SelectPeriod(InputPeriod::SinceLastStep);
 }
 
 void InputState::EndSteps(bool isTimeStopped) {
-    if (_since == static_cast<int>(Since::LastStep) || isTimeStopped) ForgetChanges(Since::LastStep);
-    ReportSince(Since::LastFrame);
+    if (_selectedPeriod == static_cast<int>(InputPeriod::SinceLastStep) || isTimeStopped)
+        ForgetChanges(InputPeriod::SinceLastStep);
+    SelectPeriod(InputPeriod::SinceLastFrame);
 }
 
-void InputState::NextFrame(float realSeconds) {
-    ForgetChanges(Since::LastFrame);
+void InputState::EndFrame(float realSeconds) {
+    ForgetChanges(InputPeriod::SinceLastFrame);
     _text.clear();
     for (Gamepad& gamepad : _gamepads) {
-        bool hasStopped = false;
+        bool hasStoppedMotor = false;
         for (Gamepad::Motor& motor : gamepad.Motors) {
             if (motor.Level == 0) continue;
             motor.SecondsLeft -= realSeconds;
             if (motor.SecondsLeft > 0) continue;
             motor = {};
-            hasStopped = true;
+            hasStoppedMotor = true;
         }
-        if (hasStopped) SendMotors(gamepad);
+        if (hasStoppedMotor) SendMotors(gamepad);
     }
 }
 
@@ -83,25 +85,25 @@ void InputState::HandleEvent(const InputEvent& event) {
     bool isDown = event.Value > 0;
     switch (event.Kind) {
         case InputKind::PressFinger:
-            return Press(event.Device, event.Place, event.Value);
+            return Press(event.DeviceId, event.PositionOrNotches, event.Value);
         case InputKind::MoveFinger:
-            return Move(event.Device, event.Place, event.Value);
+            return Move(event.DeviceId, event.PositionOrNotches, event.Value);
         case InputKind::LiftFinger:
-            return Lift(event.Device, FingerPhase::Ended);
+            return Lift(event.DeviceId, FingerPhase::Ended);
         case InputKind::CancelFinger:
-            return Lift(event.Device, FingerPhase::Cancelled);
+            return Lift(event.DeviceId, FingerPhase::Cancelled);
         case InputKind::MoveMouse:
-            _mouse.Position = event.Place;
-            _mouse.IsInside = true;
-            return Move(MouseFinger, event.Place, 1);
+            _mouse.Position = event.PositionOrNotches;
+            _mouse.IsOverWindow = true;
+            return Move(MouseFingerId, event.PositionOrNotches, 1);
         case InputKind::LeaveMouse:
-            _mouse.IsInside = false;
+            _mouse.IsOverWindow = false;
             return;
         case InputKind::MouseButton:
             return HandleMouseButton(static_cast<MouseButton>(event.Code), isDown);
         case InputKind::TurnWheel:
-            for (Vector2& wheel : _wheel) wheel += event.Place;
-            _mouse.Wheel = _wheel[_since];
+            for (Vector2& wheel : _wheel) wheel += event.PositionOrNotches;
+            _mouse.Wheel = _wheel[_selectedPeriod];
             return;
         case InputKind::Key:
             return HandleKey(static_cast<Key>(event.Code), isDown);
@@ -114,7 +116,7 @@ void InputState::HandleEvent(const InputEvent& event) {
         case InputKind::RemoveGamepad:
         case InputKind::GamepadButton:
         case InputKind::GamepadAxis:
-            return HandleGamepad(event);
+            return HandleGamepadEvent(event);
         case InputKind::ReleaseAll:
             return HandleReleaseAll();
     }
@@ -135,34 +137,34 @@ void InputState::Lift(std::int64_t finger, FingerPhase phase) {
 void InputState::HandleMouseButton(MouseButton button, bool isDown) {
     if (!_mouse.Buttons.Set(button, isDown) || button != MouseButton::Left) return;
     if (isDown)
-        Press(MouseFinger, _mouse.Position, 1);
+        Press(MouseFingerId, _mouse.Position, 1);
     else
-        Lift(MouseFinger, FingerPhase::Ended);
+        Lift(MouseFingerId, FingerPhase::Ended);
 }
 
 void InputState::HandleKey(Key key, bool isDown) {
     if (_keys.Set(key, isDown) || !isDown) return;
-    _repeated.Set(key, true);
-    _repeated.Set(key, false);
+    _keyRepeats.Set(key, true);
+    _keyRepeats.Set(key, false);
 }
 
 void InputState::HandleText(std::string_view text) {
-    if (!_isTextStarted) return;
+    if (!_isTextInputActive) return;
     _text += text;
     _composition.clear();
 }
 
-void InputState::StartText(const Rect& area) {
-    _isTextStarted = true;
-    if (_hardware) _hardware->StartText(area);
+void InputState::StartTextInput(const Rect& area) {
+    _isTextInputActive = true;
+    if (_hardware) _hardware->StartTextInput(area);
 }
 
-void InputState::StopText() {
-    if (!_isTextStarted) return;
-    _isTextStarted = false;
+void InputState::StopTextInput() {
+    if (!_isTextInputActive) return;
+    _isTextInputActive = false;
     _text.clear();
     _composition.clear();
-    if (_hardware) _hardware->StopText();
+    if (_hardware) _hardware->StopTextInput();
 }
 
 void InputState::SetClipboard(std::string text) {
@@ -172,13 +174,13 @@ void InputState::SetClipboard(std::string text) {
         _clipboard = std::move(text);
 }
 
-void InputState::HandleGamepad(const InputEvent& event) {
-    int id = static_cast<int>(event.Device);
+void InputState::HandleGamepadEvent(const InputEvent& event) {
+    int id = static_cast<int>(event.DeviceId);
     if (event.Kind == InputKind::AddGamepad) {
         Gamepad& gamepad = _gamepads.emplace_back();
         gamepad.Id = ++_lastGamepadId;
         gamepad.Name = event.Text;
-        gamepad.Guid = event.Model;
+        gamepad.ModelGuid = event.Model;
         GamepadsChanged.Next();
         return;
     }
@@ -186,12 +188,12 @@ void InputState::HandleGamepad(const InputEvent& event) {
     if (!gamepad) return;
     if (event.Kind == InputKind::RemoveGamepad) {
         _gamepads.erase(_gamepads.begin() + (gamepad - _gamepads.data()));
-        if (_lastUsedGamepad.Value() == id) _lastUsedGamepad.Set(0);
+        if (_lastUsedGamepadId.Value() == id) _lastUsedGamepadId.Set(0);
         GamepadsChanged.Next();
     } else if (event.Kind == InputKind::GamepadButton) {
-        SetButton(*gamepad, static_cast<GamepadButton>(event.Code), event.Value > 0);
+        HandleGamepadButton(*gamepad, static_cast<GamepadButton>(event.Code), event.Value > 0);
     } else {
-        SetAxis(*gamepad, static_cast<GamepadAxis>(event.Code), event.Value);
+        HandleGamepadAxis(*gamepad, static_cast<GamepadAxis>(event.Code), event.Value);
     }
 }
 
@@ -204,21 +206,22 @@ Gamepad* InputState::Find(int id) {
 
 const Gamepad* InputState::FindGamepad(int id) const { return const_cast<InputState*>(this)->Find(id); }
 
-void InputState::SetButton(Gamepad& gamepad, GamepadButton button, bool isDown) {
-    if (gamepad.Buttons.Set(button, isDown) && isDown) _lastUsedGamepad.Set(gamepad.Id);
+void InputState::HandleGamepadButton(Gamepad& gamepad, GamepadButton button, bool isDown) {
+    if (gamepad.Buttons.Set(button, isDown) && isDown) _lastUsedGamepadId.Set(gamepad.Id);
 }
 
-void InputState::SetAxis(Gamepad& gamepad, GamepadAxis axis, float value) {
+void InputState::HandleGamepadAxis(Gamepad& gamepad, GamepadAxis axis, float value) {
     auto index = static_cast<std::size_t>(axis);
     if (index >= gamepad.Axes.size() || std::isnan(value)) return;
     gamepad.Axes[index] = std::clamp(value, -1.0f, 1.0f);
     if (axis == GamepadAxis::LeftTrigger || axis == GamepadAxis::RightTrigger) {
         auto button =
             axis == GamepadAxis::LeftTrigger ? GamepadButton::LeftTrigger : GamepadButton::RightTrigger;
-        SetButton(gamepad, button,
-                  value >= (gamepad.Buttons.IsDown(button) ? TriggerReleaseLevel : TriggerPressLevel));
+        HandleGamepadButton(
+            gamepad, button,
+            value >= (gamepad.Buttons.IsDown(button) ? TriggerReleaseLevel : TriggerPressLevel));
     } else if (std::abs(value) > StickDeadZone) {
-        _lastUsedGamepad.Set(gamepad.Id);
+        _lastUsedGamepadId.Set(gamepad.Id);
     }
 }
 
@@ -244,7 +247,7 @@ void InputState::SendMotors(const Gamepad& gamepad) {
 void InputState::HandleReleaseAll() {
     for (FingerTouches& touches : _touches) touches.CancelAll();
     _mouse.Buttons.ReleaseAll();
-    _mouse.IsInside = false;
+    _mouse.IsOverWindow = false;
     _keys.ReleaseAll();
     _composition.clear();
     for (Gamepad& gamepad : _gamepads) {

@@ -25,11 +25,11 @@ class InputHardware {
 public:
     virtual ~InputHardware() = default;
     // Levels go from 0 to 1 and last until they are set again, for 5 seconds at most.
-    virtual void SetMotors(int gamepad, float heavy, float light) = 0;
+    virtual void SetMotors(int gamepadId, float heavyLevel, float lightLevel) = 0;
     // Starts text input, and opens a phone's keyboard. `area` is where the text appears, in pixels from the
     // lower left corner, so that the keyboard can keep clear of it.
-    virtual void StartText(const Rect& area) = 0;
-    virtual void StopText() = 0;
+    virtual void StartTextInput(const Rect& area) = 0;
+    virtual void StopTextInput() = 0;
     // The text that the player copied last, in any program.
     virtual std::string Clipboard() { return {}; }
     virtual void SetClipboard(const std::string&) {}
@@ -47,7 +47,7 @@ public:
     explicit InputState(World& world);
 
     // Touches in the order in which they began, including those that end in this frame.
-    std::span<const FingerTouch> Touches() const { return _touches[_since].All(); }
+    std::span<const FingerTouch> Touches() const { return _touches[_selectedPeriod].All(); }
 
     struct MouseState {
         ButtonStates<MouseButton, MouseButtonCount> Buttons;
@@ -55,8 +55,7 @@ public:
         Vector2 Position;
         // Notches turned since the last frame or step, up and right being positive.
         Vector2 Wheel;
-        // Whether the mouse is over the window.
-        bool IsInside = false;
+        bool IsOverWindow = false;
     };
     const MouseState& Mouse() const { return _mouse; }
 
@@ -64,7 +63,7 @@ public:
     bool WentDown(Key key) const { return _keys.WentDown(key); }
     bool WentUp(Key key) const { return _keys.WentUp(key); }
     // Whether the key went down, or has been held long enough to repeat, as when editing text.
-    bool WasTyped(Key key) const { return _keys.WentDown(key) || _repeated.WentDown(key); }
+    bool WentDownOrRepeated(Key key) const { return _keys.WentDown(key) || _keyRepeats.WentDown(key); }
     const ButtonStates<Key, ScancodeCount>& Keys() const { return _keys; }
 
     // In the order in which they were connected. Valid until the next frame.
@@ -73,27 +72,27 @@ public:
     const Gamepad* FindGamepad(int id) const;
     // The id of the gamepad whose button or stick was used last; 0 if none has been used yet, or if that one
     // has been disconnected.
-    const Property<int>& LastUsedGamepad() const { return _lastUsedGamepad; }
+    const Property<int>& LastUsedGamepadId() const { return _lastUsedGamepadId; }
     // Sent when a gamepad is connected or disconnected.
     Subject<> GamepadsChanged;
     // Runs a gamepad's heavy motor (0) or light motor (1) at a level from 0 to 1. Level 0 stops the motor.
-    void Rumble(int gamepad, int motor, float level, float seconds);
-    void StopRumble(int gamepad);
+    void Rumble(int gamepadId, int motor, float level, float seconds);
+    void StopRumble(int gamepadId);
 
-    // The text typed since the last frame. Always empty before `StartText` and after `StopText`.
+    // The text typed since the last frame. Always empty before `StartTextInput` and after `StopTextInput`.
     const std::string& Text() const { return _text; }
     // Text that is still being composed with an input method, as for Chinese or Japanese.
     const std::string& Composition() const { return _composition; }
-    void StartText(const Rect& area);
-    void StopText();
-    bool IsTextStarted() const { return _isTextStarted; }
+    void StartTextInput(const Rect& area);
+    void StopTextInput();
+    bool IsTextInputActive() const { return _isTextInputActive; }
     std::string Clipboard() const { return _hardware ? _hardware->Clipboard() : _clipboard; }
     void SetClipboard(std::string text);
 
     // --- For input sources ---
 
     // Called at the end of each frame: later events belong to the next one.
-    void NextFrame(float realSeconds);
+    void EndFrame(float realSeconds);
     // Called by the loop: `BeginStep` before each fixed step, `EndSteps` once per frame, after any fixed
     // steps.
     void BeginStep();
@@ -106,41 +105,51 @@ public:
     Subject<const InputEvent*> EventReceived;
 
     void PressFinger(std::int64_t id, Vector2 position, float pressure = 1) {
-        HandleEvent({.Kind = InputKind::PressFinger, .Device = id, .Place = position, .Value = pressure});
+        HandleEvent({.Kind = InputKind::PressFinger,
+                     .DeviceId = id,
+                     .PositionOrNotches = position,
+                     .Value = pressure});
     }
     void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1) {
-        HandleEvent({.Kind = InputKind::MoveFinger, .Device = id, .Place = position, .Value = pressure});
+        HandleEvent({.Kind = InputKind::MoveFinger,
+                     .DeviceId = id,
+                     .PositionOrNotches = position,
+                     .Value = pressure});
     }
-    void LiftFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::LiftFinger, .Device = id}); }
-    void CancelFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::CancelFinger, .Device = id}); }
-    void MoveMouse(Vector2 position) { HandleEvent({.Kind = InputKind::MoveMouse, .Place = position}); }
+    void LiftFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::LiftFinger, .DeviceId = id}); }
+    void CancelFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::CancelFinger, .DeviceId = id}); }
+    void MoveMouse(Vector2 position) {
+        HandleEvent({.Kind = InputKind::MoveMouse, .PositionOrNotches = position});
+    }
     void LeaveMouse() { HandleEvent({.Kind = InputKind::LeaveMouse}); }
     void SetMouseButton(MouseButton button, bool isDown) {
         HandleEvent(
             {.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
     }
-    void TurnWheel(Vector2 notches) { HandleEvent({.Kind = InputKind::TurnWheel, .Place = notches}); }
-    // Calling this again while the key is held makes it repeat: see `WasTyped`.
+    void TurnWheel(Vector2 notches) {
+        HandleEvent({.Kind = InputKind::TurnWheel, .PositionOrNotches = notches});
+    }
+    // Calling this again while the key is held makes it repeat: see `WentDownOrRepeated`.
     void SetKey(Key key, bool isDown) {
         HandleEvent({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
     }
     void Type(std::string_view text) { HandleEvent({.Kind = InputKind::Type, .Text = text}); }
     void Compose(std::string_view text) { HandleEvent({.Kind = InputKind::Compose, .Text = text}); }
     // Returns the new gamepad's id.
-    int AddGamepad(std::string_view name, std::string_view guid) {
-        HandleEvent({.Kind = InputKind::AddGamepad, .Text = name, .Model = guid});
+    int AddGamepad(std::string_view name, std::string_view modelGuid) {
+        HandleEvent({.Kind = InputKind::AddGamepad, .Text = name, .Model = modelGuid});
         return _lastGamepadId;
     }
-    void RemoveGamepad(int id) { HandleEvent({.Kind = InputKind::RemoveGamepad, .Device = id}); }
+    void RemoveGamepad(int id) { HandleEvent({.Kind = InputKind::RemoveGamepad, .DeviceId = id}); }
     void SetGamepadButton(int id, GamepadButton button, bool isDown) {
         HandleEvent({.Kind = InputKind::GamepadButton,
-                     .Device = id,
+                     .DeviceId = id,
                      .Code = static_cast<int>(button),
                      .Value = isDown * 1.0f});
     }
     void SetGamepadAxis(int id, GamepadAxis axis, float value) {
         HandleEvent(
-            {.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
+            {.Kind = InputKind::GamepadAxis, .DeviceId = id, .Code = static_cast<int>(axis), .Value = value});
     }
     // Cancels touches, releases all keys and buttons, and stops motors. Called when the game loses the focus
     // or goes to the background.
@@ -150,14 +159,14 @@ public:
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
-    void ReportSince(Since since);
-    void ForgetChanges(Since since);
+    void SelectPeriod(InputPeriod period);
+    void ForgetChanges(InputPeriod period);
     void HandleMouseButton(MouseButton button, bool isDown);
     void HandleKey(Key key, bool isDown);
     void HandleText(std::string_view text);
-    void HandleGamepad(const InputEvent& event);
-    void SetButton(Gamepad& gamepad, GamepadButton button, bool isDown);
-    void SetAxis(Gamepad& gamepad, GamepadAxis axis, float value);
+    void HandleGamepadEvent(const InputEvent& event);
+    void HandleGamepadButton(Gamepad& gamepad, GamepadButton button, bool isDown);
+    void HandleGamepadAxis(Gamepad& gamepad, GamepadAxis axis, float value);
     void HandleReleaseAll();
     // For fingers, and for the mouse's left button, which counts as a finger.
     void Press(std::int64_t finger, Vector2 position, float pressure);
@@ -166,18 +175,18 @@ private:
     Gamepad* Find(int id);
     void SendMotors(const Gamepad& gamepad);
 
-    int _since = 0;
+    int _selectedPeriod = 0;
     FingerTouches _touches[2];
     MouseState _mouse;
     Vector2 _wheel[2];
     ButtonStates<Key, ScancodeCount> _keys;
-    ButtonStates<Key, ScancodeCount> _repeated;
+    ButtonStates<Key, ScancodeCount> _keyRepeats;
     std::vector<Gamepad> _gamepads;
     int _lastGamepadId = 0;
-    Property<int> _lastUsedGamepad;
+    Property<int> _lastUsedGamepadId;
     std::string _text;
     std::string _composition;
-    bool _isTextStarted = false;
+    bool _isTextInputActive = false;
     // The clipboard if there is no `_hardware`.
     std::string _clipboard;
     InputHardware* _hardware = nullptr;

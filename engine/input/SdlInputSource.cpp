@@ -22,7 +22,7 @@ static_assert(static_cast<int>(GamepadAxis::RightTrigger) == SDL_CONTROLLER_AXIS
 // SDL stops a motor after this time, unless the game sets it again.
 constexpr Uint32 LongestRumbleMilliseconds = 5000;
 
-struct SdlInputSource::Pad {
+struct SdlInputSource::ConnectedGamepad {
     SDL_GameController* Handle = nullptr;
     int Instance = 0;
     int Id = 0;
@@ -42,22 +42,22 @@ SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(wind
     if (!_hasGamepadSupport) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
     // SDL starts with text input switched on.
     SDL_StopTextInput();
-    _events = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
+    _eventSubscription = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
     state.SetHardware(this);
 }
 
 SdlInputSource::~SdlInputSource() {
     _state.SetHardware(nullptr);
-    while (!_pads.empty()) RemovePad(_pads.back().Instance);
+    while (!_gamepads.empty()) RemoveGamepad(_gamepads.back().Instance);
     if (_hasGamepadSupport) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 
-Vector2 SdlInputSource::FromPoints(int x, int y) const {
+Vector2 SdlInputSource::PixelsFromPoints(int x, int y) const {
     float density = _window.PixelDensity();
     return {x * density, _window.Size().Value().Y - y * density};
 }
 
-Vector2 SdlInputSource::FromFractions(float x, float y) const {
+Vector2 SdlInputSource::PixelsFromFractions(float x, float y) const {
     Vector2 size(_window.Size().Value());
     return {x * size.X, (1 - y) * size.Y};
 }
@@ -65,18 +65,20 @@ Vector2 SdlInputSource::FromFractions(float x, float y) const {
 void SdlInputSource::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_FINGERDOWN:
-            return _state.PressFinger(event.tfinger.fingerId, FromFractions(event.tfinger.x, event.tfinger.y),
+            return _state.PressFinger(event.tfinger.fingerId,
+                                      PixelsFromFractions(event.tfinger.x, event.tfinger.y),
                                       event.tfinger.pressure);
         case SDL_FINGERMOTION:
-            return _state.MoveFinger(event.tfinger.fingerId, FromFractions(event.tfinger.x, event.tfinger.y),
+            return _state.MoveFinger(event.tfinger.fingerId,
+                                     PixelsFromFractions(event.tfinger.x, event.tfinger.y),
                                      event.tfinger.pressure);
         case SDL_FINGERUP:
             return _state.LiftFinger(event.tfinger.fingerId);
         case SDL_MOUSEMOTION:
-            return _state.MoveMouse(FromPoints(event.motion.x, event.motion.y));
+            return _state.MoveMouse(PixelsFromPoints(event.motion.x, event.motion.y));
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            _state.MoveMouse(FromPoints(event.button.x, event.button.y));
+            _state.MoveMouse(PixelsFromPoints(event.button.x, event.button.y));
             return _state.SetMouseButton(static_cast<MouseButton>(event.button.button - SDL_BUTTON_LEFT),
                                          event.button.state == SDL_PRESSED);
         case SDL_MOUSEWHEEL: {
@@ -91,21 +93,22 @@ void SdlInputSource::HandleEvent(const SDL_Event& event) {
         case SDL_TEXTEDITING:
             return _state.Compose(event.edit.text);
         case SDL_CONTROLLERDEVICEADDED:
-            return AddPad(event.cdevice.which);
+            return AddGamepad(event.cdevice.which);
         case SDL_CONTROLLERDEVICEREMOVED:
-            return RemovePad(event.cdevice.which);
+            return RemoveGamepad(event.cdevice.which);
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
             // Ignores extra buttons, such as paddles: their numbers would be taken for our triggers.
             if (event.cbutton.button > SDL_CONTROLLER_BUTTON_DPAD_RIGHT) return;
-            return _state.SetGamepadButton(IdOf(event.cbutton.which),
+            return _state.SetGamepadButton(GamepadIdOf(event.cbutton.which),
                                            static_cast<GamepadButton>(event.cbutton.button),
                                            event.cbutton.state == SDL_PRESSED);
         case SDL_CONTROLLERAXISMOTION: {
             float value = std::max(event.caxis.value / 32767.0f, -1.0f);
             bool pointsDown = event.caxis.axis == SDL_CONTROLLER_AXIS_LEFTY ||
                               event.caxis.axis == SDL_CONTROLLER_AXIS_RIGHTY;
-            return _state.SetGamepadAxis(IdOf(event.caxis.which), static_cast<GamepadAxis>(event.caxis.axis),
+            return _state.SetGamepadAxis(GamepadIdOf(event.caxis.which),
+                                         static_cast<GamepadAxis>(event.caxis.axis),
                                          pointsDown ? -value : value);
         }
         case SDL_APP_WILLENTERBACKGROUND:
@@ -119,47 +122,48 @@ void SdlInputSource::HandleEvent(const SDL_Event& event) {
     }
 }
 
-void SdlInputSource::AddPad(int index) {
+void SdlInputSource::AddGamepad(int index) {
     SDL_GameController* handle = SDL_GameControllerOpen(index);
     if (!handle) return Log::Warning(std::string("A gamepad cannot be used: ") + SDL_GetError());
     SDL_Joystick* joystick = SDL_GameControllerGetJoystick(handle);
     int instance = SDL_JoystickInstanceID(joystick);
     // SDL reports a gamepad twice if it is connected while we start.
-    if (IdOf(instance) != 0) return SDL_GameControllerClose(handle);
+    if (GamepadIdOf(instance) != 0) return SDL_GameControllerClose(handle);
 
     char guid[33] = "";
     SDL_JoystickGetGUIDString(SDL_JoystickGetGUID(joystick), guid, sizeof guid);
     const char* name = SDL_GameControllerName(handle);
-    _pads.push_back({handle, instance, 0});
-    _pads.back().Id = _state.AddGamepad(name ? name : "", guid);
+    _gamepads.push_back({handle, instance, 0});
+    _gamepads.back().Id = _state.AddGamepad(name ? name : "", guid);
 }
 
-void SdlInputSource::RemovePad(int instance) {
-    auto pad = std::find_if(_pads.begin(), _pads.end(), [&](const Pad& p) { return p.Instance == instance; });
-    if (pad == _pads.end()) return;
-    Pad removed = *pad;
-    _pads.erase(pad);
+void SdlInputSource::RemoveGamepad(int instance) {
+    auto gamepad = std::find_if(_gamepads.begin(), _gamepads.end(),
+                                [&](const ConnectedGamepad& each) { return each.Instance == instance; });
+    if (gamepad == _gamepads.end()) return;
+    ConnectedGamepad removed = *gamepad;
+    _gamepads.erase(gamepad);
     _state.RemoveGamepad(removed.Id);
     SDL_GameControllerClose(removed.Handle);
 }
 
-int SdlInputSource::IdOf(int instance) const {
-    for (const Pad& pad : _pads) {
-        if (pad.Instance == instance) return pad.Id;
+int SdlInputSource::GamepadIdOf(int instance) const {
+    for (const ConnectedGamepad& gamepad : _gamepads) {
+        if (gamepad.Instance == instance) return gamepad.Id;
     }
     return 0;
 }
 
-void SdlInputSource::SetMotors(int gamepad, float heavy, float light) {
-    for (const Pad& pad : _pads) {
-        if (pad.Id != gamepad) continue;
+void SdlInputSource::SetMotors(int gamepadId, float heavyLevel, float lightLevel) {
+    for (const ConnectedGamepad& gamepad : _gamepads) {
+        if (gamepad.Id != gamepadId) continue;
         // This fails for gamepads without motors, which is fine.
-        SDL_GameControllerRumble(pad.Handle, static_cast<Uint16>(heavy * 0xFFFF),
-                                 static_cast<Uint16>(light * 0xFFFF), LongestRumbleMilliseconds);
+        SDL_GameControllerRumble(gamepad.Handle, static_cast<Uint16>(heavyLevel * 0xFFFF),
+                                 static_cast<Uint16>(lightLevel * 0xFFFF), LongestRumbleMilliseconds);
     }
 }
 
-void SdlInputSource::StartText(const Rect& area) {
+void SdlInputSource::StartTextInput(const Rect& area) {
     float density = _window.PixelDensity();
     SDL_Rect rect{static_cast<int>(area.X / density),
                   static_cast<int>((_window.Size().Value().Y - area.Max().Y) / density),
@@ -168,7 +172,7 @@ void SdlInputSource::StartText(const Rect& area) {
     SDL_StartTextInput();
 }
 
-void SdlInputSource::StopText() { SDL_StopTextInput(); }
+void SdlInputSource::StopTextInput() { SDL_StopTextInput(); }
 
 std::string SdlInputSource::Clipboard() {
     char* copied = SDL_GetClipboardText();

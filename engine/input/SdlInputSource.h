@@ -21,30 +21,30 @@ public:
     // Called for each of the window's events.
     void HandleEvent(const SDL_Event& event);
 
-    void SetMotors(int gamepad, float heavy, float light) override;
-    void StartText(const Rect& area) override;
-    void StopText() override;
+    void SetMotors(int gamepadId, float heavyLevel, float lightLevel) override;
+    void StartTextInput(const Rect& area) override;
+    void StopTextInput() override;
     std::string Clipboard() override;
     void SetClipboard(const std::string& text) override;
 
 private:
-    // An open gamepad: SDL's handle and number, and our id.
-    struct Pad;
+    // SDL's handle and instance number of a gamepad, and our id.
+    struct ConnectedGamepad;
 
     // These convert SDL's positions, which start at the upper left corner, to pixels from the lower left one.
     // Mouse positions are in points, finger positions in fractions of the window.
-    Vector2 FromPoints(int x, int y) const;
-    Vector2 FromFractions(float x, float y) const;
+    Vector2 PixelsFromPoints(int x, int y) const;
+    Vector2 PixelsFromFractions(float x, float y) const;
     // SDL reports a new gamepad by its index, and later events by its instance number.
-    void AddPad(int index);
-    void RemovePad(int instance);
-    int IdOf(int instance) const;
+    void AddGamepad(int index);
+    void RemoveGamepad(int instance);
+    int GamepadIdOf(int instance) const;
 
     Window& _window;
     InputState& _state;
-    std::vector<Pad> _pads;
+    std::vector<ConnectedGamepad> _gamepads;
     bool _hasGamepadSupport = false;
-    Subscription _events;
+    Subscription _eventSubscription;
 };
 
 }  // namespace Engine

@@ -11,37 +11,37 @@ void Collider::Describe(Description<Collider>& fields) {
 }
 
 SimCollider& Collider::Sim() {
-    if (!_sim) Attach();
+    if (!_sim) AttachToNearestBody();
     return *_sim;
 }
 
-void Collider::Attach() {
+void Collider::AttachToNearestBody() {
     Rigidbody* body = Object().GetAbove<Rigidbody>();
     if (_sim && Body() == body) return;
     Physics& physics = body ? body->GetPhysics() : GetWorld().System<Physics>();
-    if (_sim && _physics != &physics) Detach();
+    if (_sim && _physics != &physics) RemoveFromPhysics();
     _physics = &physics;
-    SimBody* ownBody = _hasOwnBody && _sim ? &_sim->Body() : nullptr;
+    SimBody* oldOwnBody = _hasOwnBody && _sim ? &_sim->Body() : nullptr;
     _hasOwnBody = !body;
-    SimBody* carrier = body ? &body->Sim() : nullptr;
-    if (!carrier)
-        carrier = &_physics->AddBody({BodyTypeEnum::Static}, Object().Position().XY(), Object().Rotation());
+    SimBody* newBody = body ? &body->Sim() : nullptr;
+    if (!newBody)
+        newBody = &_physics->AddBody({BodyTypeEnum::Static}, Object().Position().XY(), Object().Rotation());
     if (_sim) {
-        _sim->SetBody(*carrier);
-        _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
-        if (ownBody) _physics->Remove(*ownBody);
+        _sim->SetBody(*newBody);
+        _sim->SetPlacement(BodyObjectPose().Inverse() * Object().LocalToWorld());
+        if (oldOwnBody) _physics->Remove(*oldOwnBody);
         return;
     }
-    _sim = &carrier->AddCollider(MakeShape());
+    _sim = &newBody->AddCollider(MakeShape());
     _sim->Owner = this;
     _sim->SetEnabled(IsActive());
-    _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
+    _sim->SetPlacement(BodyObjectPose().Inverse() * Object().LocalToWorld());
     _sim->SetSettings(_settings);
     _sim->SetLayer(Object().Layer());
     WatchTransform();
 }
 
-void Collider::Detach() {
+void Collider::RemoveFromPhysics() {
     if (!_sim) return;
     SimCollider& sim = *std::exchange(_sim, nullptr);
     if (_hasOwnBody)
@@ -53,9 +53,9 @@ void Collider::Detach() {
 Rigidbody* Collider::Body() const { return _sim ? _sim->Body().Owner : nullptr; }
 
 // The position and rotation of the body's object, without its scale.
-Matrix Collider::BodyFrame() const {
-    const SceneObject& carrier = _hasOwnBody ? Object() : Body()->Object();
-    return Matrix::Of(carrier.Position().XY(), carrier.Rotation() / DegreesPerRadian, {1, 1});
+Matrix Collider::BodyObjectPose() const {
+    const SceneObject& bodyObject = _hasOwnBody ? Object() : Body()->Object();
+    return Matrix::Compose(bodyObject.Position().XY(), bodyObject.Rotation() / DegreesPerRadian, {1, 1});
 }
 
 void Collider::OnCreated() { Sim(); }
@@ -67,19 +67,19 @@ void Collider::OnDisabled() {
     _sim->SetEnabled(false);
     // Report the ends of its touches while listeners can still read the object: it may be about to be
     // destroyed.
-    _physics->ReportEnds();
+    _physics->ReportEndedTouches();
 }
 
-void Collider::OnDestroyed() { Detach(); }
+void Collider::OnDestroyed() { RemoveFromPhysics(); }
 
 void Collider::OnTransformChanged() {
     if (!_sim || _physics->IsPlacingObjects()) return;
     if (_hasOwnBody) _sim->Body().SetPose(Object().Position().XY(), Object().Rotation());
-    _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
+    _sim->SetPlacement(BodyObjectPose().Inverse() * Object().LocalToWorld());
 }
 
 void Collider::OnParentChanged() {
-    if (_sim) Attach();
+    if (_sim) AttachToNearestBody();
 }
 
 void Collider::OnLayerChanged() {
@@ -112,13 +112,13 @@ Vector2 Collider::NearestPoint(Vector2 point) { return Sim().NearestPoint(point)
 
 bool Collider::Contains(Vector2 point) {
     // Without this tolerance, rounding would exclude some points that `NearestPoint` returns.
-    constexpr float Rounding = 1e-4f;
-    return Distance(NearestPoint(point), point) < Rounding;
+    constexpr float RoundingTolerance = 1e-4f;
+    return Distance(NearestPoint(point), point) < RoundingTolerance;
 }
 
 void Collider::Ignore(Collider& other, bool isIgnored) {
     Sim();
-    _physics->SetIgnored(Sim(), other.Sim(), isIgnored);
+    _physics->SetPairIgnored(Sim(), other.Sim(), isIgnored);
 }
 
 }  // namespace Engine

@@ -32,10 +32,11 @@ public:
     // `isIgnored` is false, they touch again.
     void Ignore(Collider& other, bool isIgnored = true);
 
-    // The collider's counterpart in the simulation. Throws if the object isn't in a world.
+    // The collider's counterpart in the simulation, created on the first call. Throws if the object isn't in
+    // a world.
     SimCollider& Sim();
     // Attaches the collider to the nearest `Rigidbody` on its object or an ancestor, if that has changed.
-    void Attach();
+    void AttachToNearestBody();
 
     static void Describe(Description<Collider>& fields);
 
@@ -54,8 +55,8 @@ protected:
     Vector2 _offset;
 
 private:
-    Matrix BodyFrame() const;
-    void Detach();
+    Matrix BodyObjectPose() const;
+    void RemoveFromPhysics();
 
     ColliderSettings _settings;
     SimCollider* _sim = nullptr;

@@ -45,7 +45,7 @@ bool IsEar(const std::vector<Vector2>& points, std::size_t i) {
 
 // Splits a polygon: cuts off triangles ("ears") until the rest is convex and has few enough points for one
 // piece.
-void Split(std::vector<Vector2> points, std::vector<ConvexPiece>& pieces) {
+void SplitIntoPieces(std::vector<Vector2> points, std::vector<ConvexPiece>& pieces) {
     while (points.size() > 3 && (points.size() > ConvexPiece::MaxPoints || !IsConvex(points))) {
         std::size_t ear = 0;
         while (ear < points.size() && !IsEar(points, ear)) ear++;
@@ -92,20 +92,23 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             piece.Radius = std::min(size.X, size.Y) / 2;
             if (piece.Radius <= 0) return;
             bool isUpright = size.Y >= size.X;
-            float half = std::max(size.X, size.Y) / 2 - piece.Radius;
-            Vector2 axis = placement.Direction(isUpright ? Vector2{0, 1} : Vector2{1, 0}).Normalized() * half;
+            float halfLength = std::max(size.X, size.Y) / 2 - piece.Radius;
+            Vector2 axis =
+                placement.Direction(isUpright ? Vector2{0, 1} : Vector2{1, 0}).Normalized() * halfLength;
             Vector2 center = placement.Point(Offset);
             piece.Points[0] = center - axis;
             piece.Points[1] = center + axis;
-            piece.Count = half > 0.001f ? 2 : 1;
+            piece.Count = halfLength > 0.001f ? 2 : 1;
             pieces.push_back(piece);
             return;
         }
         // Must not allocate, as the boxes of objects that grow and shrink are rebuilt every frame.
         case KindEnum::Box: {
-            Vector2 half = Size / 2;
-            std::array<Vector2, 4> points{
-                {{-half.X, -half.Y}, {half.X, -half.Y}, {half.X, half.Y}, {-half.X, half.Y}}};
+            Vector2 halfSize = Size / 2;
+            std::array<Vector2, 4> points{{{-halfSize.X, -halfSize.Y},
+                                           {halfSize.X, -halfSize.Y},
+                                           {halfSize.X, halfSize.Y},
+                                           {-halfSize.X, halfSize.Y}}};
             for (Vector2& point : points) point = placement.Point(Offset + point);
             if (SignedArea(points.data(), 4) < 0) std::ranges::reverse(points);
             Add(points, pieces);
@@ -117,7 +120,7 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             for (Vector2& point : points) point = placement.Point(Offset + point);
             if (points.size() < 3) return;
             if (SignedArea(points.data(), int(points.size())) < 0) std::reverse(points.begin(), points.end());
-            Split(std::move(points), pieces);
+            SplitIntoPieces(std::move(points), pieces);
             return;
         }
     }

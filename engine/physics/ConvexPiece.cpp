@@ -8,13 +8,13 @@ namespace Engine {
 namespace {
 
 Vector2 NearestOnSegment(Vector2 p, Vector2 a, Vector2 b) {
-    Vector2 along = b - a;
-    float length = along.SqrLength();
-    float t = length > 0 ? std::clamp(Dot(p - a, along) / length, 0.0f, 1.0f) : 0.0f;
-    return a + along * t;
+    Vector2 segment = b - a;
+    float sqrLength = segment.SqrLength();
+    float t = sqrLength > 0 ? std::clamp(Dot(p - a, segment) / sqrLength, 0.0f, 1.0f) : 0.0f;
+    return a + segment * t;
 }
 
-bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
+bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     return Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0;
 }
 
@@ -23,23 +23,23 @@ bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
 float WidestGap(const ConvexPiece& a, const ConvexPiece& b) {
     float widest = -std::numeric_limits<float>::max();
     for (int i = 0; i < a.Count; i++) {
-        Vector2 from = a.Points[i], along = a.Points[i + 1 == a.Count ? 0 : i + 1] - from;
-        Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
-        float nearest = std::numeric_limits<float>::max();
-        for (int j = 0; j < b.Count; j++) nearest = std::min(nearest, Dot(normal, b.Points[j] - from));
-        widest = std::max(widest, nearest);
+        Vector2 from = a.Points[i], side = a.Points[i + 1 == a.Count ? 0 : i + 1] - from;
+        Vector2 normal = Vector2{side.Y, -side.X}.Normalized();
+        float gap = std::numeric_limits<float>::max();
+        for (int j = 0; j < b.Count; j++) gap = std::min(gap, Dot(normal, b.Points[j] - from));
+        widest = std::max(widest, gap);
     }
     return widest;
 }
 
 }  // namespace
 
-ConvexPiece ConvexPiece::Moved(const Matrix& pose) const {
-    ConvexPiece moved;
-    moved.Count = Count;
-    moved.Radius = Radius;
-    for (int i = 0; i < Count; i++) moved.Points[i] = pose.Point(Points[i]);
-    return moved;
+ConvexPiece ConvexPiece::TransformedBy(const Matrix& pose) const {
+    ConvexPiece transformed;
+    transformed.Count = Count;
+    transformed.Radius = Radius;
+    for (int i = 0; i < Count; i++) transformed.Points[i] = pose.Point(Points[i]);
+    return transformed;
 }
 
 Rect ConvexPiece::Bounds(const Matrix& pose) const {
@@ -61,53 +61,53 @@ float ConvexPiece::Reach(Vector2 direction) const {
 Vector2 ConvexPiece::NearestInHull(Vector2 point) const {
     if (Count == 1) return Points[0];
     if (Count == 2) return NearestOnSegment(point, Points[0], Points[1]);
-    float minDistance = std::numeric_limits<float>::max();
+    float minSqrDistance = std::numeric_limits<float>::max();
     Vector2 nearest = point;
     for (int i = 0; i < Count; i++) {
         Vector2 a = Points[i], b = Points[i + 1 == Count ? 0 : i + 1];
         if (Cross(b - a, point - a) >= 0) continue;
-        Vector2 onSide = NearestOnSegment(point, a, b);
-        float distance = (point - onSide).SqrLength();
-        if (distance < minDistance) minDistance = distance, nearest = onSide;
+        Vector2 nearestOnSide = NearestOnSegment(point, a, b);
+        float distance = (point - nearestOnSide).SqrLength();
+        if (distance < minSqrDistance) minSqrDistance = distance, nearest = nearestOnSide;
     }
     return nearest;
 }
 
 bool ConvexPiece::Overlaps(const ConvexPiece& other) const {
-    float reach = Radius + other.Radius;
-    if (other.Count == 1) return DistanceToHull(other.Points[0]) <= reach;
-    if (Count == 1) return other.DistanceToHull(Points[0]) <= reach;
+    float radiusSum = Radius + other.Radius;
+    if (other.Count == 1) return DistanceToHull(other.Points[0]) <= radiusSum;
+    if (Count == 1) return other.DistanceToHull(Points[0]) <= radiusSum;
     if (Count > 2 && other.Count > 2) {
         float gap = std::max(WidestGap(*this, other), WidestGap(other, *this));
         if (gap <= 0) return true;
-        if (gap > reach) return false;
+        if (gap > radiusSum) return false;
     }
     for (int i = 0; i < Count; i++)
-        if (other.DistanceToHull(Points[i]) <= reach) return true;
+        if (other.DistanceToHull(Points[i]) <= radiusSum) return true;
     for (int i = 0; i < other.Count; i++)
-        if (DistanceToHull(other.Points[i]) <= reach) return true;
+        if (DistanceToHull(other.Points[i]) <= radiusSum) return true;
     for (int i = 0; i < Count; i++)
         for (int j = 0; j < other.Count; j++)
-            if (Crosses(Points[i], Points[(i + 1) % Count], other.Points[j],
-                        other.Points[(j + 1) % other.Count]))
+            if (SegmentsCross(Points[i], Points[(i + 1) % Count], other.Points[j],
+                              other.Points[(j + 1) % other.Count]))
                 return true;
     return false;
 }
 
-bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const {
-    float best = std::numeric_limits<float>::max();
+bool ConvexPiece::RayCast(Vector2 from, Vector2 direction, float length, Hit& hit) const {
+    float minDistance = std::numeric_limits<float>::max();
     bool isOutside = false;
     // Tests the ray against each side, moved out by the radius.
     for (int i = 0; Count > 1 && i < Count; i++) {
-        Vector2 a = Points[i], along = Points[i + 1 == Count ? 0 : i + 1] - a;
-        Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
+        Vector2 a = Points[i], side = Points[i + 1 == Count ? 0 : i + 1] - a;
+        Vector2 normal = Vector2{side.Y, -side.X}.Normalized();
         float height = Dot(from - a, normal) - Radius, approach = -Dot(direction, normal);
         if (height > 0) isOutside = true;
         if (height < 0 || approach <= 0) continue;
         float distance = height / approach;
-        float side = Dot(from + direction * distance - a, along);
-        if (distance < best && side >= 0 && side <= along.SqrLength())
-            best = distance, hit = {distance, normal};
+        float positionOnSide = Dot(from + direction * distance - a, side);
+        if (distance < minDistance && positionOnSide >= 0 && positionOnSide <= side.SqrLength())
+            minDistance = distance, hit = {distance, normal};
     }
     if (!isOutside && DistanceToHull(from) <= Radius) {
         hit = {0, -direction};
@@ -119,10 +119,10 @@ bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, Hit& hit) 
         float b = Dot(offset, direction), c = offset.SqrLength() - Radius * Radius, root = b * b - c;
         if (root < 0 || b >= 0) continue;
         float distance = -b - std::sqrt(root);
-        if (distance >= 0 && distance < best)
-            best = distance, hit = {distance, (offset + direction * distance).Normalized()};
+        if (distance >= 0 && distance < minDistance)
+            minDistance = distance, hit = {distance, (offset + direction * distance).Normalized()};
     }
-    return best <= length;
+    return minDistance <= length;
 }
 
 }  // namespace Engine

@@ -16,7 +16,7 @@ struct ConvexPiece {
     int Count = 0;
     float Radius = 0;
 
-    ConvexPiece Moved(const Matrix& pose) const;
+    ConvexPiece TransformedBy(const Matrix& pose) const;
     // The bounding box of the piece when placed at `pose`.
     Rect Bounds(const Matrix& pose) const;
     // How far the piece reaches from the origin along `direction`, a unit vector.
@@ -35,7 +35,7 @@ struct ConvexPiece {
     // Casts a ray along `direction`, a unit vector, for at most `length`. Returns whether it hits the piece;
     // `hit` is only valid if it does. A ray that starts inside hits at distance 0, with the normal pointing
     // against the ray.
-    bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
+    bool RayCast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 
 }  // namespace Engine

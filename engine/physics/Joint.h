@@ -8,7 +8,7 @@ namespace Engine {
 
 class Rigidbody;
 
-// Connects its object's body to another body, or to the world. Each anchor is relative to its own body. The
+// Connects its object's body to another body, or to the world. Its settings give one anchor on each body. The
 // objects' scales are applied to the anchors when the joint is created or gets new settings; later changes of
 // scale are ignored. A `ScenicBody` can't have joints, as it moves in a physics world of its own.
 class Joint : public ComponentOf<Joint> {
@@ -22,15 +22,16 @@ public:
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The anchors' positions in the world. Except for sliders, the distance between them is how far the
-    // joint is stretched.
+    // The anchors' positions in the world. The distance between them is how far the joint is stretched,
+    // except for sliders, whose anchors move apart along the line.
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
     // For a slider, its position along the line, in units from the connected anchor. For a hinge, how far it
     // has turned, in degrees. 0 for other kinds, and while the joint is disabled.
     float Travel() { return Sim().Travel(); }
 
-    // The joint's counterpart in the simulation. Throws if there is no `Rigidbody` on the object or a parent.
+    // The joint's counterpart in the simulation, created on the first call. Throws if there is no `Rigidbody`
+    // on the object or a parent.
     SimJoint& Sim();
 
     static void Describe(Description<Joint>& fields);

@@ -11,9 +11,9 @@ namespace Engine {
 
 namespace {
 
-int DepthOf(const SceneObject& object) {
+int TreeDepthOf(const SceneObject& object) {
     int depth = 0;
-    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) depth++;
+    for (const SceneObject* ancestor = object.Parent(); ancestor; ancestor = ancestor->Parent()) depth++;
     return depth;
 }
 
@@ -26,19 +26,19 @@ std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) cons
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {
     Loop& loop = _loop;
-    OnTouch = [this](const Touch& touch) { CallHooks(touch); };
-    _solve = loop.Solve.Subscribe([this] { Advance(); });
-    _afterFixedSteps = loop.AfterFixedSteps.Subscribe([this] {
+    OnTouchChanged = [this](const Touch& touch) { CallHooksOfBoth(touch); };
+    _simulationSubscription = loop.SimulatePhysics.Subscribe([this] { RunFixedStep(); });
+    _placingSubscription = loop.PlaceForDrawing.Subscribe([this] {
         _areStepsDone = true;
         PlaceObjects(_loop.StepFraction());
     });
-    _afterDraw = loop.AfterDraw.Subscribe([this] {
+    _afterDrawSubscription = loop.AfterDraw.Subscribe([this] {
         PlaceObjects(1);
         _areStepsDone = false;
     });
 }
 
-float Physics::SecondsToFollow() const {
+float Physics::CatchUpSeconds() const {
     return _areStepsDone ? _loop.Time().Delta() + _loop.StepFraction() * StepSeconds : StepSeconds;
 }
 
@@ -53,7 +53,7 @@ void Physics::SetTakesPartInSteps(Rigidbody& body, bool takesPart) {
     _isSorted = false;
 }
 
-void Physics::Advance() {
+void Physics::RunFixedStep() {
     // There is nothing to move, but `ReportTouches` also frees removed bodies.
     if (_rigidbodies.empty()) return ReportTouches();
     for (Rigidbody* body : _rigidbodies) body->BeginStep();
@@ -67,7 +67,7 @@ void Physics::Advance() {
 void Physics::PlaceObjects(float fraction) {
     if (!_isSorted) {
         std::stable_sort(_rigidbodies.begin(), _rigidbodies.end(), [](Rigidbody* a, Rigidbody* b) {
-            return DepthOf(a->Object()) < DepthOf(b->Object());
+            return TreeDepthOf(a->Object()) < TreeDepthOf(b->Object());
         });
         _isSorted = true;
     }
@@ -77,11 +77,11 @@ void Physics::PlaceObjects(float fraction) {
     _isPlacingObjects = false;
 }
 
-void Physics::CallHooks(const Touch& touch) {
-    Collider *first = OwnerOf(touch.First), *second = OwnerOf(touch.Second);
+void Physics::CallHooksOfBoth(const Touch& touch) {
+    Collider *first = ColliderToReport(touch.First), *second = ColliderToReport(touch.Second);
     if (!first || !second) return;
     // Objects that are destroyed together aren't notified about each other.
-    if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
+    if (!touch.IsEnter && first->Object().IsBeingDestroyed() && second->Object().IsBeingDestroyed()) return;
     // `ScenicPhysics` copies colliders from the game's physics. The copies have no owner, and their originals
     // aren't notified.
     if (touch.First.Owner) CallTouchHooks({*first, *second, touch.Second}, touch);

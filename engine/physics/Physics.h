@@ -33,7 +33,7 @@ protected:
     // Whether this body takes part in fixed steps. If not, it only follows its object.
     virtual bool TakesPartInSteps(const SimBody&) const { return true; }
     // The component to report when `shape` touches something; null if there is none.
-    virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
+    virtual Collider* ColliderToReport(const SimCollider& shape) const { return shape.Owner; }
     // The bodies that take part in fixed steps.
     const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
 
@@ -46,12 +46,12 @@ private:
     // How long a kinematic body takes to catch up with an object that code has moved: normally one step.
     // After this frame's last step, it is the time from that step to the next frame, so that a platform moved
     // every frame moves evenly.
-    float SecondsToFollow() const;
-    void Advance();
+    float CatchUpSeconds() const;
+    void RunFixedStep();
     // Places objects between their bodies' last two positions: at the previous one if `fraction` is 0, at the
     // current one if it is 1.
     void PlaceObjects(float fraction);
-    void CallHooks(const Touch& touch);
+    void CallHooksOfBoth(const Touch& touch);
 
     // Sorted so that parents in the tree come before their children.
     std::vector<Rigidbody*> _rigidbodies;
@@ -60,9 +60,9 @@ private:
     // True from the end of the frame's fixed steps until the frame has been drawn.
     bool _areStepsDone = false;
     Loop& _loop;
-    Subscription _solve;
-    Subscription _afterFixedSteps;
-    Subscription _afterDraw;
+    Subscription _simulationSubscription;
+    Subscription _placingSubscription;
+    Subscription _afterDrawSubscription;
 };
 
 }  // namespace Engine

@@ -5,7 +5,7 @@ namespace Engine {
 void PhysicsLayers::SetTouch(int a, int b, bool touch) {
     auto set = [&](int from, int to) {
         std::uint32_t bit = 1u << to;
-        _touching[from] = touch ? _touching[from] | bit : _touching[from] & ~bit;
+        _touchMasks[from] = touch ? _touchMasks[from] | bit : _touchMasks[from] & ~bit;
     };
     set(a, b);
     set(b, a);

@@ -10,13 +10,13 @@ class PhysicsLayers {
 public:
     static constexpr int Count = 32;
 
-    PhysicsLayers() { _touching.fill(~0u); }
+    PhysicsLayers() { _touchMasks.fill(~0u); }
 
-    bool Touch(int a, int b) const { return _touching[a] >> b & 1u; }
+    bool Touch(int a, int b) const { return _touchMasks[a] >> b & 1u; }
     void SetTouch(int a, int b, bool touch);
 
 private:
-    std::array<std::uint32_t, Count> _touching;
+    std::array<std::uint32_t, Count> _touchMasks;
 };
 
 }  // namespace Engine

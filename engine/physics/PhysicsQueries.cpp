@@ -17,13 +17,14 @@ struct Visitor {
     SimCollider* FindCollider(int32 proxy) const {
         b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
         SimCollider* collider = &ColliderOf(fixture);
-        bool isIncluded = Filter.Layers.Has(collider->Layer()) && (Filter.Triggers || !collider->IsTrigger());
+        bool isIncluded =
+            Filter.Layers.Has(collider->Layer()) && (Filter.IncludesTriggers || !collider->IsTrigger());
         return isIncluded ? collider : nullptr;
     }
 };
 
-struct Caster : Visitor {
-    Vector2 From;
+struct RayCaster : Visitor {
+    Vector2 Start;
     Vector2 Direction;
     float Length = 0;
     std::span<PhysicsHit> Buffer;
@@ -35,7 +36,7 @@ struct Caster : Visitor {
 
     void CastAgainst(SimCollider& collider) {
         Matrix pose = collider.Body().Pose();
-        Vector2 offset = From - Vector2{pose.X, pose.Y};
+        Vector2 offset = Start - Vector2{pose.X, pose.Y};
         auto toLocal = [&pose](Vector2 v) {
             return Vector2{pose.A * v.X + pose.B * v.Y, pose.C * v.X + pose.D * v.Y};
         };
@@ -43,25 +44,25 @@ struct Caster : Visitor {
         ConvexPiece::Hit nearest{MaxDistance(), {}}, hit;
         bool isHit = false;
         for (const ConvexPiece& piece : collider.Pieces())
-            if (piece.Cast(from, direction, nearest.Distance, hit)) nearest = hit, isHit = true;
-        if (isHit) Insert(collider, nearest.Distance, pose.Direction(nearest.Normal));
+            if (piece.RayCast(from, direction, nearest.Distance, hit)) nearest = hit, isHit = true;
+        if (isHit) InsertHit(collider, nearest.Distance, pose.Direction(nearest.Normal));
     }
 
-    void Insert(SimCollider& collider, float distance, Vector2 normal) {
+    void InsertHit(SimCollider& collider, float distance, Vector2 normal) {
         for (std::size_t i = 0; i < Count; i++)
             if (Buffer[i].Sim == &collider) return;
         auto isBefore = [&](const PhysicsHit& other) {
             return distance != other.Distance ? distance < other.Distance : collider.Id() < other.Sim->Id();
         };
-        std::size_t at = Count;
+        std::size_t slot = Count;
         if (Count == Buffer.size()) {
             if (!isBefore(Buffer[Count - 1])) return;
-            at--;
+            slot--;
         } else {
             Count++;
         }
-        for (; at > 0 && isBefore(Buffer[at - 1]); at--) Buffer[at] = Buffer[at - 1];
-        Buffer[at] = {&collider, collider.Owner, From + Direction * distance, normal, distance};
+        for (; slot > 0 && isBefore(Buffer[slot - 1]); slot--) Buffer[slot] = Buffer[slot - 1];
+        Buffer[slot] = {&collider, collider.Owner, Start + Direction * distance, normal, distance};
     }
 
     bool QueryCallback(int32 proxy) {
@@ -78,7 +79,7 @@ struct Caster : Visitor {
 };
 
 struct OverlapFinder : Visitor {
-    const ConvexPiece& Piece;
+    const ConvexPiece& SearchedArea;
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
@@ -89,7 +90,7 @@ struct OverlapFinder : Visitor {
             if (Buffer[i].Sim == collider) return true;
         Matrix pose = collider->Body().Pose();
         for (const ConvexPiece& piece : collider->Pieces()) {
-            if (!Piece.Overlaps(piece.Moved(pose))) continue;
+            if (!SearchedArea.Overlaps(piece.TransformedBy(pose))) continue;
             Buffer[Count++] = {collider, collider->Owner};
             break;
         }
@@ -104,7 +105,7 @@ std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, flo
     if (buffer.empty() || !(length >= 0)) return {};
     const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
     direction = direction.Normalized();
-    Caster caster{{phase, filter}, from, direction, length, buffer};
+    RayCaster caster{{phase, filter}, from, direction, length, buffer};
     Vector2 to = from + direction * length;
     if ((to - from).SqrLength() < 1e-10f) {
         phase.Query(&caster, b2AABB{ToBox2D(from), ToBox2D(from)});

@@ -27,8 +27,8 @@ PhysicsWorld::PhysicsWorld(Vector2 gravity)
       _solver(std::make_unique<b2World>(ToBox2D(gravity))) {
     _solver->SetContactListener(_touches.get());
     _solver->SetContactFilter(_touches.get());
-    b2BodyDef ground;
-    _ground = _solver->CreateBody(&ground);
+    b2BodyDef groundDefinition;
+    _ground = _solver->CreateBody(&groundDefinition);
 }
 
 PhysicsWorld::~PhysicsWorld() {
@@ -81,7 +81,7 @@ void PhysicsWorld::Remove(SimCollider& collider) {
     collider.DestroyFixtures();
     collider._isRemoved = true;
     _touches->EndTouches(collider);
-    _touches->ForgetIgnored(collider);
+    _touches->ForgetIgnoredPairs(collider);
     std::erase(collider._body->_colliders, &collider);
     _removedColliders.push_back(&collider);
 }
@@ -89,7 +89,7 @@ void PhysicsWorld::Remove(SimCollider& collider) {
 void PhysicsWorld::Remove(SimBody& body) {
     while (!body._colliders.empty()) Remove(*body._colliders.back());
     for (SimJoint* joint : _joints) joint->OnBodyRemoved(body);
-    std::erase(_movers, &body);
+    std::erase(_bodiesWithMove, &body);
     std::erase(_bodies, &body);
     _removedBodies.push_back(&body);
     // The solver's body stays until the ends of its touches are reported, as listeners may still read the
@@ -108,9 +108,9 @@ void PhysicsWorld::FreeRemoved() {
     _removedBodies.clear();
 }
 
-void PhysicsWorld::AddMover(SimBody& body) {
-    if (!body._isMover) _movers.push_back(&body);
-    body._isMover = true;
+void PhysicsWorld::ScheduleMove(SimBody& body) {
+    if (!body._isInBodiesWithMove) _bodiesWithMove.push_back(&body);
+    body._isInBodiesWithMove = true;
 }
 
 void PhysicsWorld::Step() {
@@ -119,26 +119,26 @@ void PhysicsWorld::Step() {
 }
 
 void PhysicsWorld::Move() {
-    for (SimBody* body : _movers) body->BeginMove();
+    for (SimBody* body : _bodiesWithMove) body->BeginMove();
     _solver->Step(StepSeconds, VelocityIterations, PositionIterations);
-    for (SimBody* body : _movers) body->EndMove();
+    for (SimBody* body : _bodiesWithMove) body->EndMove();
     // Bodies that have just made a move stay in the list for one more step, in which `BeginMove` restores
     // their velocity from before the move.
-    std::erase_if(_movers, [](SimBody* body) {
-        return !(body->_isMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
+    std::erase_if(_bodiesWithMove, [](SimBody* body) {
+        return !(body->_isInBodiesWithMove = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });
     _touches->FindTriggerTouches();
 }
 
 void PhysicsWorld::ReportTouches() {
-    _touches->Report(OnTouch);
+    _touches->Report(OnTouchChanged);
     FreeRemoved();
 }
 
-void PhysicsWorld::ReportEnds() { _touches->Report(OnTouch, true); }
+void PhysicsWorld::ReportEndedTouches() { _touches->Report(OnTouchChanged, true); }
 
-void PhysicsWorld::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
-    _touches->SetIgnored(a, b, isIgnored);
+void PhysicsWorld::SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
+    _touches->SetPairIgnored(a, b, isIgnored);
 }
 
 std::span<ContactPoint> PhysicsWorld::Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,

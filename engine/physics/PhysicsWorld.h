@@ -22,7 +22,7 @@ class TouchTable;
 // Which colliders a query can find.
 struct QueryFilter {
     LayerMask Layers;
-    bool Triggers = true;
+    bool IncludesTriggers = true;
 };
 
 // A collider that a query found. Only casts set the point, normal and distance.
@@ -35,9 +35,9 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// A recorded query, for display. For a ray, `To` is the nearest hit, or the ray's end if it hit nothing. For
-// a circle, `From` and `To` are both its centre.
-struct PhysicsQuery {
+// A query to display. For a ray, `To` is the nearest hit, or the ray's end if it hit nothing. For a circle,
+// `From` and `To` are both its centre.
+struct RecordedQuery {
     Vector2 From;
     Vector2 To;
     float Radius = 0;
@@ -76,11 +76,11 @@ public:
     void ReportTouches();
     // Reports only the touches that have ended since the last report. `Collider` calls this when it is
     // disabled.
-    void ReportEnds();
+    void ReportEndedTouches();
     // Called for every touch that is reported. It may change the world in any way, but not step it.
-    std::function<void(const Touch&)> OnTouch;
+    std::function<void(const Touch&)> OnTouchChanged;
 
-    void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
+    void SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
     // Fills `buffer` with the points where the collider, or any collider of the body, touches something solid
     // now. Returns the used part. If `other` is given, only contacts with that collider are included.
     std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
@@ -99,7 +99,7 @@ public:
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
     // Records all later queries in `queries`, so that they can be displayed. Null stops the recording.
-    void RecordQueries(std::vector<PhysicsQuery>* queries) { _recordedQueries = queries; }
+    void RecordQueries(std::vector<RecordedQuery>* queries) { _recordedQueries = queries; }
 
 private:
     friend class SimBody;
@@ -108,7 +108,7 @@ private:
     friend class TouchTable;
 
     SimCollider& AddCollider(SimBody& body, const ColliderShape& shape);
-    void AddMover(SimBody& body);
+    void ScheduleMove(SimBody& body);
     void FreeRemoved();
     std::span<PhysicsHit> Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                   QueryFilter filter) const;
@@ -122,12 +122,12 @@ private:
     b2Body* _ground = nullptr;
     std::vector<SimBody*> _bodies;
     std::vector<SimJoint*> _joints;
-    std::vector<SimBody*> _movers;
+    std::vector<SimBody*> _bodiesWithMove;
     std::vector<SimBody*> _removedBodies;
     std::vector<SimCollider*> _removedColliders;
     std::uint32_t _lastColliderId = 0;
-    mutable std::uint32_t _lastSearch = 0;
-    std::vector<PhysicsQuery>* _recordedQueries = nullptr;
+    mutable std::uint32_t _lastSearchNumber = 0;
+    std::vector<RecordedQuery>* _recordedQueries = nullptr;
 };
 
 }  // namespace Engine

@@ -27,8 +27,8 @@ constexpr float MaxTravelUnits = 1;
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
     _physics = &GetPhysics();
-    _current = _previous = _knownObjectPose = ObjectPose();
-    _sim = &_physics->AddBody(_settings, _current.Position, _current.Angle);
+    _drawToPose = _drawFromPose = _knownObjectPose = ObjectPose();
+    _sim = &_physics->AddBody(_settings, _drawToPose.Position, _drawToPose.Angle);
     _sim->Owner = this;
     ApplySettings();
     WatchTransform();
@@ -48,7 +48,7 @@ void Rigidbody::ApplySettings() {
 void Rigidbody::OnCreated() {
     Sim();
     // Attaches colliders that were created before their body.
-    Object().ForEach<Collider>(true, [](Collider& collider) { collider.Attach(); });
+    Object().ForEach<Collider>(true, [](Collider& collider) { collider.AttachToNearestBody(); });
 }
 
 void Rigidbody::OnEnabled() {
@@ -117,61 +117,63 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Pose pose = ObjectPose();
-    // Only take over coordinates that code has changed. The others may lag behind the body, as the object may
-    // be shown between two steps.
-    auto takeOver = [](float placed, float& known, float& previous, float& current, float tolerance) {
-        if (std::abs(placed - known) < tolerance) return false;
-        previous = current = known = placed;
+    // Only take over coordinates that code has changed. The others are interpolated between two steps, so
+    // they may be behind the body's.
+    auto takeOver = [](float objectValue, float& known, float& previous, float& current, float tolerance) {
+        if (std::abs(objectValue - known) < tolerance) return false;
+        previous = current = known = objectValue;
         return true;
     };
-    Vector2 &known = _knownObjectPose.Position, &previous = _previous.Position, &current = _current.Position;
+    Vector2 &known = _knownObjectPose.Position, &previous = _drawFromPose.Position,
+            &current = _drawToPose.Position;
     bool isMoved = takeOver(pose.Position.X, known.X, previous.X, current.X, PositionToleranceUnits);
     isMoved |= takeOver(pose.Position.Y, known.Y, previous.Y, current.Y, PositionToleranceUnits);
-    bool isTurned =
-        takeOver(pose.Angle, _knownObjectPose.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
+    bool isTurned = takeOver(pose.Angle, _knownObjectPose.Angle, _drawFromPose.Angle, _drawToPose.Angle,
+                             AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
     if (IsKinematic() && _sim->IsSimulated() && !_awaitsFirstStep && !_physics->IsPlacingObjects() &&
-        Distance(_current.Position, _sim->Position()) < MaxTravelUnits) {
-        _secondsLeft = _physics->SecondsToFollow();
+        Distance(_drawToPose.Position, _sim->Position()) < MaxTravelUnits) {
+        _catchUpSecondsLeft = _physics->CatchUpSeconds();
         _isFollowingPosition |= isMoved;
         _isFollowingAngle |= isTurned;
     } else {
         _isFollowingPosition = _isFollowingAngle = false;
-        _sim->SetPose(_current.Position, _current.Angle);
+        _sim->SetPose(_drawToPose.Position, _drawToPose.Angle);
     }
 }
 
-// Moves a kinematic body one step towards its object, at an even speed that gets it there when `_secondsLeft`
-// runs out.
+// Moves a kinematic body one step towards its object, at an even speed that gets it there when
+// `_catchUpSecondsLeft` runs out.
 void Rigidbody::BeginStep() {
     if (!_isFollowingPosition && !_isFollowingAngle) return;
-    bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
-    float fraction = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
-    _secondsLeft -= PhysicsWorld::StepSeconds;
-    if (_isFollowingPosition) _sim->MoveTo(Lerp(_sim->Position(), _current.Position, fraction));
-    if (_isFollowingAngle) _sim->RotateTo(_sim->Angle() + (_current.Angle - _sim->Angle()) * fraction);
+    bool arrives = _catchUpSecondsLeft < PhysicsWorld::StepSeconds * 1.001f;
+    float fraction = arrives ? 1 : PhysicsWorld::StepSeconds / _catchUpSecondsLeft;
+    _catchUpSecondsLeft -= PhysicsWorld::StepSeconds;
+    if (_isFollowingPosition) _sim->MoveTo(Lerp(_sim->Position(), _drawToPose.Position, fraction));
+    if (_isFollowingAngle) _sim->RotateTo(_sim->Angle() + (_drawToPose.Angle - _sim->Angle()) * fraction);
     if (arrives) _isFollowingPosition = _isFollowingAngle = false;
 }
 
 void Rigidbody::EndStep() {
     _awaitsFirstStep = false;
-    _previous = _current;
-    if (!_isFollowingPosition) _current.Position = _sim->Position();
-    if (!_isFollowingAngle) _current.Angle = _sim->Angle();
+    _drawFromPose = _drawToPose;
+    if (!_isFollowingPosition) _drawToPose.Position = _sim->Position();
+    if (!_isFollowingAngle) _drawToPose.Angle = _sim->Angle();
 }
 
 void Rigidbody::PlaceObject(float fraction) {
     bool wasMovedByParent = std::exchange(_wasMovedByParent, false);
-    // A body that doesn't move by itself goes along with the parent of its object.
-    if (wasMovedByParent &&
-        (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _current == _previous))) {
+    // A body that isn't simulated, or a static or kinematic one at rest, moves along with its object's
+    // parent.
+    if (wasMovedByParent && (!_sim->IsSimulated() ||
+                             (_settings.BodyType != BodyTypeEnum::Dynamic && _drawToPose == _drawFromPose))) {
         if (fraction == 1) FollowObject();
         return;
     }
-    Pose pose = fraction == 1 || _current == _previous
-                    ? _current
-                    : Pose{Lerp(_previous.Position, _current.Position, fraction),
-                           _previous.Angle + (_current.Angle - _previous.Angle) * fraction};
+    Pose pose = fraction == 1 || _drawToPose == _drawFromPose
+                    ? _drawToPose
+                    : Pose{Lerp(_drawFromPose.Position, _drawToPose.Position, fraction),
+                           _drawFromPose.Angle + (_drawToPose.Angle - _drawFromPose.Angle) * fraction};
     if (pose == _knownObjectPose && !wasMovedByParent) return;
     _knownObjectPose = pose;
     Object().SetPose(pose.Position, pose.Angle);

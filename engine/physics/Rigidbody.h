@@ -47,7 +47,8 @@ public:
         return Sim().World().Contacts(Sim(), buffer);
     }
 
-    // The body's counterpart in the simulation. Throws if the object isn't in a world.
+    // The body's counterpart in the simulation, created on the first call. Throws if the object isn't in a
+    // world.
     SimBody& Sim();
     // The physics world that the body and its colliders belong to.
     virtual Physics& GetPhysics() const { return GetWorld().System<Physics>(); }
@@ -82,13 +83,13 @@ private:
     Physics* _physics = nullptr;
     // The object is drawn between these two: where the body was before the last step, and where it is now.
     // While a kinematic body travels to its object, both are the place that it travels to.
-    Pose _previous;
-    Pose _current;
+    Pose _drawFromPose;
+    Pose _drawToPose;
     // The object's pose as this component last set or read it. If the object is elsewhere now, code has
     // moved it.
     Pose _knownObjectPose;
     // Seconds until a kinematic body reaches its object, which code has already moved.
-    float _secondsLeft = 0;
+    float _catchUpSecondsLeft = 0;
     bool _isFollowingPosition = false;
     bool _isFollowingAngle = false;
     // Whether the body takes part in fixed steps: see `Physics::TakesPartInSteps`.

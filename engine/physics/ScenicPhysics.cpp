@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ScenicBody);
 constexpr float MarginUnits = 0.5f;
 
 ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _gamePhysics(world.System<Physics>()) {
-    _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { UpdateGround(); });
+    _fixedStepSubscription = world.GetLoop().FixedStep.Subscribe([this] { UpdateGround(); });
 }
 
 bool ScenicPhysics::TakesPartInSteps(const SimBody& body) const {
@@ -25,20 +25,20 @@ bool ScenicPhysics::TakesPartInSteps(const SimBody& body) const {
 void ScenicPhysics::UpdateGround() {
     if (Rigidbodies().empty() && _ground.empty()) return;
     std::erase_if(_ground, [](const Ground& ground) { return ground.IsRemoved; });
-    FollowOriginals();
-    for (Rigidbody* falling : Rigidbodies()) {
-        for (const SimCollider* collider : falling->Sim().Colliders()) {
+    UpdateCopies();
+    for (Rigidbody* fallingBody : Rigidbodies()) {
+        for (const SimCollider* collider : fallingBody->Sim().Colliders()) {
             if (!collider->IsTrigger() && collider->IsActive()) CopyGroundAround(*collider);
         }
     }
 }
 
-void ScenicPhysics::CopyGroundAround(const SimCollider& falling) {
-    const Rect bounds = falling.Bounds();
+void ScenicPhysics::CopyGroundAround(const SimCollider& fallingCollider) {
+    const Rect bounds = fallingCollider.Bounds();
     const float radius = Distance(bounds.Min(), bounds.Max()) / 2 + MarginUnits;
     std::array<PhysicsHit, 64> hits;
-    const QueryFilter solid{.Layers = ~0u, .Triggers = false};
-    for (const PhysicsHit& hit : _gamePhysics.OverlapCircle(bounds.Center(), radius, hits, solid)) {
+    const QueryFilter solidOnly{.Layers = ~0u, .IncludesTriggers = false};
+    for (const PhysicsHit& hit : _gamePhysics.OverlapCircle(bounds.Center(), radius, hits, solidOnly)) {
         const SimBody& body = hit.Sim->Body();
         if (!hit.Collider || body.Type() != BodyTypeEnum::Static || IsCopied(*hit.Collider)) continue;
         SimBody& ground = AddBody({BodyTypeEnum::Static}, body.Position(), body.Angle());
@@ -52,7 +52,7 @@ void ScenicPhysics::CopyGroundAround(const SimCollider& falling) {
 
 // Keeps each copy of ground where its original is, and removes it once the original is gone or disabled, or
 // nothing falls any more.
-void ScenicPhysics::FollowOriginals() {
+void ScenicPhysics::UpdateCopies() {
     for (Ground& ground : _ground) {
         Collider* original = ground.Original.Get();
         SimBody& copy = ground.Copy->Body();
@@ -72,7 +72,7 @@ bool ScenicPhysics::IsCopied(const Collider& original) const {
         _ground, [&](const Ground& each) { return each.Original.Id() == original.Id() && !each.IsRemoved; });
 }
 
-Collider* ScenicPhysics::OwnerOf(const SimCollider& shape) const {
+Collider* ScenicPhysics::ColliderToReport(const SimCollider& shape) const {
     if (shape.Owner) return shape.Owner;
     auto ground = std::ranges::find(_ground, &shape, &Ground::Copy);
     return ground == _ground.end() ? nullptr : ground->Original.Get();

@@ -17,7 +17,7 @@ protected:
     // True only for bodies that can fall: dynamic and simulated.
     bool TakesPartInSteps(const SimBody& body) const override;
     // For a copy of the game's ground, returns the original collider.
-    Collider* OwnerOf(const SimCollider& shape) const override;
+    Collider* ColliderToReport(const SimCollider& shape) const override;
 
 private:
     struct Ground {
@@ -28,13 +28,13 @@ private:
     };
 
     void UpdateGround();
-    void CopyGroundAround(const SimCollider& falling);
-    void FollowOriginals();
+    void CopyGroundAround(const SimCollider& fallingCollider);
+    void UpdateCopies();
     bool IsCopied(const Collider& original) const;
 
     Physics& _gamePhysics;
     std::vector<Ground> _ground;
-    Subscription _beforeStep;
+    Subscription _fixedStepSubscription;
 };
 
 // A `Rigidbody` that moves in `ScenicPhysics`, together with its colliders.

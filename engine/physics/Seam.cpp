@@ -20,9 +20,9 @@ struct ObstacleContact {
     bool IsOnFace = true;
 };
 
-bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
+bool IsFaceNormal(const b2PolygonShape& polygon, const b2Vec2& normal) {
     return std::any_of(polygon.m_normals, polygon.m_normals + polygon.m_count,
-                       [&](const b2Vec2& face) { return b2Dot(face, normal) > 0.99999f; });
+                       [&](const b2Vec2& faceNormal) { return b2Dot(faceNormal, normal) > 0.99999f; });
 }
 
 // Reads a contact into `result`. Returns false unless the body touches a static or kinematic polygon.
@@ -39,7 +39,7 @@ bool ReadContact(b2Contact& contact, const b2Body* body, ObstacleContact& result
     result.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
     // A disc can also touch a corner, where the normal isn't that of a face.
     result.IsOnFace = b->GetType() != b2Shape::e_circle ||
-                      IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
+                      IsFaceNormal(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
     return true;
 }
 
@@ -62,7 +62,7 @@ bool IsSeam(b2Contact& contact) {
     if (!edge->next) return false;
     ObstacleContact wall, floor;
     if (!ReadContact(contact, body, wall)) return false;
-    // This contact is only with a seam if its obstacle is flush with another surface that the body touches.
+    // The contact is with a seam if its obstacle is flush with another surface that the body touches.
     for (; edge; edge = edge->next) {
         // A contact that is switched off, such as with a one-way surface that the body is passing through,
         // isn't a floor.

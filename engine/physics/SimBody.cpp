@@ -50,21 +50,24 @@ SimBody::SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 posi
 SimCollider& SimBody::AddCollider(const ColliderShape& shape) { return _world.AddCollider(*this, shape); }
 
 void SimBody::SetSettings(const BodySettings& settings) {
-    BodySettings before = std::exchange(_settings, settings);
-    if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
-    bool hasNewType = settings.BodyType != before.BodyType, hasNewFreeze = settings.Freeze != before.Freeze;
+    BodySettings previous = std::exchange(_settings, settings);
+    if (!(settings.Mass > 0)) _settings.Mass = previous.Mass;
+    bool hasNewType = settings.BodyType != previous.BodyType,
+         hasNewFreeze = settings.Freeze != previous.Freeze;
     if (hasNewType) _body->SetType(ToBox2D(settings.BodyType));
     // The solver's shapes have a skin only on bodies that can move, so build them again.
-    if (hasNewType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
+    if (hasNewType &&
+        (settings.BodyType == BodyTypeEnum::Static || previous.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
     if (hasNewFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
-    if (hasNewType || hasNewFreeze || _settings.Mass != before.Mass) ApplyMass();
+    if (hasNewType || hasNewFreeze || _settings.Mass != previous.Mass) ApplyMass();
     if (hasNewFreeze) ApplyFreeze();
     _body->SetLinearDamping(settings.Drag);
     _body->SetAngularDamping(settings.AngularDrag);
     _body->SetGravityScale(settings.GravityScale);
     _body->SetEnabled(settings.IsSimulated);
-    if (settings.GravityScale != before.GravityScale || (settings.IsSimulated && !before.IsSimulated)) Wake();
+    if (settings.GravityScale != previous.GravityScale || (settings.IsSimulated && !previous.IsSimulated))
+        Wake();
 }
 
 Vector2 SimBody::Position() const { return FromBox2D(_body->GetPosition()); }
@@ -77,47 +80,47 @@ Matrix SimBody::Pose() const {
 
 void SimBody::SetPose(Vector2 position, float angle) {
     Matrix from = Pose();
-    float turn = angle - Angle();
-    if (position != Position()) _hasMoveTarget = false;
-    if (turn != 0) _hasTurnTarget = false;
+    float turnDegrees = angle - Angle();
+    if (position != Position()) _hasTargetPosition = false;
+    if (turnDegrees != 0) _hasTargetAngle = false;
     _body->SetTransform(Engine::ToBox2D(position), angle / DegreesPerRadian);
-    WakeAround();
-    for (SimJoint* joint : _world._joints) joint->MoveWithBody(*this, from, turn);
-    if (_freezeX || _freezeY) ApplyFreeze();
+    WakeWithTouchingBodies();
+    for (SimJoint* joint : _world._joints) joint->OnBodyPlaced(*this, from, turnDegrees);
+    if (_freezeXJoint || _freezeYJoint) ApplyFreeze();
 }
 
-void SimBody::WakeAround() {
+void SimBody::WakeWithTouchingBodies() {
     _body->SetAwake(true);
     for (b2ContactEdge* edge = _body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
 }
 
 void SimBody::MoveTo(Vector2 position) {
-    _hasMoveTarget = true;
-    _moveTarget = position;
-    _world.AddMover(*this);
+    _hasTargetPosition = true;
+    _targetPosition = position;
+    _world.ScheduleMove(*this);
 }
 
 void SimBody::RotateTo(float angle) {
-    _hasTurnTarget = true;
-    _turnTarget = angle;
-    _world.AddMover(*this);
+    _hasTargetAngle = true;
+    _targetAngle = angle;
+    _world.ScheduleMove(*this);
 }
 
 void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
     if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox2D(_velocityBeforeMove));
     if (_hasTurnVelocity) _body->SetAngularVelocity(_angularVelocityBeforeMove);
-    _hasMoveVelocity = _hasMoveTarget && Type() != BodyTypeEnum::Static;
-    _hasTurnVelocity = _hasTurnTarget && Type() != BodyTypeEnum::Static;
+    _hasMoveVelocity = _hasTargetPosition && Type() != BodyTypeEnum::Static;
+    _hasTurnVelocity = _hasTargetAngle && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
         _velocityBeforeMove = FromBox2D(_body->GetLinearVelocity());
-        _body->SetLinearVelocity(Engine::ToBox2D((_moveTarget - Position()) * PerSecond));
+        _body->SetLinearVelocity(Engine::ToBox2D((_targetPosition - Position()) * PerSecond));
         _body->SetGravityScale(0);
         _body->SetLinearDamping(0);
     }
     if (_hasTurnVelocity) {
         _angularVelocityBeforeMove = _body->GetAngularVelocity();
-        _body->SetAngularVelocity((_turnTarget - Angle()) / DegreesPerRadian * PerSecond);
+        _body->SetAngularVelocity((_targetAngle - Angle()) / DegreesPerRadian * PerSecond);
         _body->SetAngularDamping(0);
     }
 }
@@ -130,13 +133,13 @@ void SimBody::EndMove() {
     if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
     // Only dynamic bodies can be blocked. All others must arrive, though the solver cuts moves longer than 2
     // units.
-    if (Type() != BodyTypeEnum::Dynamic && (_hasMoveTarget || _hasTurnTarget)) {
-        Vector2 position = _hasMoveTarget ? _moveTarget : Position();
-        float angle = _hasTurnTarget ? _turnTarget / DegreesPerRadian : _body->GetAngle();
+    if (Type() != BodyTypeEnum::Dynamic && (_hasTargetPosition || _hasTargetAngle)) {
+        Vector2 position = _hasTargetPosition ? _targetPosition : Position();
+        float angle = _hasTargetAngle ? _targetAngle / DegreesPerRadian : _body->GetAngle();
         if (position != Position() || angle != _body->GetAngle())
             _body->SetTransform(Engine::ToBox2D(position), angle);
     }
-    _hasMoveTarget = _hasTurnTarget = false;
+    _hasTargetPosition = _hasTargetAngle = false;
 }
 
 Vector2 SimBody::Velocity() const { return FromBox2D(_body->GetLinearVelocity()); }
@@ -176,7 +179,7 @@ void SimBody::ApplyMass() {
 // The solver can't freeze a single coordinate, but a wheel joint to the ground does the same: it lets the
 // body turn, and move along the other axis.
 void SimBody::ApplyFreeze() {
-    auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
+    auto updateJoint = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
         if (joint) _world._solver->DestroyJoint(joint);
         joint = nullptr;
         if (!Has(_settings.Freeze, flag)) return;
@@ -185,8 +188,8 @@ void SimBody::ApplyFreeze() {
         definition.collideConnected = true;
         joint = _world._solver->CreateJoint(&definition);
     };
-    hold(_freezeX, BodyFreezeEnum::X, {0, 1});
-    hold(_freezeY, BodyFreezeEnum::Y, {1, 0});
+    updateJoint(_freezeXJoint, BodyFreezeEnum::X, {0, 1});
+    updateJoint(_freezeYJoint, BodyFreezeEnum::Y, {1, 0});
 }
 
 void SimBody::Wake() { _body->SetAwake(true); }

@@ -89,7 +89,7 @@ private:
 
     void ApplyMass();
     // Wakes the body and everything that touches it: a body asleep on top of it may have to fall.
-    void WakeAround();
+    void WakeWithTouchingBodies();
     void ApplyFreeze();
     // `BeginMove` is called before the solver's step and turns a requested move into a velocity. `EndMove` is
     // called after the step and puts the body exactly on its target, unless it is dynamic and may have been
@@ -100,17 +100,17 @@ private:
     PhysicsWorld& _world;
     b2Body* _body = nullptr;
     std::vector<SimCollider*> _colliders;
-    b2Joint* _freezeX = nullptr;
-    b2Joint* _freezeY = nullptr;
+    b2Joint* _freezeXJoint = nullptr;
+    b2Joint* _freezeYJoint = nullptr;
 
     BodySettings _settings;
-    bool _hasMoveTarget = false;
-    bool _hasTurnTarget = false;
-    bool _isMover = false;
+    bool _hasTargetPosition = false;
+    bool _hasTargetAngle = false;
+    bool _isInBodiesWithMove = false;
     bool _hasMoveVelocity = false;
     bool _hasTurnVelocity = false;
-    Vector2 _moveTarget;
-    float _turnTarget = 0;
+    Vector2 _targetPosition;
+    float _targetAngle = 0;
     Vector2 _velocityBeforeMove;
     float _angularVelocityBeforeMove = 0;
 };

@@ -25,16 +25,17 @@ constexpr float CapsuleWaistUnits = 0.02f;
 constexpr float MinThicknessUnits = 0.008f;
 
 // The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds back.
-b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
+b2PolygonShape MakeSolverPolygon(const ConvexPiece& piece, float inset, float radius) {
     b2Vec2 points[ConvexPiece::MaxPoints];
     for (int i = 0; i < piece.Count; i++) {
         Vector2 p = piece.Points[i];
-        Vector2 before = (p - piece.Points[(i + piece.Count - 1) % piece.Count]).Normalized();
-        Vector2 after = (piece.Points[(i + 1) % piece.Count] - p).Normalized();
+        Vector2 sideBefore = (p - piece.Points[(i + piece.Count - 1) % piece.Count]).Normalized();
+        Vector2 sideAfter = (piece.Points[(i + 1) % piece.Count] - p).Normalized();
         // The inner corner lies where the two moved sides meet.
-        float turn = Cross(before, after);
-        Vector2 corner = std::abs(turn) > 0.01f ? (after - before) / turn : Vector2{-after.Y, after.X};
-        points[i] = ToBox2D(p + corner * inset);
+        float sine = Cross(sideBefore, sideAfter);
+        Vector2 cornerOffset =
+            std::abs(sine) > 0.01f ? (sideAfter - sideBefore) / sine : Vector2{-sideAfter.Y, sideAfter.X};
+        points[i] = ToBox2D(p + cornerOffset * inset);
     }
     b2PolygonShape shape;
     shape.Set(points, piece.Count);
@@ -46,16 +47,15 @@ b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
 float Thickness(const ConvexPiece& piece) {
     float thinnest = 1e9f;
     for (int i = 0; i < piece.Count; i++) {
-        Vector2 a = piece.Points[i], along = (piece.Points[(i + 1) % piece.Count] - a).Normalized();
-        float farthest = 0;
-        for (int j = 0; j < piece.Count; j++)
-            farthest = std::max(farthest, Cross(along, piece.Points[j] - a));
-        thinnest = std::min(thinnest, farthest);
+        Vector2 a = piece.Points[i], side = (piece.Points[(i + 1) % piece.Count] - a).Normalized();
+        float width = 0;
+        for (int j = 0; j < piece.Count; j++) width = std::max(width, Cross(side, piece.Points[j] - a));
+        thinnest = std::min(thinnest, width);
     }
     return thinnest;
 }
 
-b2CircleShape Circle(Vector2 center, float radius) {
+b2CircleShape MakeSolverCircle(Vector2 center, float radius) {
     b2CircleShape shape;
     shape.m_p = ToBox2D(center);
     shape.m_radius = radius;
@@ -109,18 +109,20 @@ void SimCollider::ForEachSolverShape(F&& call) const {
     float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
     for (const ConvexPiece& piece : _pieces) {
         if (piece.Count == 1) {
-            call(Circle(piece.Points[0], piece.Radius));
+            call(MakeSolverCircle(piece.Points[0], piece.Radius));
         } else if (piece.Count == 2) {
             Vector2 from = piece.Points[0], to = piece.Points[1];
-            float half = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
-            Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
-            ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
+            float halfWidth = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
+            Vector2 sideOffset = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * halfWidth;
+            ConvexPiece middle{
+                {from + sideOffset, to + sideOffset, to - sideOffset, from - sideOffset}, 4, 0};
             float thickness = Thickness(middle);
-            if (thickness >= MinThicknessUnits) call(Polygon(middle, std::min(skin, thickness / 4), 0));
-            call(Circle(from, piece.Radius));
-            call(Circle(to, piece.Radius));
+            if (thickness >= MinThicknessUnits)
+                call(MakeSolverPolygon(middle, std::min(skin, thickness / 4), 0));
+            call(MakeSolverCircle(from, piece.Radius));
+            call(MakeSolverCircle(to, piece.Radius));
         } else if (Thickness(piece) >= MinThicknessUnits) {
-            call(Polygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
+            call(MakeSolverPolygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
         }
     }
 }
@@ -129,26 +131,27 @@ void SimCollider::ForEachSolverShape(F&& call) const {
 // mirrored or squashed. They are only recreated if their kinds or number change.
 void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
-    std::size_t kept = 0;
+    std::size_t keptCount = 0;
     bool isSameKind = true;
     ForEachSolverShape([&](const b2Shape& shape) {
-        isSameKind = isSameKind && kept < _fixtures.size() && _fixtures[kept]->GetType() == shape.GetType();
+        isSameKind =
+            isSameKind && keptCount < _fixtures.size() && _fixtures[keptCount]->GetType() == shape.GetType();
         if (!isSameKind) return;
-        b2Shape* held = _fixtures[kept++]->GetShape();
+        b2Shape* existing = _fixtures[keptCount++]->GetShape();
         if (shape.GetType() == b2Shape::e_circle)
-            *static_cast<b2CircleShape*>(held) = static_cast<const b2CircleShape&>(shape);
+            *static_cast<b2CircleShape*>(existing) = static_cast<const b2CircleShape&>(shape);
         else
-            *static_cast<b2PolygonShape*>(held) = static_cast<const b2PolygonShape&>(shape);
+            *static_cast<b2PolygonShape*>(existing) = static_cast<const b2PolygonShape&>(shape);
     });
-    if (!isSameKind || kept < _fixtures.size()) {
+    if (!isSameKind || keptCount < _fixtures.size()) {
         DestroyFixtures();
         BuildFixtures();
-    } else if (kept > 0) {
+    } else if (keptCount > 0) {
         if (!IsTrigger()) _body->ApplyMass();
         // Setting the same transform again makes the solver find out what the collider touches now.
         b2Body& solverBody = *_body->_body;
         solverBody.SetTransform(solverBody.GetPosition(), solverBody.GetAngle());
-        _body->WakeAround();
+        _body->WakeWithTouchingBodies();
     }
 }
 
@@ -210,11 +213,11 @@ Vector2 SimCollider::NearestPoint(Vector2 point) const {
     Vector2 local = pose.Inverse().Point(point), nearest;
     float minDistance = 1e9f;
     for (const ConvexPiece& piece : _pieces) {
-        Vector2 inHull = piece.NearestInHull(local), outwards = local - inHull;
+        Vector2 nearestInHull = piece.NearestInHull(local), outwards = local - nearestInHull;
         float distance = outwards.Length() - piece.Radius;
         if (distance <= 0) return point;
         if (distance < minDistance)
-            minDistance = distance, nearest = inHull + outwards.Normalized() * piece.Radius;
+            minDistance = distance, nearest = nearestInHull + outwards.Normalized() * piece.Radius;
     }
     return pose.Point(nearest);
 }
@@ -230,12 +233,12 @@ void SimCollider::BuildFixtures() {
         definition.shape = &shape;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
     });
-    if (IsTrigger()) _body->_world._touches->TrackTrigger(*this, true);
+    if (IsTrigger()) _body->_world._touches->SetTriggerTracked(*this, true);
     if (!IsTrigger()) _body->ApplyMass();
 }
 
 void SimCollider::DestroyFixtures() {
-    if (IsTrigger()) _body->_world._touches->TrackTrigger(*this, false);
+    if (IsTrigger()) _body->_world._touches->SetTriggerTracked(*this, false);
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();

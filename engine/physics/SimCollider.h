@@ -87,7 +87,7 @@ private:
     int _ignoredPairCount = 0;
     // The number of the last trigger search that found this collider. The solver may have several shapes for
     // it, but each search must count it only once.
-    mutable std::uint32_t _foundBySearch = 0;
+    mutable std::uint32_t _foundBySearchNumber = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;
     Matrix _placement;

@@ -57,7 +57,7 @@ void SimJoint::SetSettings(const JointSettings& settings) {
 void SimJoint::SetMotorSpeed(float speed) {
     if (speed == _settings.MotorSpeed) return;
     _settings.MotorSpeed = speed;
-    if (!_joint) return;
+    if (!_solverJoint) return;
     auto set = [](auto* joint, float solverSpeed) {
         joint->SetMotorSpeed(solverSpeed);
         // Makes the solver forget how hard motor and limit pressed against each other: otherwise a door that
@@ -66,15 +66,15 @@ void SimJoint::SetMotorSpeed(float speed) {
         joint->EnableLimit(false);
         joint->EnableLimit(true);
     };
-    if (_settings.Kind == JointKindEnum::Slider) set(static_cast<b2PrismaticJoint*>(_joint), speed);
+    if (_settings.Kind == JointKindEnum::Slider) set(static_cast<b2PrismaticJoint*>(_solverJoint), speed);
     if (_settings.Kind == JointKindEnum::Hinge)
-        set(static_cast<b2RevoluteJoint*>(_joint), speed / DegreesPerRadian);
+        set(static_cast<b2RevoluteJoint*>(_solverJoint), speed / DegreesPerRadian);
 }
 
 void SimJoint::SetTarget(Vector2 target) {
     _settings.Target = target;
-    if (_joint && _settings.Kind == JointKindEnum::Target)
-        static_cast<b2MouseJoint*>(_joint)->SetTarget(ToBox2D(target));
+    if (_solverJoint && _settings.Kind == JointKindEnum::Target)
+        static_cast<b2MouseJoint*>(_solverJoint)->SetTarget(ToBox2D(target));
 }
 
 Vector2 SimJoint::AnchorPoint() const {
@@ -89,11 +89,11 @@ Vector2 SimJoint::ConnectedAnchorPoint() const {
 }
 
 float SimJoint::Travel() const {
-    if (!_joint) return 0;
+    if (!_solverJoint) return 0;
     if (_settings.Kind == JointKindEnum::Slider)
-        return static_cast<b2PrismaticJoint*>(_joint)->GetJointTranslation();
+        return static_cast<b2PrismaticJoint*>(_solverJoint)->GetJointTranslation();
     if (_settings.Kind == JointKindEnum::Hinge)
-        return static_cast<b2RevoluteJoint*>(_joint)->GetJointAngle() * DegreesPerRadian;
+        return static_cast<b2RevoluteJoint*>(_solverJoint)->GetJointAngle() * DegreesPerRadian;
     return 0;
 }
 
@@ -107,17 +107,17 @@ void SimJoint::MeasureOffsets() {
 
 void SimJoint::Rebuild() {
     DestroySolverJoint();
-    if (_isEnabled && !_isBroken && _body) _joint = Build();
+    if (_isEnabled && !_isBroken && _body) _solverJoint = Build();
 }
 
 void SimJoint::DestroySolverJoint() {
-    if (!_joint) return;
-    b2Body* own = _joint->GetBodyB();
-    bool didCollide = _joint->GetCollideConnected();
-    _world._solver->DestroyJoint(std::exchange(_joint, nullptr));
+    if (!_solverJoint) return;
+    b2Body* ownBody = _solverJoint->GetBodyB();
+    bool didCollide = _solverJoint->GetCollideConnected();
+    _world._solver->DestroyJoint(std::exchange(_solverJoint, nullptr));
     // The joint kept its bodies from colliding. Without `Refilter`, one would sink into the other until the
     // solver next looks for contacts.
-    for (b2Fixture* fixture = own->GetFixtureList(); fixture && !didCollide; fixture = fixture->GetNext())
+    for (b2Fixture* fixture = ownBody->GetFixtureList(); fixture && !didCollide; fixture = fixture->GetNext())
         fixture->Refilter();
 }
 
@@ -130,26 +130,26 @@ void SimJoint::OnBodyRemoved(const SimBody& body) {
 }
 
 // Called when `SetPose` has moved a body. A joint between that body and the world moves with the body if it
-// has `ConnectsInPlace`. `from` is the body's old pose, `turn` the change of its angle in degrees.
-void SimJoint::MoveWithBody(const SimBody& body, const Matrix& from, float turn) {
+// has `ConnectsInPlace`. `from` is the body's old pose, `turnDegrees` the change of its angle.
+void SimJoint::OnBodyPlaced(const SimBody& body, const Matrix& from, float turnDegrees) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
     Matrix move = body.Pose() * from.Inverse();
     _settings.ConnectedAnchor = move.Point(_settings.ConnectedAnchor);
     _settings.LinearOffset = move.Point(_settings.LinearOffset);
-    _settings.AngularOffset += turn;
+    _settings.AngularOffset += turnDegrees;
     Rebuild();
 }
 
 b2Joint* SimJoint::Build() {
     // The joint's own body must be `bodyB`, as the solver's motors drive that one relative to `bodyA`.
-    b2Body* connected = _connected ? _connected->_body : _world._ground;
-    b2Body* own = _body->_body;
+    b2Body* connectedBody = _connected ? _connected->_body : _world._ground;
+    b2Body* ownBody = _body->_body;
     b2Vec2 anchor = ToBox2D(_settings.Anchor), connectedAnchor = ToBox2D(_settings.ConnectedAnchor);
     float referenceAngle = _settings.AngularOffset / DegreesPerRadian;
 
     auto make = [&](b2JointDef& definition) {
-        definition.bodyA = connected;
-        definition.bodyB = own;
+        definition.bodyA = connectedBody;
+        definition.bodyB = ownBody;
         definition.collideConnected = _settings.CollidesConnected;
         return _world._solver->CreateJoint(&definition);
     };
@@ -161,7 +161,7 @@ b2Joint* SimJoint::Build() {
             fixed.referenceAngle = referenceAngle;
             if (_settings.Frequency > 0)
                 b2AngularStiffness(fixed.stiffness, fixed.damping, _settings.Frequency,
-                                   _settings.DampingRatio, connected, own);
+                                   _settings.DampingRatio, connectedBody, ownBody);
             return make(fixed);
         }
         case JointKindEnum::Slider: {
@@ -169,8 +169,8 @@ b2Joint* SimJoint::Build() {
             slider.localAnchorA = connectedAnchor;
             slider.localAnchorB = anchor;
             slider.referenceAngle = referenceAngle;
-            float axis = referenceAngle + _settings.Angle / DegreesPerRadian;
-            slider.localAxisA = {std::cos(axis), std::sin(axis)};
+            float axisAngle = referenceAngle + _settings.Angle / DegreesPerRadian;
+            slider.localAxisA = {std::cos(axisAngle), std::sin(axisAngle)};
             slider.enableMotor = _settings.UsesMotor;
             slider.motorSpeed = _settings.MotorSpeed;
             slider.maxMotorForce = _settings.MaxMotorForce;
@@ -201,13 +201,13 @@ b2Joint* SimJoint::Build() {
             return make(relative);
         }
         case JointKindEnum::Target: {
-            b2MouseJointDef pull;
-            pull.target = ToBox2D(AnchorPoint());
-            pull.maxForce = _settings.MaxForce;
+            b2MouseJointDef mouseJoint;
+            mouseJoint.target = ToBox2D(AnchorPoint());
+            mouseJoint.maxForce = _settings.MaxForce;
             float frequency = _settings.Frequency > 0 ? _settings.Frequency : 5;
-            b2LinearStiffness(pull.stiffness, pull.damping, frequency, _settings.DampingRatio, connected,
-                              own);
-            b2Joint* joint = make(pull);
+            b2LinearStiffness(mouseJoint.stiffness, mouseJoint.damping, frequency, _settings.DampingRatio,
+                              connectedBody, ownBody);
+            b2Joint* joint = make(mouseJoint);
             static_cast<b2MouseJoint*>(joint)->SetTarget(ToBox2D(_settings.Target));
             return joint;
         }

@@ -15,7 +15,7 @@ class SimBody;
 // How a joint lets its body move:
 //   Fixed     not at all, relative to the connected body
 //   Slider    along a line; motor and limits are optional
-//   Hinge     around a point, such as a wheel or a lid; motor and limits are optional
+//   Hinge     around a point, like a wheel or a lid; motor and limits are optional
 //   Relative  freely, but pulled to an offset from the connected body
 //   Target    freely, but pulled to a point in the world
 NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)
@@ -79,8 +79,8 @@ public:
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The anchors' positions in the world. Except for sliders, the distance between them is how far the
-    // joint is stretched.
+    // The anchors' positions in the world. The distance between them is how far the joint is stretched,
+    // except for sliders, whose anchors move apart along the line.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
     // For a slider, its position along the line, in units from the connected anchor. For a hinge, how far it
@@ -102,13 +102,13 @@ private:
     b2Joint* Build();
     void DestroySolverJoint();
     void OnBodyRemoved(const SimBody& body);
-    void MoveWithBody(const SimBody& body, const Matrix& from, float turn);
+    void OnBodyPlaced(const SimBody& body, const Matrix& from, float turnDegrees);
 
     PhysicsWorld& _world;
     JointSettings _settings;
     SimBody* _body;
     SimBody* _connected;
-    b2Joint* _joint = nullptr;
+    b2Joint* _solverJoint = nullptr;
     bool _isEnabled = true;
     bool _isBroken = false;
 };

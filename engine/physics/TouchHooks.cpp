@@ -10,7 +10,7 @@ template <class F>
 static void ForEachComponent(SceneObject& object, F&& call) {
     for (std::size_t i = 0; i < object.Components().size() && !object.IsDestroyed(); i++) {
         Component& component = *object.Components()[i];
-        World::Guard(component, [&] { call(component); });
+        World::RunAndLogErrors(component, [&] { call(component); });
     }
 }
 

@@ -5,8 +5,8 @@ namespace Engine {
 struct Collision;
 struct Touch;
 
-// Calls the collision or trigger hooks of all components on a collider's object, and on its body's object,
-// when it has started or stopped touching another collider.
+// Reports a touch, or its end, to all components on a collider's object and on its body's object, by calling
+// their collision or trigger hooks.
 void CallTouchHooks(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine

@@ -18,37 +18,38 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
 }
 
 // How high the lowest point of a body is, measured along `up`. Includes bodies joined to it, such as wheels.
-float LowestPoint(const SimBody& body, b2Body* solverBody, const SimBody& surface, Vector2 up) {
-    auto lowest = [up](const SimBody& of) {
-        float low = 1e9f;
+float LowestHeight(const SimBody& body, b2Body* solverBody, const SimBody& surface, Vector2 up) {
+    auto lowestOf = [up](const SimBody& of) {
+        float lowest = 1e9f;
         for (const SimCollider* collider : of.Colliders())
-            if (collider->IsActive() && !collider->IsTrigger()) low = std::min(low, -collider->Reach(-up));
-        return low;
+            if (collider->IsActive() && !collider->IsTrigger())
+                lowest = std::min(lowest, -collider->Reach(-up));
+        return lowest;
     };
-    float low = lowest(body);
+    float lowest = lowestOf(body);
     for (b2JointEdge* edge = solverBody->GetJointList(); edge; edge = edge->next) {
         auto* other = reinterpret_cast<SimBody*>(edge->other->GetUserData().pointer);
         if (other && other != &surface && other->Type() == BodyTypeEnum::Dynamic)
-            low = std::min(low, lowest(*other));
+            lowest = std::min(lowest, lowestOf(*other));
     }
-    return low;
+    return lowest;
 }
 
 }  // namespace
 
 TouchTable::Pair* TouchTable::Find(std::uint64_t key) {
-    auto at = std::lower_bound(_pairs.begin(), _pairs.end(), key,
-                               [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
-    return at != _pairs.end() && at->Key == key ? &*at : nullptr;
+    auto entry = std::lower_bound(_pairs.begin(), _pairs.end(), key,
+                                  [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
+    return entry != _pairs.end() && entry->Key == key ? &*entry : nullptr;
 }
 
 TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
     std::uint64_t key = KeyOf(a, b);
-    auto at = std::lower_bound(_pairs.begin(), _pairs.end(), key,
-                               [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
-    if (at != _pairs.end() && at->Key == key) return *at;
+    auto entry = std::lower_bound(_pairs.begin(), _pairs.end(), key,
+                                  [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
+    if (entry != _pairs.end() && entry->Key == key) return *entry;
     bool isInOrder = a.Id() < b.Id();
-    return *_pairs.insert(at, Pair{key, isInOrder ? &a : &b, isInOrder ? &b : &a});
+    return *_pairs.insert(entry, Pair{key, isInOrder ? &a : &b, isInOrder ? &b : &a});
 }
 
 TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
@@ -81,19 +82,19 @@ void TouchTable::BeginContact(b2Contact* contact) {
 }
 
 void TouchTable::EndContact(b2Contact* contact) {
-    MarkSeam(contact, false);
+    SetIsSeam(contact, false);
     Pair* pair = Find(KeyOf(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())));
     if (pair && --pair->ContactCount == 0) _changedKeys.push_back(pair->Key);
 }
 
-void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
-    if (!isSeam && _seams.empty()) return;
-    auto at = std::find(_seams.begin(), _seams.end(), contact);
-    if (isSeam == (at != _seams.end())) return;
+void TouchTable::SetIsSeam(b2Contact* contact, bool isSeam) {
+    if (!isSeam && _seamContacts.empty()) return;
+    auto entry = std::find(_seamContacts.begin(), _seamContacts.end(), contact);
+    if (isSeam == (entry != _seamContacts.end())) return;
     if (isSeam)
-        _seams.push_back(contact);
+        _seamContacts.push_back(contact);
     else
-        _seams.erase(at);
+        _seamContacts.erase(entry);
     Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
     pair.SeamCount += isSeam ? 1 : -1;
     _changedKeys.push_back(pair.Key);
@@ -102,28 +103,28 @@ void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
 void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     SimCollider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
     bool isSeam = IsSeam(*contact);
-    MarkSeam(contact, isSeam);
+    SetIsSeam(contact, isSeam);
     if (isSeam) contact->SetEnabled(false);
     if (!a._settings.IsOneWay && !b._settings.IsOneWay) return;
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {
         SimCollider &surface = a._settings.IsOneWay ? a : b, &other = a._settings.IsOneWay ? b : a;
         Vector2 up = surface._body->Pose().Direction(surface._placement.Direction({0, 1})).Normalized();
-        float low = LowestPoint(*other._body, other._body->_body, *surface._body, up);
+        float lowest = LowestHeight(*other._body, other._body->_body, *surface._body, up);
         // A body that is passing through has to come out completely before it is held.
         float depth = pair.OneWay == OneWayEnum::Undecided ? OneWayDepthUnits : 0;
-        bool isAbove = low >= surface.Reach(up) - depth;
-        OneWayEnum before = pair.OneWay;
+        bool isAbove = lowest >= surface.Reach(up) - depth;
+        OneWayEnum previousState = pair.OneWay;
         pair.OneWay = isAbove ? OneWayEnum::Holds : OneWayEnum::LetsPass;
-        if (before != pair.OneWay) _changedKeys.push_back(pair.Key);
+        if (previousState != pair.OneWay) _changedKeys.push_back(pair.Key);
     }
     if (pair.OneWay == OneWayEnum::LetsPass) contact->SetEnabled(false);
 }
 
-void TouchTable::TrackTrigger(SimCollider& trigger, bool isTracked) {
-    auto at = std::find(_triggers.begin(), _triggers.end(), &trigger);
-    if (isTracked && at == _triggers.end()) _triggers.push_back(&trigger);
-    if (!isTracked && at != _triggers.end()) _triggers.erase(at);
+void TouchTable::SetTriggerTracked(SimCollider& trigger, bool isTracked) {
+    auto entry = std::find(_triggers.begin(), _triggers.end(), &trigger);
+    if (isTracked && entry == _triggers.end()) _triggers.push_back(&trigger);
+    if (!isTracked && entry != _triggers.end()) _triggers.erase(entry);
 }
 
 void TouchTable::FindTriggerTouches() {
@@ -132,17 +133,17 @@ void TouchTable::FindTriggerTouches() {
         const b2BroadPhase& Phase;
         SimCollider* Trigger = nullptr;
         Matrix ToTrigger;
-        bool IsStatic = false;
+        bool IsTriggerStatic = false;
         std::uint32_t Number = 0;
 
         bool QueryCallback(int32 proxy) {
             SimCollider& other = ColliderOf(static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture);
-            if (other._body == Trigger->_body || other._foundBySearch == Number) return true;
-            other._foundBySearch = Number;
-            if (IsStatic && other._body->Type() == BodyTypeEnum::Static) return true;
+            if (other._body == Trigger->_body || other._foundBySearchNumber == Number) return true;
+            other._foundBySearchNumber = Number;
+            if (IsTriggerStatic && other._body->Type() == BodyTypeEnum::Static) return true;
             if (other.IsTrigger() && other._id < Trigger->_id)
                 return true;  // the other trigger finds this one
-            if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
+            if (Table.MayTouch(*Trigger, other) && OverlapsTrigger(other)) {
                 Pair& pair = Table.FindOrAdd(*Trigger, other);
                 pair.FoundInStep = Table._step;
                 if (!pair.IsInTrigger) Table._changedKeys.push_back(pair.Key);
@@ -150,12 +151,12 @@ void TouchTable::FindTriggerTouches() {
             }
             return true;
         }
-        bool Overlap(const SimCollider& other) const {
+        bool OverlapsTrigger(const SimCollider& other) const {
             Matrix pose = ToTrigger * other._body->Pose();
             for (const ConvexPiece& piece : other._pieces) {
-                ConvexPiece moved = piece.Moved(pose);
+                ConvexPiece otherPiece = piece.TransformedBy(pose);
                 for (const ConvexPiece& own : Trigger->_pieces)
-                    if (own.Overlaps(moved)) return true;
+                    if (own.Overlaps(otherPiece)) return true;
             }
             return false;
         }
@@ -166,8 +167,8 @@ void TouchTable::FindTriggerTouches() {
         if (!trigger->IsActive()) continue;
         search.Trigger = trigger;
         search.ToTrigger = trigger->_body->Pose().Inverse();
-        search.IsStatic = trigger->_body->Type() == BodyTypeEnum::Static;
-        search.Number = ++_world._lastSearch;
+        search.IsTriggerStatic = trigger->_body->Type() == BodyTypeEnum::Static;
+        search.Number = ++_world._lastSearchNumber;
         Rect bounds = trigger->Bounds();
         search.Phase.Query(&search, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     }
@@ -191,16 +192,16 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             std::uint64_t key = _changedKeys[i];
             Pair* pair = Find(key);
             if (!pair) continue;
-            KindEnum now = CurrentKind(*pair), before = pair->ReportedKind;
-            bool isEnter = before == KindEnum::None;
-            if (now == before || (isEnter ? onlyEnds : !reportsEnds)) continue;
+            KindEnum now = CurrentKind(*pair), reportedKind = pair->ReportedKind;
+            bool isEnter = reportedKind == KindEnum::None;
+            if (now == reportedKind || (isEnter ? onlyEnds : !reportsEnds)) continue;
             // If a trigger has become solid, or vice versa, the end of the old touch is reported before the
             // new touch.
             pair->ReportedKind = isEnter ? now : KindEnum::None;
             if (!isEnter && now != KindEnum::None) _changedKeys.push_back(key);
             if (listener)
-                listener(
-                    {*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+                listener({*pair->First, *pair->Second, (isEnter ? now : reportedKind) == KindEnum::Trigger,
+                          isEnter});
         }
     }
     _isReporting = false;
@@ -225,21 +226,21 @@ void TouchTable::EndTouches(const SimCollider& collider) {
     }
 }
 
-void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
+void TouchTable::SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
     std::uint64_t key = KeyOf(a, b);
-    auto at = std::lower_bound(_ignoredKeys.begin(), _ignoredKeys.end(), key);
-    bool wasIgnored = at != _ignoredKeys.end() && *at == key;
+    auto entry = std::lower_bound(_ignoredKeys.begin(), _ignoredKeys.end(), key);
+    bool wasIgnored = entry != _ignoredKeys.end() && *entry == key;
     if (wasIgnored == isIgnored || &a == &b) return;
     if (isIgnored)
-        _ignoredKeys.insert(at, key);
+        _ignoredKeys.insert(entry, key);
     else
-        _ignoredKeys.erase(at);
+        _ignoredKeys.erase(entry);
     a._ignoredPairCount += isIgnored ? 1 : -1;
     b._ignoredPairCount += isIgnored ? 1 : -1;
     for (b2Fixture* fixture : a._fixtures) fixture->Refilter();
 }
 
-void TouchTable::ForgetIgnored(SimCollider& collider) {
+void TouchTable::ForgetIgnoredPairs(SimCollider& collider) {
     if (!collider._ignoredPairCount) return;
     // The other colliders keep their count: it only tells whether the list is worth searching.
     std::erase_if(_ignoredKeys, [id = collider.Id()](std::uint64_t key) {

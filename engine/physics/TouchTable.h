@@ -14,9 +14,9 @@ class PhysicsWorld;
 class SimCollider;
 struct Touch;
 
-// Keeps track of which colliders touch. The solver reports solid contacts. It never compares two static or
-// kinematic bodies, so the table looks for touches with triggers itself. Listeners are called after the step,
-// so they may change or remove anything.
+// Keeps track of which colliders touch. The solver reports solid contacts. The table looks for touches with
+// triggers itself, as the solver would miss those that involve no dynamic body. Listeners are called after
+// the step, so they may change or remove anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
@@ -27,11 +27,11 @@ public:
     // Called when the collider is disabled or removed: all its pairs end with the next report.
     void EndTouches(const SimCollider& collider);
 
-    void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    void ForgetIgnored(SimCollider& collider);
+    void SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
+    void ForgetIgnoredPairs(SimCollider& collider);
     bool MayTouch(const SimCollider& a, const SimCollider& b) const;
 
-    void TrackTrigger(SimCollider& trigger, bool isTracked);
+    void SetTriggerTracked(SimCollider& trigger, bool isTracked);
 
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;
@@ -47,7 +47,8 @@ private:
         SimCollider* First = nullptr;
         SimCollider* Second = nullptr;
         std::uint32_t FoundInStep = 0;
-        // The number of contacts that the solver has between the two, and how many of them are in `_seams`.
+        // The number of contacts that the solver has between the two, and how many of them are in
+        // `_seamContacts`.
         int ContactCount = 0;
         int SeamCount = 0;
         bool IsInTrigger = false;
@@ -58,14 +59,14 @@ private:
     Pair* Find(std::uint64_t key);
     Pair& FindOrAdd(SimCollider& a, SimCollider& b);
     static KindEnum CurrentKind(const Pair& pair);
-    void MarkSeam(b2Contact* contact, bool isSeam);
+    void SetIsSeam(b2Contact* contact, bool isSeam);
 
     PhysicsWorld& _world;
     // Sorted by key, for binary search.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changedKeys;
     // Contacts that are disabled because they are only with the edge between two tiles: see `IsSeam`.
-    std::vector<b2Contact*> _seams;
+    std::vector<b2Contact*> _seamContacts;
     std::vector<std::uint64_t> _ignoredKeys;
     std::vector<SimCollider*> _triggers;
     std::uint32_t _step = 0;

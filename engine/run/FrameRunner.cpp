@@ -5,7 +5,7 @@
 #include "engine/graphics/ArtRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
-#include "engine/run/ShapeView.h"
+#include "engine/run/PhysicsDebugView.h"
 #include "engine/scene/Loop.h"
 
 #include <chrono>
@@ -15,12 +15,12 @@ namespace Engine {
 
 FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop)
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
-    // Create the shape view now, so that it listens for F3.
-    loop.GetWorld().System<ShapeView>();
-    _quitting = device.QuitRequested.Subscribe([this] { _isOver = true; });
-    _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
+    // Create the debug view now, so that it listens for F3.
+    loop.GetWorld().System<PhysicsDebugView>();
+    _quitSubscription = device.QuitRequested.Subscribe([this] { _hasQuit = true; });
+    _pauseSubscription = device.IsPaused().Subscribe([this](bool isPaused) {
         _audio.SetPaused(isPaused);
-        _hasResumed = !isPaused;
+        _hasJustResumed = !isPaused;
     });
 }
 
@@ -28,42 +28,42 @@ void FrameRunner::Frame(double seconds) {
     FrameBegan.Next();
     _window.PollEvents();
     // Without this, the previous frame would still show wherever nothing is drawn.
-    if (_loop.IsDrawn()) _window.Clear(Color::Black());
+    if (_loop.DrawsFrames()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
-    if (_loop.IsDrawn()) _window.Present();
+    if (_loop.DrawsFrames()) _window.Present();
     // Input from now on belongs to the next frame.
-    _input.NextFrame(static_cast<float>(seconds));
+    _input.EndFrame(static_cast<float>(seconds));
     FrameEnded.Next(seconds);
 }
 
-Bitmap FrameRunner::Screenshot() {
+Bitmap FrameRunner::TakeScreenshot() {
     ArtRenderer* artRenderer = ArtRenderer::Current();
     if (artRenderer) artRenderer->SetRendersAtOnce(true);
     _window.Clear(Color::Black());
-    _loop.DrawAgain();
+    _loop.DrawLastFrame();
     if (artRenderer) artRenderer->SetRendersAtOnce(false);
-    return _window.Read();
+    return _window.TakeScreenshot();
 }
 
 void FrameRunner::RunInRealTime() {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::duration<double> FrameSeconds{1 / FramesPerSecond};
     Clock::time_point previous = Clock::now();
-    while (!_isOver) {
+    while (!_hasQuit) {
         // `Present` normally waits for the screen, which sets the pace. On screens faster than 60 Hz, this
         // sleep holds the game to about 60 frames per second. It ends a little early, so that a 60 Hz
         // screen's refresh isn't missed.
         std::this_thread::sleep_until(previous +
                                       std::chrono::duration_cast<Clock::duration>(FrameSeconds * 0.95));
         Clock::time_point now = Clock::now();
-        // Whole microseconds keep recordings short.
-        auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - previous);
-        Frame(static_cast<double>(passed.count()) / 1e6);
-        previous += passed;
+        // Recordings contain each frame's length. Whole microseconds keep them short.
+        auto elapsed = std::chrono::duration_cast<std::chrono::microseconds>(now - previous);
+        Frame(static_cast<double>(elapsed.count()) / 1e6);
+        previous += elapsed;
         // A phone suspends the program while it is in the background. That time doesn't count: the player
         // continues where he left off.
-        if (std::exchange(_hasResumed, false)) previous = Clock::now();
+        if (std::exchange(_hasJustResumed, false)) previous = Clock::now();
     }
 }
 

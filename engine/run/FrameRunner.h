@@ -21,10 +21,10 @@ public:
     // Runs one frame, which advances time by this many seconds.
     void Frame(double seconds);
     // Returns a screenshot of the last frame, even if frames aren't being drawn.
-    Bitmap Screenshot();
+    Bitmap TakeScreenshot();
     // Runs frame after frame in real time, until the player quits.
     void RunInRealTime();
-    bool IsOver() const { return _isOver; }
+    bool HasQuit() const { return _hasQuit; }
     Subject<> FrameBegan;
     // Sends the frame's length in seconds.
     Subject<double> FrameEnded;
@@ -34,11 +34,11 @@ private:
     AudioEngine& _audio;
     Loop& _loop;
     InputState& _input;
-    bool _isOver = false;
+    bool _hasQuit = false;
     // The game has just started, or has just come back from the background.
-    bool _hasResumed = false;
-    Subscription _quitting;
-    Subscription _pausing;
+    bool _hasJustResumed = false;
+    Subscription _quitSubscription;
+    Subscription _pauseSubscription;
 };
 
 }  // namespace Engine

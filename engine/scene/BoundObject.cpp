@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object) {
+SceneObject& AddBoundObject(Container& container, std::unique_ptr<SceneObject> object) {
     // Scenes and windows bind their own object in their container.
     SceneObject* root = container.TryGet<SceneObject>();
-    return (root ? *root : container.Get<World>().Persistent()).Adopt(std::move(object), container);
+    return (root ? *root : container.Get<World>().PersistentRoot()).Adopt(std::move(object), container);
 }
 
 }  // namespace Engine

@@ -11,24 +11,24 @@ namespace Engine {
 
 // Wires `object` and adds it to the scene or window that the container belongs to. If the container belongs
 // to the whole app, the object stays when scenes change. Either way, it lives as long as the container.
-SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
+SceneObject& AddBoundObject(Container& container, std::unique_ptr<SceneObject> object);
 
 // For binding a component on a new object of its own:
-//     container.Bind<TouchManager>().From(OnNewObject<TouchManager>).AtStart();
+//     container.Bind<TouchManager>().From(CreateOnNewObject<TouchManager>).AtStart();
 template <class T>
-T& OnNewObject(Container& container) {
+T& CreateOnNewObject(Container& container) {
     auto object = std::make_unique<SceneObject>(std::string(TypeOf<T>().Name));
     T& component = object->Add<T>();
-    AddBound(container, std::move(object));
+    AddBoundObject(container, std::move(object));
     return component;
 }
 
 // For binding a component on a copy of a template, which must have such a component:
-//     container.Bind<TouchManager>().From(OnCopyOf<TouchManager>(pattern)).AtStart();
+//     container.Bind<TouchManager>().From(CopyFactory<TouchManager>(pattern)).AtStart();
 template <class T>
-auto OnCopyOf(std::shared_ptr<const Template> pattern) {
+auto CopyFactory(std::shared_ptr<const Template> pattern) {
     return [pattern = std::move(pattern)](Container& container) -> T& {
-        T* component = AddBound(container, CopyOf(pattern->Pattern())).template GetBelow<T>(true);
+        T* component = AddBoundObject(container, CopyOf(pattern->Pattern())).template GetBelow<T>(true);
         if (!component) throw std::runtime_error("the template has no " + std::string(TypeOf<T>().Name));
         return *component;
     };

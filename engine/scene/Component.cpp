@@ -21,23 +21,23 @@ void Component::WatchTransform() {
     _object->SetHasMoveWatcher();
 }
 
-bool Component::IsWired() const { return _wired || !Type().Inject; }
+bool Component::IsWired() const { return _hasRunConstruct || !Type().Inject; }
 
-void Component::EndRunning() {
+void Component::EndRunningFields() {
     char* begin = static_cast<char*>(dynamic_cast<void*>(this));
     for (const RunningField& field : *Type().Running) field.End(begin + field.Offset);
 }
 
 void Component::Wire(Container& container) {
     if (IsWired()) return;
-    _wired = true;
+    _hasRunConstruct = true;
     try {
         Type().Inject(*this, container);
     } catch (const InjectError& error) {
-        _wired = false;
+        _hasRunConstruct = false;
         throw InjectError(std::string(error.what()) + ", in \"" + _object->Name() + "\"");
     } catch (...) {
-        _wired = false;
+        _hasRunConstruct = false;
         throw;
     }
 }

@@ -14,8 +14,9 @@ class SceneObject;
 class World;
 struct ComponentType;
 
-// The hooks that run in every step or frame. A component is only called for those that its class overrides.
-enum class Beat { FixedStep, Frame, LateFrame };
+// The phases in which `OnFixedStep`, `OnFrame` and `OnLateFrame` run. Each calls only the components whose
+// class overrides its hook.
+enum class UpdatePhase { FixedStep, Frame, LateFrame };
 
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
 //
@@ -36,7 +37,7 @@ public:
     // Whether the component itself is switched on. It is only active while its object is, too.
     bool IsEnabled() const { return _enabled; }
     void SetEnabled(bool enabled);
-    bool IsActive() const { return _active; }
+    bool IsActive() const { return _isActive; }
 
     // Runs a hook of this component and its base classes: `door.Call(&ComponentHooks::OnFieldsChanged)`.
     template <class... Args>
@@ -87,23 +88,23 @@ protected:
 private:
     friend class SceneObject;
     friend class World;
-    friend class BeatList;
+    friend class UpdateList;
     friend void WireAll(SceneObject& object, Container& container);
 
     // Calls `Construct`, unless that has already been done.
     void Wire(Container& container);
     bool IsWired() const;
     // Ends whatever is running in its fields, including those of its base classes.
-    void EndRunning();
+    void EndRunningFields();
 
     SceneObject* _object = nullptr;
     const ComponentHooks* _hooks = nullptr;
-    std::uint32_t _beatIndices[3] = {};
+    std::uint32_t _updateListIndices[3] = {};
     bool _enabled = true;
-    bool _active = false;
-    bool _wired = false;
-    bool _created = false;
-    bool _started = false;
+    bool _isActive = false;
+    bool _hasRunConstruct = false;
+    bool _hasRunOnCreated = false;
+    bool _hasRunOnStarted = false;
     bool _watchesTransform = false;
 };
 

@@ -35,22 +35,24 @@ struct ComponentHooks {
     static ComponentHooks Of();
 
 private:
-    template <class Hook, class T, bool IsEnd, class... Args>
+    template <class Hook, class T, bool RunsBaseLast, class... Args>
     static void Run(Component& component, Args... args) {
         using Base = typename T::Base;
         constexpr bool ClassOverrides =
             !std::is_same_v<typename Hook::template Method<T>, typename Hook::template Method<Base>>;
         constexpr bool BaseOverrides =
             !std::is_same_v<typename Hook::template Method<Base>, typename Hook::template Method<Component>>;
-        if constexpr (BaseOverrides && !IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+        if constexpr (BaseOverrides && !RunsBaseLast)
+            Run<Hook, Base, RunsBaseLast, Args...>(component, args...);
         if constexpr (ClassOverrides) Hook::Call(static_cast<T&>(component), args...);
-        if constexpr (BaseOverrides && IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+        if constexpr (BaseOverrides && RunsBaseLast)
+            Run<Hook, Base, RunsBaseLast, Args...>(component, args...);
     }
-    template <class Hook, class T, bool IsEnd = false, class... Args>
+    template <class Hook, class T, bool RunsBaseLast = false, class... Args>
     static void Set(void (*&call)(Component&, Args...)) {
         if constexpr (!std::is_same_v<typename Hook::template Method<T>,
                                       typename Hook::template Method<Component>>)
-            call = &Run<Hook, T, IsEnd, Args...>;
+            call = &Run<Hook, T, RunsBaseLast, Args...>;
     }
 };
 

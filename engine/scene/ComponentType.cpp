@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-std::unordered_map<std::string_view, const ComponentType*>& Registered() {
+std::unordered_map<std::string_view, const ComponentType*>& TypesByName() {
     static auto* types = new std::unordered_map<std::string_view, const ComponentType*>;
     return *types;
 }
@@ -16,8 +16,8 @@ std::unordered_map<std::string_view, const ComponentType*>& Registered() {
 }  // namespace
 
 const ComponentType* ComponentType::Find(std::string_view name) {
-    auto found = Registered().find(name);
-    return found == Registered().end() ? nullptr : found->second;
+    auto found = TypesByName().find(name);
+    return found == TypesByName().end() ? nullptr : found->second;
 }
 
 Component* ComponentType::Create() const {
@@ -30,10 +30,10 @@ Component* ComponentType::Create() const {
 }
 
 void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)(),
-                           std::vector<const ComponentType*> needs) {
+                           std::vector<const ComponentType*> neededTypes) {
     type.Fields = fields;
-    type.Needs = std::move(needs);
-    if (!Registered().emplace(type.Name, &type).second) {
+    type.NeededTypes = std::move(neededTypes);
+    if (!TypesByName().emplace(type.Name, &type).second) {
         throw std::logic_error("two component classes are called " + std::string(type.Name));
     }
 }

@@ -28,7 +28,7 @@ struct ComponentType {
     // The fields that templates can set; null if the class isn't registered or describes none.
     mutable const TypeDescription& (*Fields)() = nullptr;
     // The components that this one needs on the same object.
-    mutable std::vector<const ComponentType*> Needs;
+    mutable std::vector<const ComponentType*> NeededTypes;
     // The fields that may hold something running, such as a subscription, which must end with the component.
     // They end in this order, `UntilDestroyed` first. Empty until the first component of this class is
     // created.
@@ -51,11 +51,11 @@ const ComponentType& TypeOf();
 
 // Base of every component class: `class Door : public ComponentOf<Door, Mechanic>`. Tells the engine the
 // class, its base class, and the hooks that it overrides.
-template <class Self, class Extended = Component>
-class ComponentOf : public Extended {
+template <class Self, class BaseClass = Component>
+class ComponentOf : public BaseClass {
 public:
     using ComponentClass = Self;
-    using Base = Extended;
+    using Base = BaseClass;
     const ComponentType& Type() const override { return TypeOf<Self>(); }
 };
 
@@ -86,6 +86,6 @@ const ComponentType& TypeOf() {
 
 // Called by `REGISTER_COMPONENT`. Throws if the name is taken.
 void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)(),
-                           std::vector<const ComponentType*> needs);
+                           std::vector<const ComponentType*> neededTypes);
 
 }  // namespace Engine

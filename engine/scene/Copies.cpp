@@ -21,9 +21,9 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& original) {
     copy->SetLocalScale(original.LocalScale());
     copy->Reserve(original.Components().size(), original.ChildCount());
     for (const auto& component : original.Components()) {
-        Component& copied = copy->Add(component->Type());
-        component->Copy = &copied;
-        if (!component->IsEnabled()) copied.SetEnabled(false);
+        Component& componentCopy = copy->Add(component->Type());
+        component->Copy = &componentCopy;
+        if (!component->IsEnabled()) componentCopy.SetEnabled(false);
     }
     for (std::size_t i = 0; i < original.ChildCount(); ++i) copy->Adopt(CopyTree(original.Child(i)));
     return copy;
@@ -53,7 +53,7 @@ SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Conta
 
 SceneObject& Instantiate(const SceneObject& original) {
     SceneObject& parent = *original.Parent();
-    return Instantiate(original, parent, Wiring::Of(parent));
+    return Instantiate(original, parent, Wiring::ContainerOf(parent));
 }
 
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {

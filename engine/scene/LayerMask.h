@@ -8,7 +8,7 @@ namespace Engine {
 
 // A set of layers, one bit each. In JSON, a list of layer names, or the bits as a number.
 struct LayerMask {
-    // By default, all layers except 31.
+    // By default, all layers except 31, which no object uses.
     std::uint32_t Bits = 0x7fffffff;
 
     constexpr LayerMask() = default;

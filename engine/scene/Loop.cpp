@@ -5,52 +5,52 @@
 namespace Engine {
 
 Loop::Loop(const RunStart& start) : _workers(start.Mode), _world(*this) {
-    Random::Shared().SetSeed(start.Seed);
+    Random::Gameplay().SetSeed(start.Seed);
     Random::Visual().SetSeed(start.Seed);
     if (!_workers.IsRepeatable()) return;
     DateTime::SetClock([this, date = start.Date] {
-        return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _skippedSeconds);
+        return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _dateOffsetSeconds);
     });
-    _clockOverride = Subscription::Of([] { DateTime::SetClock({}); });
+    _clockOverride = Subscription::OnEnd([] { DateTime::SetClock({}); });
 }
 
 Loop::~Loop() = default;
 
-bool Loop::AdvanceDate(double seconds) {
-    if (_workers.IsRepeatable()) _skippedSeconds += seconds;
+bool Loop::TryAdvanceDate(double seconds) {
+    if (_workers.IsRepeatable()) _dateOffsetSeconds += seconds;
     return _workers.IsRepeatable();
 }
 
 void Loop::Step(double realSeconds) {
     _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);
-    _workers.DeliverDone();
+    _workers.DeliverResults();
     Input.Next();
     PreFrame.Next();
     Tick.Next();
 
     while (_clocks.TryBeginStep(FixedStepSeconds)) {
-        StepInput.Next();
+        SwitchInputToStep.Next();
         PreFixedStep.Next();
-        _world.RunBeat(Beat::FixedStep);
+        _world.RunPhase(UpdatePhase::FixedStep);
         FixedStep.Next();
-        Solve.Next();
+        SimulatePhysics.Next();
     }
 
-    AfterFixedSteps.Next();
-    _world.RunBeat(Beat::Frame);
+    PlaceForDrawing.Next();
+    _world.RunPhase(UpdatePhase::Frame);
     Frame.Next();
-    _clocks.ResumeDue();
-    _world.RunBeat(Beat::LateFrame);
+    _clocks.ResumeDueWaits();
+    _world.RunPhase(UpdatePhase::LateFrame);
     LateFrame.Next();
-    _world.Sweep();
+    _world.DestroyPendingObjects();
     BeforeDraw.Next();
-    if (_isDrawn) Draw.Next();
+    if (_drawsFrames) Draw.Next();
     AfterDraw.Next();
     EndOfFrame.Next();
 }
 
-void Loop::DrawAgain() {
-    AfterFixedSteps.Next();
+void Loop::DrawLastFrame() {
+    PlaceForDrawing.Next();
     Draw.Next();
     AfterDraw.Next();
 }

@@ -20,19 +20,19 @@ namespace Engine {
 //   `PreFrame`               reading the devices for the game
 //   `Tick`                   objects with a `Tick` method, bound in a container: turning input into actions
 //   as many fixed steps as fit in the frame's game time, each:
-//     `StepInput`            the input now reports changes since the last step
+//     `SwitchInputToStep`    the input now reports changes since the last step
 //     `PreFixedStep`         reading what physics did in the last step
 //     `OnFixedStep`          controlling what physics moves
 //     `FixedStep`            rules that look at many objects
-//     `Solve`                physics moves, then reports contacts
-//   `AfterFixedSteps`        objects move to where they are drawn, between two fixed steps;
+//     `SimulatePhysics`      physics moves, then reports contacts
+//   `PlaceForDrawing`        objects move to where they are drawn, between two fixed steps;
 //                            the input reports changes since the last frame again
 //   `OnFrame`                visuals and sound
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows
 //   `LateFrame`              the same for many objects; then `SceneObject::Destroy` takes effect
 //   `BeforeDraw`             the last moment to move a camera or arrange a canvas
-//   `Draw`                   drawing, and nothing else: skipped while `IsDrawn` is false
+//   `Draw`                   drawing, and nothing else: skipped while `DrawsFrames` is false
 //   `AfterDraw`              objects are back where the last fixed step left them
 //   `EndOfFrame`             delivering queued events
 class Loop {
@@ -46,13 +46,13 @@ public:
     ~Loop();
 
     void Step(double realSeconds);
-    // Whether frames are drawn at all. `DrawAgain` draws the last one, even if it was skipped.
-    void SetDrawn(bool isDrawn) { _isDrawn = isDrawn; }
-    bool IsDrawn() const { return _isDrawn; }
-    void DrawAgain();
+    void SetDrawsFrames(bool drawsFrames) { _drawsFrames = drawsFrames; }
+    bool DrawsFrames() const { return _drawsFrames; }
+    // Draws the last frame, even if it wasn't drawn before.
+    void DrawLastFrame();
 
     // Advances only the date. Returns false if the run isn't repeatable, as it then uses the device's date.
-    bool AdvanceDate(double seconds);
+    bool TryAdvanceDate(double seconds);
 
     Clocks& Time() { return _clocks; }
     World& GetWorld() { return _world; }
@@ -60,11 +60,11 @@ public:
     Subject<> Input;
     Subject<> PreFrame;
     Subject<> Tick;
-    Subject<> StepInput;
+    Subject<> SwitchInputToStep;
     Subject<> PreFixedStep;
     Subject<> FixedStep;
-    Subject<> Solve;
-    Subject<> AfterFixedSteps;
+    Subject<> SimulatePhysics;
+    Subject<> PlaceForDrawing;
     Subject<> Frame;
     Subject<> LateFrame;
     Subject<> BeforeDraw;
@@ -78,8 +78,8 @@ public:
 private:
     Clocks _clocks;
     Workers _workers;
-    bool _isDrawn = true;
-    double _skippedSeconds = 0;
+    bool _drawsFrames = true;
+    double _dateOffsetSeconds = 0;
     Subscription _clockOverride;
     World _world;
 };

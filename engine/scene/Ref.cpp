@@ -5,8 +5,9 @@
 
 namespace Engine {
 
-EmptyRef::EmptyRef(const void* ref, std::string_view type)
-    : std::logic_error("it refers to no " + std::string(type.substr(type.rfind(':') + 1))), Reference(ref) {}
+EmptyRefError::EmptyRefError(const void* address, std::string_view typeName)
+    : std::logic_error("it refers to no " + std::string(typeName.substr(typeName.rfind(':') + 1))),
+      Reference(address) {}
 
 namespace {
 
@@ -23,7 +24,7 @@ struct Table {
 };
 
 // Never destroyed: objects may outlive other statics.
-Table& Shared() {
+Table& SlotTable() {
     static Table* table = new Table;
     return *table;
 }
@@ -31,7 +32,7 @@ Table& Shared() {
 }  // namespace
 
 Referable::Referable() {
-    Table& table = Shared();
+    Table& table = SlotTable();
     if (table.Free.empty()) {
         table.Free.push_back(static_cast<std::uint32_t>(table.Slots.size()));
         table.Slots.emplace_back();
@@ -45,12 +46,12 @@ Referable::Referable() {
 Referable::~Referable() { EndReferences(); }
 
 Referable* Referable::Find(std::uint64_t id) {
-    const Slot& slot = Shared().Slots[static_cast<std::uint32_t>(id)];
+    const Slot& slot = SlotTable().Slots[static_cast<std::uint32_t>(id)];
     return slot.Uses == id >> 32 ? slot.Object : nullptr;
 }
 
 void Referable::EndReferences() {
-    Table& table = Shared();
+    Table& table = SlotTable();
     std::uint32_t index = static_cast<std::uint32_t>(_id);
     Slot& slot = table.Slots[index];
     if (slot.Object != this || slot.Uses != _id >> 32) return;

@@ -36,9 +36,9 @@ private:
 };
 
 // Thrown when code uses an empty `Ref`.
-class EmptyRef : public std::logic_error {
+class EmptyRefError : public std::logic_error {
 public:
-    EmptyRef(const void* ref, std::string_view type);
+    EmptyRefError(const void* address, std::string_view typeName);
     // The address of the empty reference, from which the log finds the name of its field.
     const void* Reference;
 };
@@ -60,7 +60,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         if (T* object = Get()) return *object;
-        throw EmptyRef(this, TypeName<T>());
+        throw EmptyRefError(this, TypeName<T>());
     }
     explicit operator bool() const { return Get() != nullptr; }
     // References to the same object are equal, even after its end.

@@ -9,7 +9,7 @@ namespace Engine {
 
 // Makes a component class available to templates by name, with the fields listed in its `Describe`. Use it
 // once, in the class's .cpp file: REGISTER_COMPONENT(Door);
-// If the class needs other components on the same object, list them too, as a template without them is
+// If the class needs other components on the same object, list them too, so that templates without them are
 // refused:
 //     REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
 template <class T, class... Needed>

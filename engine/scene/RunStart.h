@@ -11,11 +11,11 @@ namespace Engine {
 // result on every machine. Scripts, recordings and tests rely on that.
 struct RunStart {
     Workers::Mode Mode = Workers::Mode::Repeatable;
-    // The seed of `Random::Shared` and `Random::Visual`.
+    // The seed of `Random::Gameplay` and `Random::Visual`.
     std::uint64_t Seed = 1;
     // The date, in UTC, at which a repeatable run starts; it advances with the frames. Other runs use the
     // device's date.
-    DateTime Date = DateTime::Of(2024, 5, 1, 12, 0, 0, DateKind::Utc);
+    DateTime Date = DateTime::FromCalendar(2024, 5, 1, 12, 0, 0, DateKind::Utc);
 
     RunStart() = default;
     RunStart(Workers::Mode mode) : Mode(mode) {}

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-FoundMethod FindMethod(const SceneObject& object, std::string_view name) {
+ComponentMethod FindMethod(const SceneObject& object, std::string_view name) {
     std::size_t dot = name.find('.');
     for (const auto& component : object.Components()) {
         const ComponentType& type = component->Type();
@@ -23,7 +23,7 @@ void SceneEvent::Invoke() const {
     for (std::size_t i = 0; i < _calls.size(); ++i) {
         Component* target = _calls[i].Target.Get();
         if (!target) continue;
-        World::Guard(*target, [&] { _calls[i].Method->Call(target, _calls[i].Argument); });
+        World::RunAndLogErrors(*target, [&] { _calls[i].Method->Call(target, _calls[i].Argument); });
     }
 }
 
@@ -32,12 +32,12 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
     if (json.IsNull()) return;
     ReadItems(json, [&](const Json& item) {
         SceneObject& object = context.As<SceneReadContext>().FindOrThrow(item.At("Target").AsText());
-        const std::string& wanted = item.At("Method").AsText();
-        if (wanted.find('.') == std::string::npos)
-            throw DataError("expected \"Component.Method\", found \"" + wanted + "\"");
-        FoundMethod found = FindMethod(object, wanted);
+        const std::string& methodName = item.At("Method").AsText();
+        if (methodName.find('.') == std::string::npos)
+            throw DataError("expected \"Component.Method\", found \"" + methodName + "\"");
+        ComponentMethod found = FindMethod(object, methodName);
         SceneEvent::Call call{found.Owner, found.Method, {}};
-        if (!call.Method) ThrowNotFound(object, wanted);
+        if (!call.Method) ThrowNotFound(object, methodName);
         if (const Json* argument = item.Find("Argument")) call.Argument = *argument;
         call.Method->Check(call.Argument);
         value._calls.push_back(std::move(call));

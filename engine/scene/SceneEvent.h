@@ -14,12 +14,12 @@ class SceneObject;
 struct NamedMethod;
 
 // A component, and one of its methods that templates can call.
-struct FoundMethod {
+struct ComponentMethod {
     Component* Owner = nullptr;
     const NamedMethod* Method = nullptr;
 };
 // Finds a method by component and name: "Door.Open". `Method` is null if there is none.
-FoundMethod FindMethod(const SceneObject& object, std::string_view name);
+ComponentMethod FindMethod(const SceneObject& object, std::string_view name);
 
 // An event of a component, which its template connects to methods of other components:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]

@@ -23,8 +23,8 @@ SceneObject::~SceneObject() {
 }
 
 void SceneObject::SetActive(bool active) {
-    if (_activeSelf == active) return;
-    _activeSelf = active;
+    if (_isActiveSelf == active) return;
+    _isActiveSelf = active;
     RefreshActive();
 }
 
@@ -35,9 +35,9 @@ void SceneObject::SetLayer(int layer) {
         _components[i]->Call(&ComponentHooks::OnLayerChanged);
 }
 
-void SceneObject::SetLayerOfAll(int layer) {
+void SceneObject::SetLayerRecursively(int layer) {
     SetLayer(layer);
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->SetLayerOfAll(layer);
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->SetLayerRecursively(layer);
 }
 
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
@@ -47,9 +47,9 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
     Vector2 scale = Scale();
 
     auto& siblings = _parent->_children;
-    auto at = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
-    std::unique_ptr<SceneObject> self = std::move(*at);
-    siblings.erase(at);
+    auto entry = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*entry);
+    siblings.erase(entry);
     _parent = &parent;
     parent._children.push_back(std::move(self));
     if (_hasMoveWatcher) parent.SetHasMoveWatcher();
@@ -57,9 +57,9 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
     if (keepWorldTransform) {
         SetPosition(position);
         SetRotation(rotation);
-        Vector2 outer = parent.Scale();
-        SetLocalScale(
-            {outer.X != 0 ? scale.X / outer.X : scale.X, outer.Y != 0 ? scale.Y / outer.Y : scale.Y});
+        Vector2 parentScale = parent.Scale();
+        SetLocalScale({parentScale.X != 0 ? scale.X / parentScale.X : scale.X,
+                       parentScale.Y != 0 ? scale.Y / parentScale.Y : scale.Y});
     }
     if (_world != parent._world) SetWorld(parent._world);
     RefreshActive();
@@ -88,8 +88,8 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
 }
 
 bool SceneObject::IsBelow(const SceneObject& other) const {
-    for (const SceneObject* above = _parent; above; above = above->_parent) {
-        if (above == &other) return true;
+    for (const SceneObject* ancestor = _parent; ancestor; ancestor = ancestor->_parent) {
+        if (ancestor == &other) return true;
     }
     return false;
 }
@@ -137,18 +137,18 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
 }
 
 SceneObject& SceneObject::AdoptAsleep(std::unique_ptr<SceneObject> child) {
-    SceneObject& placed = *child;
-    placed._parent = this;
-    placed._asleep = true;
+    SceneObject& adopted = *child;
+    adopted._parent = this;
+    adopted._isAsleep = true;
     _children.push_back(std::move(child));
-    if (placed._hasMoveWatcher) SetHasMoveWatcher();
-    placed.PropagateMove();
-    if (_world) placed.SetWorld(_world);
-    return placed;
+    if (adopted._hasMoveWatcher) SetHasMoveWatcher();
+    adopted.PropagateMove();
+    if (_world) adopted.SetWorld(_world);
+    return adopted;
 }
 
 void SceneObject::Wake() {
-    _asleep = false;
+    _isAsleep = false;
     RefreshActive();
 }
 
@@ -171,38 +171,40 @@ void SceneObject::SetLocalScale(Vector2 scale) {
 }
 
 Vector3 SceneObject::Position() const {
-    const Matrix& matrix = ToWorld();
+    const Matrix& matrix = LocalToWorld();
     float depth = _position.Z;
-    for (const SceneObject* above = _parent; above; above = above->_parent) depth += above->_position.Z;
+    for (const SceneObject* ancestor = _parent; ancestor; ancestor = ancestor->_parent)
+        depth += ancestor->_position.Z;
     return {matrix.X, matrix.Y, depth};
 }
 
 float SceneObject::Rotation() const {
     float degrees = _rotation;
-    for (const SceneObject* above = _parent; above; above = above->_parent) {
+    for (const SceneObject* ancestor = _parent; ancestor; ancestor = ancestor->_parent) {
         // Under a mirrored parent, rotation goes the other way round.
-        if (above->_scale.X * above->_scale.Y < 0) degrees = -degrees;
-        degrees += above->_rotation;
+        if (ancestor->_scale.X * ancestor->_scale.Y < 0) degrees = -degrees;
+        degrees += ancestor->_rotation;
     }
     return degrees;
 }
 
 Vector2 SceneObject::Scale() const {
     Vector2 scale = _scale;
-    for (const SceneObject* above = _parent; above; above = above->_parent) scale = scale * above->_scale;
+    for (const SceneObject* ancestor = _parent; ancestor; ancestor = ancestor->_parent)
+        scale = scale * ancestor->_scale;
     return scale;
 }
 
 void SceneObject::SetPosition(const Vector3& position) {
     if (!_parent) return SetLocalPosition(position);
-    Vector2 local = _parent->ToWorld().Inverse().Point(position.XY());
+    Vector2 local = _parent->LocalToWorld().Inverse().Point(position.XY());
     SetLocalPosition({local, position.Z - _parent->Position().Z});
 }
 
 void SceneObject::SetRotation(float degrees) { SetLocalRotation(ToLocalRotation(degrees)); }
 
 void SceneObject::SetPose(Vector2 position, float degrees) {
-    Vector2 local = _parent ? _parent->ToWorld().Inverse().Point(position) : position;
+    Vector2 local = _parent ? _parent->LocalToWorld().Inverse().Point(position) : position;
     float rotation = ToLocalRotation(degrees);
     if (local == _position.XY() && rotation == _rotation) return;
     _position = {local, _position.Z};
@@ -216,13 +218,13 @@ float SceneObject::ToLocalRotation(float degrees) const {
     return scale.X * scale.Y < 0 ? _parent->Rotation() - degrees : degrees - _parent->Rotation();
 }
 
-const Matrix& SceneObject::ToWorld() const {
-    if (_stale) {
-        Matrix local = Matrix::Of(_position.XY(), _rotation * RadiansPerDegree, _scale);
-        _toWorld = _parent ? _parent->ToWorld() * local : local;
-        _stale = false;
+const Matrix& SceneObject::LocalToWorld() const {
+    if (_isLocalToWorldStale) {
+        Matrix local = Matrix::Compose(_position.XY(), _rotation * RadiansPerDegree, _scale);
+        _localToWorld = _parent ? _parent->LocalToWorld() * local : local;
+        _isLocalToWorldStale = false;
     }
-    return _toWorld;
+    return _localToWorld;
 }
 
 // Marks all transforms as stale before notifying any component, so that components see only new positions.
@@ -233,8 +235,8 @@ void SceneObject::PropagateMove() {
 
 void SceneObject::MarkStale() {
     // A world transform is worked out from the parent's, so if this one is stale, all below are, too.
-    if (_stale) return;
-    _stale = true;
+    if (_isLocalToWorldStale) return;
+    _isLocalToWorldStale = true;
     for (const auto& child : _children) child->MarkStale();
 }
 
@@ -264,33 +266,33 @@ Component& SceneObject::Add(const ComponentType& type) {
             throw;
         }
     }
-    if (_active) {
-        component._created = true;
-        World::Guard(component, [&] { component.Call(&ComponentHooks::OnCreated); });
+    if (_isActive) {
+        component._hasRunOnCreated = true;
+        World::RunAndLogErrors(component, [&] { component.Call(&ComponentHooks::OnCreated); });
         if (component._enabled) _world->SetActive(component, true);
     }
     return component;
 }
 
 void SceneObject::Destroy() {
-    _ending = true;
+    _isBeingDestroyed = true;
     if (_world) _world->DestroyLater(*this);
 }
 
 void SceneObject::DestroyNow() {
-    if (_destroyed) return;
-    _ending = true;
-    if (_active) {
-        _activeSelf = false;
+    if (_isDestroyed) return;
+    _isBeingDestroyed = true;
+    if (_isActive) {
+        _isActiveSelf = false;
         RefreshActive();
-        if (_destroyed) return;  // one of its hooks has already done it
+        if (_isDestroyed) return;  // one of its hooks has already done it
     }
     DestroyAll();
     if (!_parent) return;
     auto& siblings = _parent->_children;
-    auto at = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
-    std::unique_ptr<SceneObject> self = std::move(*at);
-    siblings.erase(at);
+    auto entry = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*entry);
+    siblings.erase(entry);
     if (_world) _world->FreeLater(std::move(self));
 }
 
@@ -298,14 +300,16 @@ void SceneObject::ThrowMissing(std::string_view type) const {
     throw std::logic_error("\"" + _name + "\" has no " + std::string(type.substr(type.rfind(':') + 1)));
 }
 
-bool SceneObject::IsEnding() const { return _ending || (_parent && _parent->IsEnding()); }
+bool SceneObject::IsBeingDestroyed() const {
+    return _isBeingDestroyed || (_parent && _parent->IsBeingDestroyed());
+}
 
 bool SceneObject::TweensRunInPause() const {
     return std::ranges::any_of(_components,
                                [](const auto& component) { return component->TweensRunInPause(); });
 }
 
-bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }
+bool SceneObject::IsSwitchedOn() const { return _isActiveSelf && (!_parent || _parent->IsSwitchedOn()); }
 
 void SceneObject::SetWorld(World* world) {
     _world = world;
@@ -313,13 +317,13 @@ void SceneObject::SetWorld(World* world) {
 }
 
 void SceneObject::RefreshActive() {
-    bool active = _world && _activeSelf && !_asleep && (!_parent || _parent->_active) && !_destroyed;
-    if (active == _active) return;
+    bool active = _world && _isActiveSelf && !_isAsleep && (!_parent || _parent->_isActive) && !_isDestroyed;
+    if (active == _isActive) return;
     if (active) {
-        CreateAll();
-        EnableAll();
+        ActivateObjects();
+        ActivateComponents();
     } else {
-        DisableAll();
+        DeactivateAll();
     }
 }
 
@@ -335,46 +339,46 @@ void SceneObject::ForEachChild(F call) {
 }
 
 // Activation takes two passes, so that `OnCreated` has run on all components before the first `OnEnabled`.
-// Any hook may switch the object off again, so the loops keep checking `_active`.
-void SceneObject::CreateAll() {
-    _active = true;
-    for (std::size_t i = 0; i < _components.size() && _active; ++i) {
+// Any hook may switch the object off again, so the loops keep checking `_isActive`.
+void SceneObject::ActivateObjects() {
+    _isActive = true;
+    for (std::size_t i = 0; i < _components.size() && _isActive; ++i) {
         Component& component = *_components[i];
-        if (component._created) continue;
-        component._created = true;
-        World::Guard(component, [&] { component.Call(&ComponentHooks::OnCreated); });
+        if (component._hasRunOnCreated) continue;
+        component._hasRunOnCreated = true;
+        World::RunAndLogErrors(component, [&] { component.Call(&ComponentHooks::OnCreated); });
     }
     ForEachChild([this](SceneObject& child) {
-        if (_active && child._activeSelf && !child._asleep) child.CreateAll();
+        if (_isActive && child._isActiveSelf && !child._isAsleep) child.ActivateObjects();
     });
 }
 
-void SceneObject::EnableAll() {
-    for (std::size_t i = 0; i < _components.size() && _active; ++i) {
+void SceneObject::ActivateComponents() {
+    for (std::size_t i = 0; i < _components.size() && _isActive; ++i) {
         if (_components[i]->_enabled) _world->SetActive(*_components[i], true);
     }
     ForEachChild([this](SceneObject& child) {
-        if (_active && child._active) child.EnableAll();
+        if (_isActive && child._isActive) child.ActivateComponents();
     });
 }
 
-void SceneObject::DisableAll() {
-    _active = false;
+void SceneObject::DeactivateAll() {
+    _isActive = false;
     for (std::size_t i = 0; i < _components.size(); ++i) _world->SetActive(*_components[i], false);
     ForEachChild([](SceneObject& child) {
-        if (child._active) child.DisableAll();
+        if (child._isActive) child.DeactivateAll();
     });
 }
 
 void SceneObject::DestroyAll() {
-    if (_destroyed) return;
-    _destroyed = true;
+    if (_isDestroyed) return;
+    _isDestroyed = true;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
         // A component that was never active, and still waits for its `Construct`, has nothing to clean up.
-        if (component._created || component.IsWired())
-            World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
-        component.EndRunning();
+        if (component._hasRunOnCreated || component.IsWired())
+            World::RunAndLogErrors(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
+        component.EndRunningFields();
         component.EndReferences();
     }
     ForEachChild([](SceneObject& child) { child.DestroyAll(); });

@@ -25,15 +25,15 @@ public:
     World* GetWorld() const { return _world; }
 
     // Whether the object itself is switched on. It is only active while everything above it is, too.
-    bool IsActiveSelf() const { return _activeSelf; }
-    bool IsActive() const { return _active; }
+    bool IsActiveSelf() const { return _isActiveSelf; }
+    bool IsActive() const { return _isActive; }
     void SetActive(bool active);
 
     // One of 32 layers for physics and cameras.
     int Layer() const { return _layer; }
     void SetLayer(int layer);
     // Sets the layer of this object and of all objects below it.
-    void SetLayerOfAll(int layer);
+    void SetLayerRecursively(int layer);
 
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
@@ -77,7 +77,7 @@ public:
     void SetRotation(float degrees);
     // Sets position and rotation together. The Z coordinate stays.
     void SetPose(Vector2 position, float degrees);
-    const Matrix& ToWorld() const;
+    const Matrix& LocalToWorld() const;
 
     // Adds a component, and wires it if this object has been wired.
     template <std::derived_from<Component> T>
@@ -99,7 +99,7 @@ public:
         ThrowMissing(TypeName<T>());
     }
     // Returns the first component of this class on this object or below, in tree order, or null. By default,
-    // skips objects that are switched off, and those below one that is.
+    // skips objects that are switched off, and everything below them.
     template <class T>
     T* GetBelow(bool includeInactive = false) const {
         return includeInactive || IsSwitchedOn() ? FindBelow<T>(includeInactive) : nullptr;
@@ -117,7 +117,7 @@ public:
     // `GetBelow`, this doesn't check the objects above.
     template <class T, class F>
     void ForEach(bool includeInactive, F&& call) const {
-        if (!includeInactive && !_activeSelf) return;
+        if (!includeInactive && !_isActiveSelf) return;
         for (std::size_t i = 0; i < _components.size(); ++i) {
             if (T* found = As<T>(*_components[i])) call(*found);
         }
@@ -136,9 +136,9 @@ public:
     // Destroys the object, and everything below it, now: `OnDisabled` and `OnDestroyed` run, and references
     // read as null. The memory is freed once this frame's hooks have run.
     void DestroyNow();
-    bool IsDestroyed() const { return _destroyed; }
+    bool IsDestroyed() const { return _isDestroyed; }
     // Whether `Destroy` or `DestroyNow` has been called on this object or on one above it.
-    bool IsEnding() const;
+    bool IsBeingDestroyed() const;
 
     // Tweens of this object continue while the game is paused if those of any of its components do.
     bool TweensRunInPause() const override;
@@ -166,7 +166,7 @@ private:
     T* FindBelow(bool includeInactive) const {
         if (T* found = Get<T>()) return found;
         for (const auto& child : _children) {
-            if (!includeInactive && !child->_activeSelf) continue;
+            if (!includeInactive && !child->_isActiveSelf) continue;
             if (T* found = child->template FindBelow<T>(includeInactive)) return found;
         }
         return nullptr;
@@ -175,9 +175,9 @@ private:
     bool IsSwitchedOn() const;
     void SetWorld(World* world);
     void RefreshActive();
-    void CreateAll();
-    void EnableAll();
-    void DisableAll();
+    void ActivateObjects();
+    void ActivateComponents();
+    void DeactivateAll();
     void DestroyAll();
     void NotifyParentChanged();
     template <class F>
@@ -202,16 +202,16 @@ private:
     Vector3 _position;
     Vector2 _scale{1, 1};
     float _rotation = 0;
-    mutable Matrix _toWorld;
-    mutable bool _stale = true;
+    mutable Matrix _localToWorld;
+    mutable bool _isLocalToWorldStale = true;
 
     std::uint8_t _layer = 0;
-    bool _activeSelf = true;
+    bool _isActiveSelf = true;
     bool _hasMoveWatcher = false;
-    bool _asleep = false;
-    bool _active = false;
-    bool _ending = false;
-    bool _destroyed = false;
+    bool _isAsleep = false;
+    bool _isActive = false;
+    bool _isBeingDestroyed = false;
+    bool _isDestroyed = false;
 };
 
 }  // namespace Engine

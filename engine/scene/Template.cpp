@@ -37,7 +37,7 @@ void Describe(Description<ObjectValues>& fields) {
 
 // Adds the object's name to errors, unless it is the template's root.
 template <class F>
-void InObject(const SceneObject& object, F&& read) {
+void NameObjectInErrors(const SceneObject& object, F&& read) {
     try {
         read();
     } catch (DataError& error) {
@@ -49,16 +49,16 @@ void InObject(const SceneObject& object, F&& read) {
 // Creates all objects and components. `ReadValues` reads the components' fields afterwards, as they may refer
 // to any object in the tree.
 void Build(SceneObject& object, const Json& json) {
-    InObject(object, [&] {
-        Json own = Json::Object{};
+    NameObjectInErrors(object, [&] {
+        Json ownValues = Json::Object{};
         for (const Json::Member& member : json.AsObject()) {
             if (member.Name != "Components" && member.Name != "Children" && member.Name != "Type") {
-                own.Add(member.Name, member.Value);
+                ownValues.Add(member.Name, member.Value);
             }
         }
-        FieldContext strict;
-        strict.IsStrict = true;
-        auto values = FromJson<ObjectValues>(own, std::move(strict));
+        FieldContext strictContext;
+        strictContext.IsStrict = true;
+        auto values = FromJson<ObjectValues>(ownValues, std::move(strictContext));
         int layer = LayerNames::Find(values.Layer);
         if (layer < 0) throw DataError("there is no layer \"" + values.Layer + "\"");
         object.SetLayer(layer);
@@ -78,9 +78,9 @@ void Build(SceneObject& object, const Json& json) {
 }
 
 // Throws if `object` lacks a component that `component` or one of its base classes needs.
-void CheckNeeds(const SceneObject& object, const ComponentType& component) {
+void CheckNeededComponents(const SceneObject& object, const ComponentType& component) {
     for (const ComponentType* type = &component; type; type = type->Base) {
-        for (const ComponentType* needed : type->Needs) {
+        for (const ComponentType* needed : type->NeededTypes) {
             if (std::ranges::none_of(object.Components(),
                                      [&](auto& other) { return other->Type().Is(*needed); }))
                 throw DataError("it needs a " + std::string(needed->Name) + " on the same object");
@@ -89,14 +89,14 @@ void CheckNeeds(const SceneObject& object, const ComponentType& component) {
 }
 
 void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context) {
-    InObject(object, [&] {
+    NameObjectInErrors(object, [&] {
         const Json::List& components = ListIn(json, "Components").AsList();
         for (std::size_t i = 0; i < components.size(); ++i) {
             Component& component = *object.Components()[i];
             const ComponentType& type = component.Type();
             context.Holder = &object;
             try {
-                CheckNeeds(object, type);
+                CheckNeededComponents(object, type);
                 Json values = Json::Object{};
                 for (const Json::Member& member : components[i].AsObject()) {
                     if (member.Name == "Enabled") {
@@ -120,20 +120,20 @@ void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context
     });
 }
 
-void LoadBases(Assets& assets, const Json& json) {
+void ThrowIfBaseIsFaulty(Assets& assets, const Json& json) {
     if (const Json* base = json.Find("Base")) assets.Load<Template>(base->AsText());
-    for (const Json& child : ListIn(json, "Children").AsList()) LoadBases(assets, child);
+    for (const Json& child : ListIn(json, "Children").AsList()) ThrowIfBaseIsFaulty(assets, child);
 }
 
 }  // namespace
 
-std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<Template> AssetLoader<Template>::Load(Assets& assets, const std::string& address) {
     auto json = assets.Load<TemplateJson>(address);
     try {
         return std::make_shared<Template>(json->Merged);
     } catch (DataError& error) {
         // If the fault lies in a base template, loading that one throws an error that names its file.
-        LoadBases(assets, assets.ReadJson(address));
+        ThrowIfBaseIsFaulty(assets, assets.ReadJson(address));
         error.PrependFile(assets.PathOf(address, Extension));
         throw;
     }

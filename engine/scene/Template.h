@@ -42,7 +42,7 @@ private:
 
 // Loads templates as assets, merged with their bases (see `TemplateJson`).
 template <>
-struct AssetKind<Template> {
+struct AssetLoader<Template> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<Template> Load(Assets& assets, const std::string& address);
 };

@@ -28,7 +28,7 @@ void RemoveMember(Json& object, std::string_view name) {
     std::erase_if(Members(object), [&](const Json::Member& member) { return member.Name == name; });
 }
 
-bool IsRemoved(const Json& change) {
+bool IsRemoval(const Json& change) {
     const Json* remove = change.Find("Remove");
     return remove && remove->AsBool();
 }
@@ -46,7 +46,7 @@ void MergeComponents(Json::List& merged, Json& changes) {
     for (Json& change : Items(changes)) {
         auto existing =
             std::ranges::find_if(merged, [&](const Json& item) { return IsSameComponent(item, change); });
-        if (IsRemoved(change)) {
+        if (IsRemoval(change)) {
             if (existing == merged.end())
                 throw DataError("there is no " + change.At("Type").AsText() + " to remove");
             merged.erase(existing);
@@ -69,18 +69,19 @@ void Merge(Json& base, Json& changes);
 
 void MergeChildren(Json::List& merged, Json& changes) {
     // If the base has no children, new ones don't have to say "New".
-    const bool isEmpty = merged.empty();
+    const bool isBaseEmpty = merged.empty();
     for (Json& change : Items(changes)) {
-        const Json* added = change.Find("New");
-        if (added || isEmpty) {
-            auto place = added && added->IsText() ? FindChild(merged, added->AsText()) : merged.end();
+        const Json* newMarker = change.Find("New");
+        if (newMarker || isBaseEmpty) {
+            auto position =
+                newMarker && newMarker->IsText() ? FindChild(merged, newMarker->AsText()) : merged.end();
             RemoveMember(change, "New");
-            merged.insert(place, std::move(change));
+            merged.insert(position, std::move(change));
             continue;
         }
         const std::string name = NameIn(change);
         auto existing = FindChild(merged, name);
-        if (IsRemoved(change)) {
+        if (IsRemoval(change)) {
             merged.erase(existing);
             continue;
         }
@@ -96,14 +97,14 @@ void MergeChildren(Json::List& merged, Json& changes) {
 // Applies the changes to `base`. Moves their values instead of copying them.
 void Merge(Json& base, Json& changes) {
     for (Json::Member& member : Members(changes)) {
-        Json& own = base[member.Name];
+        Json& target = base[member.Name];
         const bool isComponents = member.Name == "Components";
         if (!isComponents && member.Name != "Children") {
-            own = std::move(member.Value);
+            target = std::move(member.Value);
             continue;
         }
-        if (own.IsNull()) own = Json::List{};
-        (isComponents ? MergeComponents : MergeChildren)(Items(own), member.Value);
+        if (target.IsNull()) target = Json::List{};
+        (isComponents ? MergeComponents : MergeChildren)(Items(target), member.Value);
     }
 }
 
@@ -121,7 +122,7 @@ void FillInBases(Assets& assets, Json& json) {
 
 }  // namespace
 
-std::shared_ptr<TemplateJson> AssetKind<TemplateJson>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<TemplateJson> AssetLoader<TemplateJson>::Load(Assets& assets, const std::string& address) {
     try {
         Json merged = assets.ReadJson(address);
         FillInBases(assets, merged);

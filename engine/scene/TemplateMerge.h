@@ -15,7 +15,7 @@ struct TemplateJson {
 };
 
 template <>
-struct AssetKind<TemplateJson> {
+struct AssetLoader<TemplateJson> {
     static constexpr std::string_view Extension = ".json";
     // Throws a `DataError`, for instance if the template is based on itself.
     static std::shared_ptr<TemplateJson> Load(Assets& assets, const std::string& address);

@@ -26,7 +26,7 @@ void Install(const SceneObject& object, Container& container) {
 
 }  // namespace
 
-Container& Wiring::Of(const SceneObject& object) {
+Container& Wiring::ContainerOf(const SceneObject& object) {
     Container* container = Find(&object);
     if (!container) throw std::logic_error("\"" + object.Name() + "\" isn't in a wired scene");
     return *container;
@@ -36,15 +36,15 @@ Container* Wiring::Find(const SceneObject* object) {
     if (!object) return nullptr;
     if (object->_container) return object->_container;
     Container* outer = Find(object->Parent());
-    auto* own = object->Get<Wiring>();
-    return outer && own ? &own->GetOrCreateContainer(*outer) : outer;
+    auto* wiring = object->Get<Wiring>();
+    return outer && wiring ? &wiring->GetOrCreateContainer(*outer) : outer;
 }
 
 Container& Wiring::GetOrCreateContainer(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
     Object()._container = _container.get();
-    // `AddBound` looks up this object, to add new ones below it.
+    // `AddBoundObject` looks up this object, to add new ones below it.
     _container->Bind<SceneObject>().To(Object());
     Install(Object(), *_container);
     _container->Start();
@@ -62,7 +62,7 @@ void Wiring::OnEnabled() {
 }
 
 void OpenScene(World& world, Container& outer, const std::string& name) {
-    world.ReplaceScene(name);
+    world.StartEmptyScene(name);
     try {
         auto pattern = Assets::Current().Load<Template>("scenes/" + name);
         SceneObject& scene = world.Scene();
@@ -71,7 +71,7 @@ void OpenScene(World& world, Container& outer, const std::string& name) {
         WireAll(scene, outer);
         content.Wake();
     } catch (...) {
-        world.ReplaceScene(name);
+        world.StartEmptyScene(name);
         throw;
     }
 }

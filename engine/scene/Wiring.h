@@ -15,9 +15,9 @@ namespace Engine {
 class Wiring : public ComponentOf<Wiring> {
 public:
     // Returns the container that wires `object` and whatever is created below it. `object` itself needn't be
-    // wired yet: components above it are wired first, and may already add children to it. Throws if `object`
+    // wired yet: a component above it, which is wired earlier, may add children to it. Throws if `object`
     // isn't in a wired scene.
-    static Container& Of(const SceneObject& object);
+    static Container& ContainerOf(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.
     Container& GetOrCreateContainer(Container& outer);

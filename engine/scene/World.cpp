@@ -9,15 +9,15 @@ namespace Engine {
 
 namespace {
 
-constexpr ComponentHooks::Function ComponentHooks::*BeatHooks[] = {
+constexpr ComponentHooks::Function ComponentHooks::*PhaseHooks[] = {
     &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
 
 // The name of the component's field at this address, written as " (Door)"; empty if there is none.
-std::string FieldAt(const Component& component, const void* place) {
+std::string FieldSuffix(const Component& component, const void* address) {
     const ComponentType& type = component.Type();
     if (!type.Fields) return "";
     for (const TypeDescription::Field& field : type.Fields().Fields()) {
-        if (field.In(&component) == place) return " (" + field.Name + ")";
+        if (field.In(&component) == address) return " (" + field.Name + ")";
     }
     return "";
 }
@@ -28,20 +28,20 @@ World::World(Loop& loop) : _loop(loop) {
     _persistent = std::make_unique<SceneObject>("Persistent");
     _persistent->SetWorld(this);
     _persistent->RefreshActive();
-    ReplaceScene("");
+    StartEmptyScene("");
 }
 
 World::~World() {
     _scene->DestroyNow();
     _persistent->DestroyNow();
     // Free all objects before the systems that they use. Destructors may destroy more objects.
-    while (!_toFree.empty()) std::exchange(_toFree, {});
+    while (!_objectsToFree.empty()) std::exchange(_objectsToFree, {});
     _scene.reset();
     _persistent.reset();
     while (!_systems.empty()) _systems.pop_back();
 }
 
-void World::ReplaceScene(std::string name) {
+void World::StartEmptyScene(std::string name) {
     if (_scene) {
         _scene->DestroyNow();
         FreeLater(std::move(_scene));
@@ -51,68 +51,68 @@ void World::ReplaceScene(std::string name) {
     _scene->RefreshActive();
 }
 
-void World::RunBeat(Beat beat) {
-    if (beat != Beat::LateFrame) {
+void World::RunPhase(UpdatePhase phase) {
+    if (phase != UpdatePhase::LateFrame) {
         // By index: `OnStarted` may add more components, which start in this frame too.
-        for (std::size_t i = 0; i < _unstarted.size(); ++i) {
-            Component* component = _unstarted[i].Get();
-            if (!component || !component->_active || component->_started) continue;
-            component->_started = true;
-            Guard(*component, [&] {
+        for (std::size_t i = 0; i < _unstartedComponents.size(); ++i) {
+            Component* component = _unstartedComponents[i].Get();
+            if (!component || !component->_isActive || component->_hasRunOnStarted) continue;
+            component->_hasRunOnStarted = true;
+            RunAndLogErrors(*component, [&] {
                 if (!component->IsWired()) throw std::logic_error("it hasn't been wired");
                 component->Call(&ComponentHooks::OnStarted);
             });
         }
-        _unstarted.clear();
+        _unstartedComponents.clear();
     }
-    auto hook = BeatHooks[static_cast<int>(beat)];
-    _beats[static_cast<int>(beat)].Run([hook](Component& component) {
-        if (component._started) Guard(component, [&] { component.Call(hook); });
+    auto hook = PhaseHooks[static_cast<int>(phase)];
+    _updateLists[static_cast<int>(phase)].Run([hook](Component& component) {
+        if (component._hasRunOnStarted) RunAndLogErrors(component, [&] { component.Call(hook); });
     });
 }
 
-void World::Sweep() {
-    for (std::size_t i = 0; i < _toDestroy.size(); ++i) {
-        if (SceneObject* object = _toDestroy[i].Get()) object->DestroyNow();
+void World::DestroyPendingObjects() {
+    for (std::size_t i = 0; i < _objectsToDestroy.size(); ++i) {
+        if (SceneObject* object = _objectsToDestroy[i].Get()) object->DestroyNow();
     }
-    _toDestroy.clear();
+    _objectsToDestroy.clear();
     // Destructors may destroy more objects.
-    while (!_toFree.empty()) std::exchange(_toFree, {});
+    while (!_objectsToFree.empty()) std::exchange(_objectsToFree, {});
 }
 
 void World::SetActive(Component& component, bool isActive) {
-    if (component._active == isActive) return;
-    component._active = isActive;
-    for (int beat = 0; beat < 3; ++beat) {
-        if (!(component._hooks->*BeatHooks[beat])) continue;
+    if (component._isActive == isActive) return;
+    component._isActive = isActive;
+    for (int phase = 0; phase < 3; ++phase) {
+        if (!(component._hooks->*PhaseHooks[phase])) continue;
         if (isActive) {
-            _beats[beat].Add(component);
+            _updateLists[phase].Add(component);
         } else {
-            _beats[beat].Remove(component);
+            _updateLists[phase].Remove(component);
         }
     }
     if (isActive) {
-        if (!component._started) _unstarted.push_back(&component);
-        Guard(component, [&] { component.Call(&ComponentHooks::OnEnabled); });
+        if (!component._hasRunOnStarted) _unstartedComponents.push_back(&component);
+        RunAndLogErrors(component, [&] { component.Call(&ComponentHooks::OnEnabled); });
     } else {
-        Guard(component, [&] { component.Call(&ComponentHooks::OnDisabled); });
+        RunAndLogErrors(component, [&] { component.Call(&ComponentHooks::OnDisabled); });
         component.UntilDisabled.Clear();
     }
 }
 
-void World::DestroyLater(SceneObject& object) { _toDestroy.push_back(&object); }
+void World::DestroyLater(SceneObject& object) { _objectsToDestroy.push_back(&object); }
 
-void World::FreeLater(std::unique_ptr<SceneObject> object) { _toFree.push_back(std::move(object)); }
+void World::FreeLater(std::unique_ptr<SceneObject> object) { _objectsToFree.push_back(std::move(object)); }
 
 void World::LogFailure(const Component& component, const std::exception_ptr& error) {
-    std::string place = std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"";
+    std::string source = std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"";
     try {
         std::rethrow_exception(error);
-    } catch (const EmptyRef& empty) {
-        place += FieldAt(component, empty.Reference);
+    } catch (const EmptyRefError& empty) {
+        source += FieldSuffix(component, empty.Reference);
     } catch (...) {
     }
-    Log::Exception(place, error);
+    Log::Exception(source, error);
 }
 
 }  // namespace Engine

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/TypeKey.h"
-#include "engine/scene/BeatList.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/UpdateList.h"
 
 #include <exception>
 #include <functional>
@@ -15,8 +15,8 @@ namespace Engine {
 
 class Loop;
 
-// Base of systems that serve many components at once, such as physics or drawing. Created on first use; lives
-// as long as the world.
+// Base of systems that exist once per world, such as physics or drawing. Created on first use; lives as long
+// as the world.
 class WorldSystem {
 public:
     virtual ~WorldSystem() = default;
@@ -34,16 +34,16 @@ public:
     // The root of the current scene. Everything below it is destroyed when the scene changes.
     SceneObject& Scene() const { return *_scene; }
     // The root of the objects that stay when the scene changes.
-    SceneObject& Persistent() const { return *_persistent; }
+    SceneObject& PersistentRoot() const { return *_persistent; }
     // Destroys the current scene's objects and starts an empty scene.
-    void ReplaceScene(std::string name);
+    void StartEmptyScene(std::string name);
 
     // Returns the system of this class, created on first use: `world.System<Physics>()`. Its constructor
     // takes the world, or nothing.
     template <class S>
     S& System() {
         for (auto& [key, system] : _systems) {
-            if (key == KeyOf<S>()) return static_cast<S&>(*system);
+            if (key == TypeKeyOf<S>()) return static_cast<S&>(*system);
         }
         // Added only once it is constructed, so systems that the constructor asks for come first, and are
         // destroyed later.
@@ -53,21 +53,21 @@ public:
         } else {
             system = std::make_unique<S>();
         }
-        S& made = *system;
-        _systems.emplace_back(KeyOf<S>(), std::move(system));
-        return made;
+        S& result = *system;
+        _systems.emplace_back(TypeKeyOf<S>(), std::move(system));
+        return result;
     }
 
-    // Calls the hook of this beat on all active components. Before fixed steps and frames, also calls
+    // Calls the hook of this phase on all active components. Before fixed steps and frames, also calls
     // `OnStarted` on new ones. Called by the loop.
-    void RunBeat(Beat beat);
+    void RunPhase(UpdatePhase phase);
     // Destroys the objects for which `SceneObject::Destroy` was called, and frees all that have been
     // destroyed.
-    void Sweep();
+    void DestroyPendingObjects();
 
     // Runs a component's hook and logs any exception.
     template <class F>
-    static void Guard(Component& component, F&& hook) {
+    static void RunAndLogErrors(Component& component, F&& hook) {
         try {
             hook();
         } catch (...) {
@@ -82,14 +82,15 @@ private:
     static void LogFailure(const Component& component, const std::exception_ptr& error);
     void SetActive(Component& component, bool isActive);
     void DestroyLater(SceneObject& object);
-    // Keeps a destroyed object until `Sweep`, as its own code may still be running.
+    // Keeps a destroyed object until `DestroyPendingObjects`, as its own code may still be running.
     void FreeLater(std::unique_ptr<SceneObject> object);
 
     Loop& _loop;
-    BeatList _beats[3]{BeatList(Beat::FixedStep), BeatList(Beat::Frame), BeatList(Beat::LateFrame)};
-    std::vector<Ref<Component>> _unstarted;
-    std::vector<Ref<SceneObject>> _toDestroy;
-    std::vector<std::unique_ptr<SceneObject>> _toFree;
+    UpdateList _updateLists[3]{UpdateList(UpdatePhase::FixedStep), UpdateList(UpdatePhase::Frame),
+                               UpdateList(UpdatePhase::LateFrame)};
+    std::vector<Ref<Component>> _unstartedComponents;
+    std::vector<Ref<SceneObject>> _objectsToDestroy;
+    std::vector<std::unique_ptr<SceneObject>> _objectsToFree;
     std::vector<std::pair<TypeKey, std::unique_ptr<WorldSystem>>> _systems;
     std::unique_ptr<SceneObject> _persistent;
     std::unique_ptr<SceneObject> _scene;

@@ -6,7 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/SpriteStage.h"
+#include "engine/ui/SpriteView.h"
 #include "engine/ui/UiImage.h"
 
 #include <algorithm>
@@ -18,49 +18,49 @@ namespace Engine {
 
 namespace {
 
-constexpr double PictureSeconds = 0.1;
+constexpr double SecondsPerPicture = 0.1;
 constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
 // The size of the area that a picture shows, in world units. The figure stands in the middle, `GroundHeight`
 // above the lower edge.
-constexpr Vector2 ViewSize{1.9f, 1.75f};
+constexpr Vector2 PictureWorldSize{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
-constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
+constexpr Color BackgroundColor{0.165f, 0.129f, 0.282f, 1};
 constexpr Color Ground{0.84f, 0.55f, 0.3f, 0.75f};
 
-SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color) {
+SceneObject& AddImage(SceneObject& parent, const Rect& area, const Color& color) {
     SceneObject& object = parent.AddChild("Image");
     auto& rect = object.Add<UiRect>();
     rect.SetAnchors({0, 0}, {0, 0});
     rect.SetPivot({0, 0});
-    rect.SetSizeDelta(place.Size());
-    rect.SetAnchoredPosition(place.Min());
+    rect.SetSizeDelta(area.Size());
+    rect.SetAnchoredPosition(area.Min());
     object.Add<UiImage>().Color = color;
     return object;
 }
 
 // How long to blend between two clips, in seconds. If the figure's animator has a transition between states
-// with the clips' names, returns its duration. Otherwise returns the figure's `MixSeconds`.
-float MixSecondsBetween(const Figure& figure, const std::string& from, const std::string& to) {
+// with the clips' names, returns its duration. Otherwise returns the figure's `BlendSeconds`.
+float BlendSecondsBetween(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
-    if (!animator || !animator->Plan) return figure.MixSeconds;
+    if (!animator || !animator->Plan) return figure.BlendSeconds;
     const AnimatorLayer& layer = animator->Plan->Layers.front();
     std::size_t state = AnimatorPlan::FindState(layer, AnimatorKey(from));
-    if (state == AnimatorPlan::None) return figure.MixSeconds;
-    const auto& outgoing = layer.States[state].Outgoing;
+    if (state == AnimatorPlan::None) return figure.BlendSeconds;
+    const auto& outgoing = layer.States[state].OutgoingTransitions;
     auto found = std::ranges::find(outgoing, AnimatorKey(to), &AnimatorTransition::To);
-    return found == outgoing.end() ? figure.MixSeconds : (*found)->BlendSeconds;
+    return found == outgoing.end() ? figure.BlendSeconds : (*found)->BlendSeconds;
 }
 
 // Plays the clips one after the other, up to the given time.
 void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seconds) {
-    double time = 0, end = 0;
-    for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
-        if (i > 0) figure.MixSeconds = MixSecondsBetween(figure, clips[i - 1], clips[i]);
+    double time = 0, clipEnd = 0;
+    for (std::size_t i = 0; i < clips.size() && clipEnd <= seconds; ++i) {
+        if (i > 0) figure.BlendSeconds = BlendSecondsBetween(figure, clips[i - 1], clips[i]);
         figure.Play(0, clips[i]);
         figure.Advance(0);
-        end += figure.FindClip(clips[i])->Length;
-        for (; time + StepSeconds < std::min(end, seconds) + 0.0001; time += StepSeconds)
+        clipEnd += figure.FindClip(clips[i])->Length;
+        for (; time + StepSeconds < std::min(clipEnd, seconds) + 0.0001; time += StepSeconds)
             figure.Advance(StepSeconds);
     }
 }
@@ -68,7 +68,7 @@ void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seco
 }  // namespace
 
 ClipSheet::ClipSheet(World& world) : _world(world) {
-    _request =
+    _requestSubscription =
         world.System<ScriptRequests>().Add("clip", [this](std::string_view rest) { return Show(rest); });
 }
 
@@ -87,10 +87,10 @@ bool ClipSheet::Show(std::string_view request) {
     if (!pattern || clips.empty()) return false;
 
     if (_page) _page->DestroyNow();
-    _page = &_world.Persistent().AddChild("ClipSheet");
+    _page = &_world.PersistentRoot().AddChild("ClipSheet");
     _page->Add<UiRect>();
     _page->Add<Canvas>().SortingOrder = std::numeric_limits<std::int16_t>::max();
-    SceneObject& paper = AddImage(*_page, {0, 0, PageSize.X * 2, PageSize.Y * 2}, Night);
+    SceneObject& background = AddImage(*_page, {0, 0, PageSize.X * 2, PageSize.Y * 2}, BackgroundColor);
 
     double length = 0;
     const Figure* figure = pattern->Pattern().Get<Figure>();
@@ -100,28 +100,29 @@ bool ClipSheet::Show(std::string_view request) {
         if (!found) return false;
         length += found->Length;
     }
-    int count = static_cast<int>(std::floor(length / PictureSeconds + 0.001)) + 1;
+    int count = static_cast<int>(std::floor(length / SecondsPerPicture + 0.001)) + 1;
     // Find the number of columns that allows the largest pictures.
     int columns = 1;
     float scale = 0;
-    for (int tried = 1; tried <= count; ++tried) {
-        int rows = (count + tried - 1) / tried;
-        float fits = std::min(PageSize.X / tried / ViewSize.X, PageSize.Y / rows / ViewSize.Y);
-        if (fits > scale) columns = tried, scale = fits;
+    for (int candidate = 1; candidate <= count; ++candidate) {
+        int rows = (count + candidate - 1) / candidate;
+        float candidateScale =
+            std::min(PageSize.X / candidate / PictureWorldSize.X, PageSize.Y / rows / PictureWorldSize.Y);
+        if (candidateScale > scale) columns = candidate, scale = candidateScale;
     }
-    Vector2 cell = ViewSize * scale;
+    Vector2 cell = PictureWorldSize * scale;
     for (int i = 0; i < count; ++i) {
         Vector2 corner{i % columns * cell.X, PageSize.Y - (i / columns + 1) * cell.Y};
-        AddImage(paper, {corner.X + 4, corner.Y + GroundHeight * scale - 4, cell.X - 8, 4}, Ground);
-        SceneObject& stage =
-            AddImage(paper, {corner.X + cell.X / 2, corner.Y + GroundHeight * scale, 0, 0}, {});
-        stage.Add<SpriteStage>();
-        stage.SetLocalScale({scale, scale});
-        Figure& copy = *pattern->Instantiate(stage, _container).Get<Figure>();
+        AddImage(background, {corner.X + 4, corner.Y + GroundHeight * scale - 4, cell.X - 8, 4}, Ground);
+        SceneObject& view =
+            AddImage(background, {corner.X + cell.X / 2, corner.Y + GroundHeight * scale, 0, 0}, {});
+        view.Add<SpriteView>();
+        view.SetLocalScale({scale, scale});
+        Figure& copy = *pattern->Instantiate(view, _container).Get<Figure>();
         if (auto* animator = copy.Object().Get<Animator>()) animator->SetEnabled(false);
         copy.SetEnabled(false);
         if (!skin.empty()) copy.SetSkin(skin);
-        PlayUpTo(copy, clips, i * PictureSeconds);
+        PlayUpTo(copy, clips, i * SecondsPerPicture);
     }
     return true;
 }

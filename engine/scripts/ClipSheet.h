@@ -22,7 +22,7 @@ public:
 private:
     bool Show(std::string_view request);
     World& _world;
-    Subscription _request;
+    Subscription _requestSubscription;
     // Empty, because figures need no services.
     Container _container;
     Ref<SceneObject> _page;

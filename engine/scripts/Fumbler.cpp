@@ -22,13 +22,13 @@ Vector2 Fumbler::RandomTargetPoint() {
     _targets.clear();
     for (const Canvas* canvas : _world.System<UiSystem>().Canvases()) {
         canvas->Object().ForEach<PointerTarget>(false, [&](const PointerTarget& target) {
-            if (target.OnCanvas() == canvas) _targets.push_back(&target);
+            if (target.GetCanvas() == canvas) _targets.push_back(&target);
         });
     }
     if (_targets.empty()) return RandomPoint();
     const PointerTarget& target =
         *_targets[static_cast<std::size_t>(_random.Range(0, static_cast<int>(_targets.size())))];
-    const Vector2 pixel = target.OnCanvas()->View().WorldToScreen(target.Area().Center()),
+    const Vector2 pixel = target.GetCanvas()->View().WorldToScreen(target.Area().Center()),
                   size(_window.Size().Value());
     return {pixel.X / size.X * 1280, (1 - pixel.Y / size.Y) * 720};
 }
@@ -40,15 +40,15 @@ RobotStep Fumbler::Next() {
     RobotStep step;
     const int roll = _random.Range(0, 100);
     if (roll < 10) {
-        step.What = Kind::Key;
+        step.Action = Kind::Key;
         step.Text = Keys[_random.Range(0, static_cast<int>(std::size(Keys)))];
         step.Seconds = 0.1;
     } else if (roll < 25) {
-        step.What = Kind::Wait;
+        step.Action = Kind::Wait;
         step.Seconds = _random.Range(0.0f, 1.0f);
     } else {
         // A tap, a long press or a drag.
-        step.What = Kind::Drag;
+        step.Action = Kind::Drag;
         step.From = step.To = roll < 70 ? RandomTargetPoint() : RandomPoint();
         step.Seconds = 0.1;
         if (_random.Range(0, 3) == 0)

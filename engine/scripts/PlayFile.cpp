@@ -52,15 +52,15 @@ struct WordReader {
         value = named ? static_cast<int>(*named) : ReadNumber<int>(word);
     }
     void Quote(std::string_view& text) {
-        std::string& read = Texts.emplace_back();
+        std::string& unquoted = Texts.emplace_back();
         std::size_t at = 1;
         for (; at < Line.size() && Line[at] != '"'; ++at) {
             if (Line[at] == '\\') ++at;
-            if (at < Line.size()) read += Line[at];
+            if (at < Line.size()) unquoted += Line[at];
         }
         if (at >= Line.size()) throw Error("a quote is not closed");
         Line.remove_prefix(std::min(at + 2, Line.size()));
-        text = read;
+        text = unquoted;
     }
 };
 
@@ -69,16 +69,16 @@ void VisitFields(auto& words, auto& event) {
     switch (event.Kind) {
         case InputKind::PressFinger:
         case InputKind::MoveFinger:
-            words.Number(event.Device);
-            words.Point(event.Place);
+            words.Number(event.DeviceId);
+            words.Point(event.PositionOrNotches);
             return words.Number(event.Value);
         case InputKind::LiftFinger:
         case InputKind::CancelFinger:
         case InputKind::RemoveGamepad:
-            return words.Number(event.Device);
+            return words.Number(event.DeviceId);
         case InputKind::MoveMouse:
         case InputKind::TurnWheel:
-            return words.Point(event.Place);
+            return words.Point(event.PositionOrNotches);
         case InputKind::MouseButton:
             words.template Name<MouseButton>(event.Code);
             return words.Number(event.Value);
@@ -92,11 +92,11 @@ void VisitFields(auto& words, auto& event) {
             words.Quote(event.Text);
             return words.Quote(event.Model);
         case InputKind::GamepadButton:
-            words.Number(event.Device);
+            words.Number(event.DeviceId);
             words.template Name<GamepadButton>(event.Code);
             return words.Number(event.Value);
         case InputKind::GamepadAxis:
-            words.Number(event.Device);
+            words.Number(event.DeviceId);
             words.template Name<GamepadAxis>(event.Code);
             return words.Number(event.Value);
         case InputKind::LeaveMouse:
@@ -105,7 +105,7 @@ void VisitFields(auto& words, auto& event) {
     }
 }
 
-std::string_view Expect(std::string_view& text, std::string_view name) {
+std::string_view TakeHeaderLine(std::string_view& text, std::string_view name) {
     std::string_view line = TakeLine(text);
     if (TakeWord(line) != name) throw Error("\"" + std::string(name) + "\" is missing at its start");
     return line;
@@ -133,14 +133,14 @@ std::string HeaderText(const Header& header) {
            NumberText(header.Size.Y) + "\n";
 }
 
-Header ReadHeader(std::string_view& text) {
-    if (ReadNumber<int>(Expect(text, "play")) != Version) throw Error("it has a different version");
+Header TakeHeader(std::string_view& text) {
+    if (ReadNumber<int>(TakeHeaderLine(text, "play")) != Version) throw Error("it has a different version");
     Header header;
-    header.Start.Seed = ReadNumber<std::uint64_t>(Expect(text, "seed"));
-    std::optional<DateTime> date = DateTime::Parse(Expect(text, "date"));
+    header.Start.Seed = ReadNumber<std::uint64_t>(TakeHeaderLine(text, "seed"));
+    std::optional<DateTime> date = DateTime::Parse(TakeHeaderLine(text, "date"));
     if (!date) throw Error("its date makes no sense");
     header.Start.Date = *date;
-    std::string_view size = Expect(text, "size");
+    std::string_view size = TakeHeaderLine(text, "size");
     header.Size.X = ReadNumber<int>(TakeWord(size));
     header.Size.Y = ReadNumber<int>(size);
     return header;

@@ -41,7 +41,7 @@ struct Header {
 };
 std::string HeaderText(const Header& header);
 // Reads the header and removes it from the text.
-Header ReadHeader(std::string_view& text);
+Header TakeHeader(std::string_view& text);
 
 // Removes the next line from the text, and returns it without the line break.
 std::string_view TakeLine(std::string_view& text);

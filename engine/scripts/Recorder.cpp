@@ -28,12 +28,12 @@ Recorder::Recorder(const std::string& path, const RunStart& start, FrameRunner& 
     _world.System<ScriptRequests>()
         .Asked.Subscribe([this](const std::string& request) { Write("ask " + request); })
         .AddTo(_disposables);
-    runner.FrameEnded.Subscribe([this](double seconds) { CountFrame(seconds); }).AddTo(_disposables);
+    runner.FrameEnded.Subscribe([this](double seconds) { RecordFrame(seconds); }).AddTo(_disposables);
 }
 
 Recorder::~Recorder() { WriteState(); }
 
-void Recorder::CountFrame(double seconds) {
+void Recorder::RecordFrame(double seconds) {
     if (seconds != _frameSeconds) WriteFrames();
     _frameSeconds = seconds;
     ++_unwrittenFrames;
@@ -56,14 +56,14 @@ void Recorder::Write(const std::string& line) {
 
 void Recorder::WriteState() {
     _secondsSinceState = 0;
-    StateSnapshot now = StateOf(_world);
+    StateSnapshot now = TakeSnapshot(_world);
     Write("state " + NumberText(HashOf(now)));
     for (const auto& [name, value] : _state) {
         if (!now.contains(name)) _file << "- " << name << "\n";
     }
     for (const auto& [name, value] : now) {
-        auto before = _state.find(name);
-        if (before == _state.end() || before->second != value)
+        auto previous = _state.find(name);
+        if (previous == _state.end() || previous->second != value)
             _file << "+ " << name << " = " << value << "\n";
     }
     _file.flush();

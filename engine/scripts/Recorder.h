@@ -24,7 +24,7 @@ public:
     ~Recorder();
 
 private:
-    void CountFrame(double seconds);
+    void RecordFrame(double seconds);
     void Write(const std::string& line);
     void WriteFrames();
     void WriteState();

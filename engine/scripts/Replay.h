@@ -22,7 +22,7 @@ public:
     bool Play(std::string_view text);
 
 private:
-    void Do(std::string_view line);
+    void Execute(std::string_view line);
     void Compare(std::string_view hash);
     // Prints the first difference, or that there was none. Always returns false.
     bool ReportDifference() const;
@@ -32,7 +32,7 @@ private:
     Loop& _loop;
     InputState& _input;
     // The recorded state as of the latest `state` line.
-    StateSnapshot _recorded;
+    StateSnapshot _recordedState;
     // The first difference: "after 5.00 s: Hero place was 1 2 0, is 1 3 0". Empty as long as nothing differs.
     std::string _difference;
 };

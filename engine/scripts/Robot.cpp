@@ -31,29 +31,29 @@ constexpr Vector2 ScriptSize{1280, 720};
 // Reads the keys or buttons that a step presses together.
 template <NamedEnum E>
 std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
-    std::vector<E> found;
+    std::vector<E> values;
     std::istringstream names(step.Text);
     for (std::string name; names >> name;) {
-        std::optional<E> one = ParseEnumAnyCase<E>(name);
-        if (!one) {
+        std::optional<E> value = ParseEnumIgnoringCase<E>(name);
+        if (!value) {
             throw RobotScriptError("line " + std::to_string(step.Line) + ": " + complaint + "\"" + name +
                                    "\"");
         }
-        found.push_back(*one);
+        values.push_back(*value);
     }
-    return found;
+    return values;
 }
 
-// Whether the path leads to this object. "Settings/CloseButton" may leave out objects in between.
+// Whether the path leads to this object. It may leave out objects in between: "Settings/CloseButton".
 bool MatchesPath(const SceneObject& object, std::string_view path) {
-    const SceneObject* at = &object;
+    const SceneObject* current = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {
         std::size_t slash = path.rfind('/');
         std::string_view name = path.substr(slash == path.npos ? 0 : slash + 1);
-        while (at && !isFirst && at->Name() != name) at = at->Parent();
-        if (!at || at->Name() != name) return false;
+        while (current && !isFirst && current->Name() != name) current = current->Parent();
+        if (!current || current->Name() != name) return false;
         path = slash == path.npos ? std::string_view() : path.substr(0, slash);
-        at = at->Parent();
+        current = current->Parent();
     }
     return true;
 }
@@ -65,7 +65,7 @@ const Selectable* FindButton(World& world, std::string_view name) {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         const Selectable* found = nullptr;
         (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
-            if (!found && button.OnCanvas() == *canvas && button.CanBeFocused() &&
+            if (!found && button.GetCanvas() == *canvas && button.CanBeFocused() &&
                 MatchesPath(button.Object(), name))
                 found = &button;
         });
@@ -93,7 +93,7 @@ Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictur
       _loop(loop),
       _input(loop.GetWorld().System<InputState>()),
       _pictureFolder(std::move(pictureFolder)),
-      _clips(loop.GetWorld()) {
+      _clipSheet(loop.GetWorld()) {
     World& world = loop.GetWorld();
     _readsRequest = world.System<ScriptRequests>().Add("reads", [&world](std::string_view what) {
         std::size_t space = what.find(' ');
@@ -105,15 +105,15 @@ Robot::~Robot() = default;
 
 bool Robot::Play(const std::vector<RobotStep>& steps) {
     for (const RobotStep& step : steps) {
-        if (!Do(step)) return false;
+        if (!Execute(step)) return false;
     }
     return _textFaults.empty();
 }
 
-bool Robot::Do(const RobotStep& step) {
+bool Robot::Execute(const RobotStep& step) {
     using Kind = RobotStep::Kind;
     auto& requests = _loop.GetWorld().System<ScriptRequests>();
-    switch (step.What) {
+    switch (step.Action) {
         case Kind::Wait:
             Wait(step.Seconds);
             break;
@@ -129,7 +129,7 @@ bool Robot::Do(const RobotStep& step) {
             break;
         case Kind::Finger:
             if (_fingers.contains(step.Finger))
-                DragFinger(step.Finger, step.To, step.Seconds);
+                StartDrag(step.Finger, step.To, step.Seconds);
             else
                 PressFinger(step.Finger, step.To);
             break;
@@ -139,7 +139,7 @@ bool Robot::Do(const RobotStep& step) {
         case Kind::Key:
             return PressKeys(step);
         case Kind::Pad:
-            return PressButtons(step);
+            return PressGamepadButtons(step);
         case Kind::Stick:
             MoveStick(step);
             break;
@@ -172,23 +172,23 @@ bool Robot::Do(const RobotStep& step) {
 
 void Robot::Frame() {
     for (auto& [id, finger] : _fingers) {
-        if (finger.Passed == finger.Frames) continue;
-        float progress = static_cast<float>(++finger.Passed) / static_cast<float>(finger.Frames);
-        _input.MoveFinger(id, ToWindow(Lerp(finger.From, finger.To, progress)));
+        if (finger.PassedFrames == finger.Frames) continue;
+        float progress = static_cast<float>(++finger.PassedFrames) / static_cast<float>(finger.Frames);
+        _input.MoveFinger(id, ToWindowPixel(Lerp(finger.From, finger.To, progress)));
     }
     _runner.Frame(FrameSeconds);
 }
 
 void Robot::Wait(double seconds) {
     auto frames = static_cast<long>(std::ceil(seconds / FrameSeconds));
-    for (long i = 0; i < frames && !_runner.IsOver(); ++i) Frame();
+    for (long i = 0; i < frames && !_runner.HasQuit(); ++i) Frame();
 }
 
 bool Robot::WaitUntil(const std::string& words, double seconds, int line) {
     const StateReport& state = _loop.GetWorld().System<StateReport>();
     for (double waited = 0; waited <= seconds; waited += FrameSeconds) {
         if (state.Has(words)) return true;
-        if (_runner.IsOver()) break;
+        if (_runner.HasQuit()) break;
         Frame();
     }
     return ReportFailure(line, "never came to \"" + words + "\"");
@@ -200,12 +200,12 @@ bool Robot::ReportFailure(int line, const std::string& what) const {
     return false;
 }
 
-Vector2 Robot::ToWindow(Vector2 point) const {
+Vector2 Robot::ToWindowPixel(Vector2 point) const {
     Vector2 size(_window.Size().Value());
     return {point.X / ScriptSize.X * size.X, (1 - point.Y / ScriptSize.Y) * size.Y};
 }
 
-Vector2 Robot::ToScript(Vector2 pixel) const {
+Vector2 Robot::ToScriptPoint(Vector2 pixel) const {
     Vector2 size(_window.Size().Value());
     return {pixel.X / size.X * ScriptSize.X, (1 - pixel.Y / size.Y) * ScriptSize.Y};
 }
@@ -213,12 +213,12 @@ Vector2 Robot::ToScript(Vector2 pixel) const {
 bool Robot::Tap(const RobotStep& step) {
     RobotStep tap = step;
     if (!step.Text.empty()) {
-        const Selectable* named = FindButton(_loop.GetWorld(), step.Text);
-        if (!named) {
+        const Selectable* button = FindButton(_loop.GetWorld(), step.Text);
+        if (!button) {
             std::printf("line %d: there is no %s to tap\n", step.Line, step.Text.c_str());
             return false;
         }
-        tap.From = tap.To = ToScript(named->OnCanvas()->View().WorldToScreen(named->Area().Center()));
+        tap.From = tap.To = ToScriptPoint(button->GetCanvas()->View().WorldToScreen(button->Area().Center()));
     }
     Drag(tap);
     return true;
@@ -226,20 +226,20 @@ bool Robot::Tap(const RobotStep& step) {
 
 void Robot::Drag(const RobotStep& step) {
     PressFinger(step.Finger, step.From);
-    DragFinger(step.Finger, step.To, step.Seconds);
+    StartDrag(step.Finger, step.To, step.Seconds);
     Wait(step.Seconds);
     LiftFinger(step.Finger);
 }
 
-void Robot::PressFinger(int finger, Vector2 place) {
-    _fingers[finger] = {place, place};
-    _input.PressFinger(finger, ToWindow(place));
+void Robot::PressFinger(int finger, Vector2 point) {
+    _fingers[finger] = {point, point};
+    _input.PressFinger(finger, ToWindowPixel(point));
     Frame();
 }
 
-void Robot::DragFinger(int finger, Vector2 place, double seconds) {
+void Robot::StartDrag(int finger, Vector2 point, double seconds) {
     Vector2 from = _fingers[finger].To;
-    _fingers[finger] = {from, place, std::max(1L, std::lround(seconds / FrameSeconds))};
+    _fingers[finger] = {from, point, std::max(1L, std::lround(seconds / FrameSeconds))};
 }
 
 void Robot::LiftFinger(int finger) {
@@ -255,7 +255,7 @@ bool Robot::PressKeys(const RobotStep& step) {
     });
 }
 
-bool Robot::PressButtons(const RobotStep& step) {
+bool Robot::PressGamepadButtons(const RobotStep& step) {
     std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
     int gamepad = Gamepad();
     return Press(step, [&](bool isDown) {
@@ -269,7 +269,7 @@ bool Robot::Press(const RobotStep& step, F set) {
     if (step.PressMode != RobotStep::Press::Up) set(true);
     if (!step.AwaitedWords.empty())
         isDone = WaitUntil(step.AwaitedWords, step.Seconds, step.Line);
-    else if (step.PressMode == RobotStep::Press::Moment)
+    else if (step.PressMode == RobotStep::Press::DownAndUp)
         Wait(step.Seconds);
     if (step.PressMode != RobotStep::Press::Down) set(false);
     Frame();
@@ -278,7 +278,7 @@ bool Robot::Press(const RobotStep& step, F set) {
 
 void Robot::Fumble(const RobotStep& step) {
     Fumbler fumbler(_loop.GetWorld(), _window, step.Seed);
-    for (int i = 0; i < step.Count && !_runner.IsOver(); ++i) Do(fumbler.Next());
+    for (int i = 0; i < step.Count && !_runner.HasQuit(); ++i) Execute(fumbler.Next());
 }
 
 int Robot::Gamepad() {
@@ -298,13 +298,13 @@ void Robot::MoveStick(const RobotStep& step) {
 }
 
 void Robot::TurnWheel(const RobotStep& step) {
-    _input.MoveMouse(ToWindow(step.From));
+    _input.MoveMouse(ToWindowPixel(step.From));
     _input.TurnWheel(step.To);
     Frame();
 }
 
 bool Robot::Type(const RobotStep& step) {
-    if (!_input.IsTextStarted()) {
+    if (!_input.IsTextInputActive()) {
         std::printf("line %d: the game isn't asking for text\n", step.Line);
         return false;
     }
@@ -333,7 +333,7 @@ void Robot::TakePicture(const std::string& name) {
     if (_window.GetKind() == Window::Kind::None) {
         Log::Warning("picture not taken: " + name + "; say where with --pictures");
     } else {
-        _runner.Screenshot().SavePng(_pictureFolder + "/" + name + ".png");
+        _runner.TakeScreenshot().SavePng(_pictureFolder + "/" + name + ".png");
     }
 }
 

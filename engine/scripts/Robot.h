@@ -29,15 +29,15 @@ public:
 
 private:
     // A finger on the screen. It moves from one point to another, both in script coordinates (see
-    // `RobotStep::From`). This takes `Frames` frames, of which `Passed` are over.
+    // `RobotStep::From`). This takes `Frames` frames, of which `PassedFrames` are over.
     struct Finger {
         Vector2 From;
         Vector2 To;
         long Frames = 0;
-        long Passed = 0;
+        long PassedFrames = 0;
     };
 
-    bool Do(const RobotStep& step);
+    bool Execute(const RobotStep& step);
     void Frame();
     void Wait(double seconds);
     bool WaitUntil(const std::string& words, double seconds, int line);
@@ -45,11 +45,11 @@ private:
     bool ReportFailure(int line, const std::string& what) const;
     bool Tap(const RobotStep& step);
     void Drag(const RobotStep& step);
-    void PressFinger(int finger, Vector2 place);
-    void DragFinger(int finger, Vector2 place, double seconds);
+    void PressFinger(int finger, Vector2 point);
+    void StartDrag(int finger, Vector2 point, double seconds);
     void LiftFinger(int finger);
     bool PressKeys(const RobotStep& step);
-    bool PressButtons(const RobotStep& step);
+    bool PressGamepadButtons(const RobotStep& step);
     template <class F>
     bool Press(const RobotStep& step, F set);
     void MoveStick(const RobotStep& step);
@@ -60,8 +60,8 @@ private:
     void TakePicture(const std::string& name);
     int Gamepad();
     // From script coordinates to the window's pixels, and back.
-    Vector2 ToWindow(Vector2 point) const;
-    Vector2 ToScript(Vector2 pixel) const;
+    Vector2 ToWindowPixel(Vector2 point) const;
+    Vector2 ToScriptPoint(Vector2 pixel) const;
 
     FrameRunner& _runner;
     Window& _window;
@@ -71,7 +71,7 @@ private:
     std::map<int, Finger> _fingers;
     int _gamepad = 0;
     std::set<std::string> _textFaults;
-    ClipSheet _clips;
+    ClipSheet _clipSheet;
     // Answers "ask reads Gold/Text 40": succeeds if the label "Gold/Text" shows "40".
     Subscription _readsRequest;
 };

@@ -14,8 +14,8 @@ namespace {
 std::optional<double> ToNumber(const ScriptWord& word) {
     double number = 0;
     const char* end = word.Text.data() + word.Text.size();
-    auto [stopped, error] = std::from_chars(word.Text.data(), end, number);
-    if (word.IsQuoted || error != std::errc() || stopped != end) return std::nullopt;
+    auto [parsedEnd, error] = std::from_chars(word.Text.data(), end, number);
+    if (word.IsQuoted || error != std::errc() || parsedEnd != end) return std::nullopt;
     return number;
 }
 
@@ -30,7 +30,7 @@ public:
         return *number;
     }
     bool IsNumberNext() const { return _next < _words.size() && ToNumber(_words[_next]); }
-    double NumberOr(double fallback) { return _next < _words.size() ? Number("the time") : fallback; }
+    double SecondsOr(double fallback) { return _next < _words.size() ? Number("the time") : fallback; }
     Vector2 Point() {
         auto x = static_cast<float>(Number("X"));
         return {x, static_cast<float>(Number("Y"))};
@@ -71,7 +71,7 @@ constexpr double DefaultPressSeconds = 0.1;
 constexpr double DefaultTimeoutSeconds = 30;
 
 using Kind = RobotStep::Kind;
-using Read = void (*)(RobotStep& step, StepReader& words);
+using ArgumentReader = void (*)(RobotStep& step, StepReader& words);
 
 void ReadButtons(RobotStep& step, StepReader& words) {
     step.Text = words.Phrase("the name", "until", true);
@@ -79,37 +79,37 @@ void ReadButtons(RobotStep& step, StepReader& words) {
         step.AwaitedWords = words.Phrase("the text", "within");
         step.Seconds = words.TrySkip("within") ? words.Number("the time") : DefaultTimeoutSeconds;
     } else {
-        step.Seconds = words.NumberOr(DefaultPressSeconds);
+        step.Seconds = words.SecondsOr(DefaultPressSeconds);
     }
 }
 
 void ReadPressOrRelease(RobotStep& step, StepReader& words) {
     std::string device = words.Text("\"key\" or \"pad\"");
     if (device != "key" && device != "pad") throw RobotScriptError("it should be \"key\" or \"pad\"");
-    step.What = device == "key" ? Kind::Key : Kind::Pad;
+    step.Action = device == "key" ? Kind::Key : Kind::Pad;
     step.Text = words.Phrase("the name");
 }
 
-const std::unordered_map<std::string_view, Read> Commands = {
+const std::unordered_map<std::string_view, ArgumentReader> Commands = {
     {"wait",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Wait;
+         step.Action = Kind::Wait;
          step.Seconds = words.Number("the time");
      }},
     {"until",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Until;
+         step.Action = Kind::Until;
          step.Text = words.Phrase("the text", "within");
          step.Seconds = words.TrySkip("within") ? words.Number("the time") : DefaultTimeoutSeconds;
      }},
     {"expect",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Expect;
+         step.Action = Kind::Expect;
          step.Text = words.Phrase("the text");
      }},
     {"tap",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Tap;
+         step.Action = Kind::Tap;
          if (words.IsNumberNext())
              step.From = step.To = words.Point();
          else
@@ -118,31 +118,31 @@ const std::unordered_map<std::string_view, Read> Commands = {
      }},
     {"drag",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Drag;
+         step.Action = Kind::Drag;
          step.From = words.Point();
          step.To = words.Point();
          step.Seconds = words.Number("the time");
      }},
     {"finger",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Finger;
+         step.Action = Kind::Finger;
          step.Finger = static_cast<int>(words.Number("the finger"));
          step.To = words.Point();
-         step.Seconds = words.NumberOr(0);
+         step.Seconds = words.SecondsOr(0);
      }},
     {"lift",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Lift;
+         step.Action = Kind::Lift;
          step.Finger = static_cast<int>(words.Number("the finger"));
      }},
     {"key",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Key;
+         step.Action = Kind::Key;
          ReadButtons(step, words);
      }},
     {"pad",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Pad;
+         step.Action = Kind::Pad;
          ReadButtons(step, words);
      }},
     {"press",
@@ -157,7 +157,7 @@ const std::unordered_map<std::string_view, Read> Commands = {
      }},
     {"stick",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Stick;
+         step.Action = Kind::Stick;
          step.Text = words.Text("\"left\" or \"right\"");
          if (step.Text != "left" && step.Text != "right")
              throw RobotScriptError("it should be \"left\" or \"right\"");
@@ -165,35 +165,35 @@ const std::unordered_map<std::string_view, Read> Commands = {
      }},
     {"wheel",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Wheel;
+         step.Action = Kind::Wheel;
          step.From = words.Point();
          step.To.Y = static_cast<float>(words.Number("how far"));
      }},
     {"type",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Type;
+         step.Action = Kind::Type;
          step.Text = words.Phrase("the text");
      }},
     {"shot",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Shot;
+         step.Action = Kind::Shot;
          step.Text = words.Text("the name");
      }},
     {"size",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Size;
+         step.Action = Kind::Size;
          step.To = words.Point();
      }},
-    {"texts", [](RobotStep& step, StepReader&) { step.What = Kind::Texts; }},
-    {"state", [](RobotStep& step, StepReader&) { step.What = Kind::State; }},
+    {"texts", [](RobotStep& step, StepReader&) { step.Action = Kind::Texts; }},
+    {"state", [](RobotStep& step, StepReader&) { step.Action = Kind::State; }},
     {"ask",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Ask;
+         step.Action = Kind::Ask;
          step.Text = words.Phrase("the request");
      }},
     {"fumble",
      [](RobotStep& step, StepReader& words) {
-         step.What = Kind::Fumble;
+         step.Action = Kind::Fumble;
          step.Count = static_cast<int>(words.Number("how often"));
          step.Seed = static_cast<int>(words.Number("the seed"));
      }},

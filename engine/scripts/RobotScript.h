@@ -31,12 +31,11 @@ struct RobotStep {
         Ask,
         Fumble
     };
-    // Whether a key or button is pressed and released again, only pressed, or only released.
-    enum class Press { Moment, Down, Up };
+    enum class Press { DownAndUp, Down, Up };
 
-    Kind What = Kind::Wait;
+    Kind Action = Kind::Wait;
     int Line = 0;
-    // Depends on `What`: the text to expect, wait for or type, the names of keys or buttons, the stick, the
+    // Depends on `Action`: the text to expect, wait for or type, the names of keys or buttons, the stick, the
     // picture's name or the request.
     std::string Text;
     // Keys and buttons are held until a line of the `StateReport` has these words, for `Seconds` at most. If
@@ -52,7 +51,7 @@ struct RobotStep {
     int Count = 0;
     int Seed = 0;
     // Only for keys and buttons.
-    Press PressMode = Press::Moment;
+    Press PressMode = Press::DownAndUp;
 };
 
 // Thrown for an invalid line. The message says which line it is, and what is wrong.
@@ -88,8 +87,7 @@ public:
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do something that players can't: "ask scene MapScene"
-//   fumble COUNT SEED            takes COUNT random steps, mostly on things that can be touched; SEED chooses
-//                                them
+//   fumble COUNT SEED            takes COUNT random steps: taps, drags, keys and pauses; SEED chooses them
 //   for NAME in VALUE...         repeats the lines up to `end` for each value, which they can use as $NAME
 // Empty lines and everything after a # are ignored; a text "in quotes" is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);

@@ -36,12 +36,12 @@ std::string FirstWord(const ScriptLine& line) {
     return line.Text.substr(begin, line.Text.find_first_of(" \t\r", begin) - begin);
 }
 
-[[noreturn]] void ThrowAt(const ScriptLine& line, const char* about) {
-    throw RobotScriptError("line " + std::to_string(line.Number) + ": " + about);
+[[noreturn]] void ThrowAt(const ScriptLine& line, const char* problem) {
+    throw RobotScriptError("line " + std::to_string(line.Number) + ": " + problem);
 }
 
 // Returns the body of the loop that `lines` begins with: the lines between its `for` and its `end`.
-std::span<const ScriptLine> BodyOf(std::span<const ScriptLine> lines) {
+std::span<const ScriptLine> LoopBodyOf(std::span<const ScriptLine> lines) {
     int depth = 0;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         std::string word = FirstWord(lines[i]);
@@ -51,7 +51,7 @@ std::span<const ScriptLine> BodyOf(std::span<const ScriptLine> lines) {
     ThrowAt(lines.front(), "the loop has no end");
 }
 
-std::string Replaced(std::string text, const std::string& name, const std::string& value) {
+std::string ReplaceAll(std::string text, const std::string& name, const std::string& value) {
     for (std::size_t at = text.find(name); at != text.npos; at = text.find(name, at + value.size()))
         text.replace(at, name.size(), value);
     return text;
@@ -65,14 +65,14 @@ void Unroll(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
             to.push_back(lines[i]);
             continue;
         }
-        std::span<const ScriptLine> body = BodyOf(lines.subspan(i));
+        std::span<const ScriptLine> body = LoopBodyOf(lines.subspan(i));
         std::vector<ScriptWord> head = SplitWords(lines[i].Text);
         if (head.size() < 4 || head[2].Text != "in")
             ThrowAt(lines[i], "it should be \"for NAME in VALUE...\"");
         for (std::size_t value = 3; value < head.size(); ++value) {
             std::vector<ScriptLine> iteration(body.begin(), body.end());
             for (ScriptLine& line : iteration)
-                line.Text = Replaced(line.Text, "$" + head[1].Text, head[value].Text);
+                line.Text = ReplaceAll(line.Text, "$" + head[1].Text, head[value].Text);
             Unroll(iteration, to);
         }
         i += body.size() + 1;
@@ -88,9 +88,9 @@ std::vector<ScriptLine> UnrolledLinesOf(std::string_view script) {
         lines.push_back({number, std::string(script.substr(0, end))});
         script.remove_prefix(std::min(end + 1, script.size()));
     }
-    std::vector<ScriptLine> all;
-    Unroll(lines, all);
-    return all;
+    std::vector<ScriptLine> unrolledLines;
+    Unroll(lines, unrolledLines);
+    return unrolledLines;
 }
 
 }  // namespace Engine

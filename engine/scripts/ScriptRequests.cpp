@@ -1,6 +1,6 @@
 #include "engine/scripts/ScriptRequests.h"
 
-#include "engine/run/ShapeView.h"
+#include "engine/run/PhysicsDebugView.h"
 #include "engine/scene/Loop.h"
 #include "engine/scripts/StateReport.h"
 
@@ -9,29 +9,29 @@
 namespace Engine {
 
 ScriptRequests::ScriptRequests(World& world) {
-    _answers["expect"] = [&world](std::string_view words) {
+    _handlers["expect"] = [&world](std::string_view words) {
         return world.System<StateReport>().Has(std::string(words));
     };
-    _answers["later"] = [&world](std::string_view seconds) {
-        return world.GetLoop().AdvanceDate(std::atof(std::string(seconds).c_str()));
+    _handlers["later"] = [&world](std::string_view seconds) {
+        return world.GetLoop().TryAdvanceDate(std::atof(std::string(seconds).c_str()));
     };
-    _answers["shapes"] = [&world](std::string_view) {
-        auto& shapes = world.System<ShapeView>();
-        shapes.SetOn(!shapes.IsOn());
+    _handlers["shapes"] = [&world](std::string_view) {
+        auto& debugView = world.System<PhysicsDebugView>();
+        debugView.SetOn(!debugView.IsOn());
         return true;
     };
 }
 
-Subscription ScriptRequests::Add(std::string verb, Answer answer) {
-    _answers[verb] = std::move(answer);
-    return Subscription::Of([this, verb = std::move(verb)] { _answers.erase(verb); });
+Subscription ScriptRequests::Add(std::string verb, Handler handler) {
+    _handlers[verb] = std::move(handler);
+    return Subscription::OnEnd([this, verb = std::move(verb)] { _handlers.erase(verb); });
 }
 
 bool ScriptRequests::Ask(std::string_view request) {
     Asked.Next(std::string(request));
     std::size_t end = request.find(' ');
-    auto found = _answers.find(std::string(request.substr(0, end)));
-    if (found == _answers.end()) return false;
+    auto found = _handlers.find(std::string(request.substr(0, end)));
+    if (found == _handlers.end()) return false;
     return found->second(end == std::string_view::npos ? std::string_view() : request.substr(end + 1));
 }
 

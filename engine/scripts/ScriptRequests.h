@@ -14,13 +14,13 @@ namespace Engine {
 class ScriptRequests : public WorldSystem {
 public:
     // Adds the requests that every game has: `expect TEXT`, `later SECONDS`, which advances the date, and
-    // `shapes`, which switches the `ShapeView` on or off.
+    // `shapes`, which switches the `PhysicsDebugView` on or off.
     explicit ScriptRequests(World& world);
 
     // Gets the text after the verb, and returns false if the request can't be carried out.
-    using Answer = std::function<bool(std::string_view rest)>;
-    // Add only one answer per verb at a time. When any subscription for a verb ends, the verb is removed.
-    Subscription Add(std::string verb, Answer answer);
+    using Handler = std::function<bool(std::string_view argument)>;
+    // Add only one handler per verb at a time. When any subscription for a verb ends, the verb is removed.
+    Subscription Add(std::string verb, Handler handler);
 
     // Carries out a request such as "scene MapScene". Returns false if that isn't possible.
     bool Ask(std::string_view request);
@@ -28,7 +28,7 @@ public:
     Subject<std::string> Asked;
 
 private:
-    std::unordered_map<std::string, Answer> _answers;
+    std::unordered_map<std::string, Handler> _handlers;
 };
 
 }  // namespace Engine

@@ -3,8 +3,8 @@
 namespace Engine {
 
 Subscription StateReport::Add(std::function<std::string()> describe) {
-    auto place = _describers.insert(_describers.end(), std::move(describe));
-    return Subscription::Of([this, place] { _describers.erase(place); });
+    auto entry = _describers.insert(_describers.end(), std::move(describe));
+    return Subscription::OnEnd([this, entry] { _describers.erase(entry); });
 }
 
 std::string StateReport::Text() const {
@@ -19,12 +19,14 @@ std::string StateReport::Text() const {
 }
 
 bool StateReport::Has(const std::string& words) const {
-    constexpr std::string_view Not = "not ";
-    if (words.starts_with(Not)) return !Has(words.substr(Not.size()));
+    constexpr std::string_view NotPrefix = "not ";
+    if (words.starts_with(NotPrefix)) return !Has(words.substr(NotPrefix.size()));
     std::string text = Text();
-    auto isBorder = [&](std::size_t at) { return at >= text.size() || text[at] == ' ' || text[at] == '\n'; };
+    auto isWordBoundary = [&](std::size_t at) {
+        return at >= text.size() || text[at] == ' ' || text[at] == '\n';
+    };
     for (std::size_t at = text.find(words); at != text.npos; at = text.find(words, at + 1)) {
-        if ((at == 0 || isBorder(at - 1)) && isBorder(at + words.size())) return true;
+        if ((at == 0 || isWordBoundary(at - 1)) && isWordBoundary(at + words.size())) return true;
     }
     return false;
 }

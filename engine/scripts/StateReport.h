@@ -17,8 +17,8 @@ public:
     // order in which these functions were added.
     Subscription Add(std::function<std::string()> describe);
     std::string Text() const;
-    // Whether a line has these words, as whole words: "turns 1" is not in "turns 10". For "not turns 1",
-    // returns whether no line has "turns 1".
+    // Whether a line has these words, as whole words: "turns 1" is not in "turns 10". If they begin with
+    // "not", returns whether no line has the rest.
     bool Has(const std::string& words) const;
 
 private:

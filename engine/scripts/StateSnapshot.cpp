@@ -21,24 +21,24 @@ std::string PathOf(const SceneObject& object) {
 
 // Adds a value. If the name is taken, appends a number to it.
 void Add(StateSnapshot& state, const std::string& name, std::string value) {
-    std::string unique = name;
-    for (int number = 2; state.contains(unique); ++number)
-        unique = name + " (" + std::to_string(number) + ")";
-    state[unique] = std::move(value);
+    std::string uniqueName = name;
+    for (int number = 2; state.contains(uniqueName); ++number)
+        uniqueName = name + " (" + std::to_string(number) + ")";
+    state[uniqueName] = std::move(value);
 }
 
 }  // namespace
 
-StateSnapshot StateOf(World& world) {
+StateSnapshot TakeSnapshot(World& world) {
     StateSnapshot state;
     std::istringstream report(world.System<StateReport>().Text());
     for (std::string line; std::getline(report, line);) {
         std::size_t end = line.find(' ');
         Add(state, line.substr(0, end), end == line.npos ? "" : line.substr(end + 1));
     }
-    for (SimBody* simulated : world.System<Physics>().Bodies()) {
-        Rigidbody* body = simulated->Owner;
-        if (!body || simulated->Type() == BodyTypeEnum::Static) continue;
+    for (SimBody* simBody : world.System<Physics>().Bodies()) {
+        Rigidbody* body = simBody->Owner;
+        if (!body || simBody->Type() == BodyTypeEnum::Static) continue;
         std::string path = PathOf(body->Object());
         Add(state, path + " place", NumberText(body->Position()) + " " + NumberText(body->Rotation()));
         Add(state, path + " speed", NumberText(body->Velocity()) + " " + NumberText(body->AngularVelocity()));
@@ -52,13 +52,13 @@ std::uint64_t HashOf(const StateSnapshot& state) {
     return hash.Value();
 }
 
-std::string Difference(const StateSnapshot& before, const StateSnapshot& now) {
-    auto old = before.begin();
+std::string DescribeDifference(const StateSnapshot& previous, const StateSnapshot& now) {
+    auto old = previous.begin();
     auto current = now.begin();
-    while (old != before.end() || current != now.end()) {
-        if (current == now.end() || (old != before.end() && old->first < current->first))
+    while (old != previous.end() || current != now.end()) {
+        if (current == now.end() || (old != previous.end() && old->first < current->first))
             return old->first + " was " + old->second + ", is gone";
-        if (old == before.end() || current->first < old->first)
+        if (old == previous.end() || current->first < old->first)
             return current->first + " was not there, is " + current->second;
         if (old->second != current->second)
             return old->first + " was " + old->second + ", is " + current->second;

@@ -12,10 +12,10 @@ class World;
 // move, and the lines of the `StateReport`.
 using StateSnapshot = std::map<std::string, std::string>;
 
-StateSnapshot StateOf(World& world);
+StateSnapshot TakeSnapshot(World& world);
 // Equal states have the same hash on every machine.
 std::uint64_t HashOf(const StateSnapshot& state);
 // Describes the first value that differs: "World/Hero speed was 1 0 0, is 1.5 0 0". Empty if none does.
-std::string Difference(const StateSnapshot& before, const StateSnapshot& now);
+std::string DescribeDifference(const StateSnapshot& previous, const StateSnapshot& now);
 
 }  // namespace Engine

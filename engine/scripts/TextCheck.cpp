@@ -27,29 +27,30 @@ struct ShownText {
 };
 
 Rect Intersection(const Rect& a, const Rect& b) {
-    Vector2 low{std::max(a.X, b.X), std::max(a.Y, b.Y)};
-    Vector2 high{std::min(a.Max().X, b.Max().X), std::min(a.Max().Y, b.Max().Y)};
-    return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
+    Vector2 min{std::max(a.X, b.X), std::max(a.Y, b.Y)};
+    Vector2 max{std::min(a.Max().X, b.Max().X), std::min(a.Max().Y, b.Max().Y)};
+    return Rect::MinMax(min, {std::max(min.X, max.X), std::max(min.Y, max.Y)});
 }
 
 // The rectangle around a text's lines, without outlines and shadows.
 Rect BoundsOfLines(TextLayout& layout) {
-    std::optional<Rect> around;
+    std::optional<Rect> bounds;
     for (const TextCharacter& character : layout.Characters()) {
-        const Rect& place = character.Bounds;
-        if (!around) around = place;
-        around = Rect::MinMax(
-            {std::min(around->X, place.X), std::min(around->Y, place.Y)},
-            {std::max(around->Max().X, place.Max().X), std::max(around->Max().Y, place.Max().Y)});
+        const Rect& characterBounds = character.Bounds;
+        if (!bounds) bounds = characterBounds;
+        bounds =
+            Rect::MinMax({std::min(bounds->X, characterBounds.X), std::min(bounds->Y, characterBounds.Y)},
+                         {std::max(bounds->Max().X, characterBounds.Max().X),
+                          std::max(bounds->Max().Y, characterBounds.Max().Y)});
     }
-    return around.value_or(Rect());
+    return bounds.value_or(Rect());
 }
 
 bool IsTransparent(const UiGraphic& graphic) {
     constexpr float Clear = 0.05f;
     float alpha = graphic.Color.A;
-    for (const SceneObject* above = &graphic.Object(); above; above = above->Parent()) {
-        auto* group = above->Get<CanvasGroup>();
+    for (const SceneObject* ancestor = &graphic.Object(); ancestor; ancestor = ancestor->Parent()) {
+        auto* group = ancestor->Get<CanvasGroup>();
         if (group && group->IsActive()) alpha *= group->Alpha;
     }
     return alpha < Clear;
@@ -59,49 +60,50 @@ bool IsTransparent(const UiGraphic& graphic) {
 // of it can be seen.
 std::optional<Rect> VisibleBounds(UiLabel& label) {
     if (label.Text().empty() || IsTransparent(label)) return std::nullopt;
-    Rect letters = BoundsOfLines(label.Layout());
-    const Matrix& toWorld = label.Object().ToWorld();
-    Vector2 low = toWorld.Point(letters.Min()), high = toWorld.Point(letters.Max());
-    Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
-                              {std::max(low.X, high.X), std::max(low.Y, high.Y)});
-    for (SceneObject* above = &label.Object(); above; above = above->Parent()) {
-        if (above->Get<UiMask>()) place = Intersection(place, UiRect::Of(*above)->BoundsOnCanvas());
+    Rect lineBounds = BoundsOfLines(label.Layout());
+    const Matrix& toWorld = label.Object().LocalToWorld();
+    Vector2 corner = toWorld.Point(lineBounds.Min()), oppositeCorner = toWorld.Point(lineBounds.Max());
+    Rect bounds = Rect::MinMax({std::min(corner.X, oppositeCorner.X), std::min(corner.Y, oppositeCorner.Y)},
+                               {std::max(corner.X, oppositeCorner.X), std::max(corner.Y, oppositeCorner.Y)});
+    for (SceneObject* ancestor = &label.Object(); ancestor; ancestor = ancestor->Parent()) {
+        if (ancestor->Get<UiMask>()) bounds = Intersection(bounds, UiRect::Of(*ancestor)->BoundsOnCanvas());
     }
-    if (place.Width < Tolerance || place.Height < Tolerance) return std::nullopt;
-    return place;
+    if (bounds.Width < Tolerance || bounds.Height < Tolerance) return std::nullopt;
+    return bounds;
 }
 
-std::string FaultOf(const ShownText& text) {
+std::string FindLayoutFault(const ShownText& text) {
     TextLayout& layout = text.Label->Layout();
-    auto isCut = [](const TextCharacter& character) { return !character.IsShown; };
-    if (std::ranges::any_of(layout.Characters(), isCut)) return "is cut off";
+    auto isCutOff = [](const TextCharacter& character) { return !character.IsShown; };
+    if (std::ranges::any_of(layout.Characters(), isCutOff)) return "is cut off";
     if (!layout.AreWordsWhole()) return "is broken within a word";
-    Vector2 size = layout.Size(), room = layout.Box().Size();
-    if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
+    Vector2 size = layout.Size(), boxSize = layout.Box().Size();
+    if (size.X > boxSize.X + Tolerance || size.Y > boxSize.Y + Tolerance) return "is too long for its place";
     Rect screen = text.Root->Area().BoundsOnCanvas();
-    Rect seen = Intersection(text.Bounds, screen);
-    if (seen.Width < text.Bounds.Width - Tolerance || seen.Height < text.Bounds.Height - Tolerance)
+    Rect visibleBounds = Intersection(text.Bounds, screen);
+    if (visibleBounds.Width < text.Bounds.Width - Tolerance ||
+        visibleBounds.Height < text.Bounds.Height - Tolerance)
         return "goes off the edge of the screen";
     return {};
 }
 
-bool IsSameOrBelow(const SceneObject& object, const SceneObject& above) {
-    const SceneObject* at = &object;
-    while (at && at != &above) at = at->Parent();
-    return at;
+bool IsSameOrBelow(const SceneObject& object, const SceneObject& ancestor) {
+    const SceneObject* current = &object;
+    while (current && current != &ancestor) current = current->Parent();
+    return current;
 }
 
 // Whether this is the frame around the focused button. It is hollow, so it doesn't cover any text.
 bool IsFocusMark(const SceneObject& object) {
-    for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
-        auto* button = above->Get<Selectable>();
+    for (SceneObject* ancestor = object.Parent(); ancestor; ancestor = ancestor->Parent()) {
+        auto* button = ancestor->Get<Selectable>();
         if (button) return button->FocusMark.Get() == &object;
     }
     return false;
 }
 
 // The text's rectangle without the empty space above and below its letters.
-Rect InkOf(const ShownText& text) {
+Rect InkBounds(const ShownText& text) {
     // The fraction of a line's height that is left free above the letters, and again below them.
     constexpr float LineGap = 0.22f;
     float gap = LineGap * text.Bounds.Height / static_cast<float>(text.Label->Layout().Lines().size());
@@ -112,63 +114,64 @@ Rect InkOf(const ShownText& text) {
 // Checks whether an image covers the text, and whether the text sticks out of the button or speech bubble
 // that it belongs to. Sticking out is fine if another image lies behind the whole text. Returns the fault, or
 // an empty text if there is none.
-std::string FaultAround(const ShownText& text) {
-    const Rect ink = InkOf(text);
-    const Canvas* canvas = text.Label->OnCanvas();
+std::string FindImageFault(const ShownText& text) {
+    const Rect inkBounds = InkBounds(text);
+    const Canvas* canvas = text.Label->GetCanvas();
     const SceneObject& object = text.Label->Object();
-    const UiImage *overflowed = nullptr, *cover = nullptr;
-    bool isTextDrawn = false, isBacked = false;
+    const UiImage *overflowedImage = nullptr, *coveringImage = nullptr;
+    bool isTextDrawn = false, hasBackground = false;
     canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
         if (&graphic == text.Label) isTextDrawn = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
-        if (!image || image->OnCanvas() != canvas || IsTransparent(*image)) return;
-        Rect common = Intersection(ink, image->Area().BoundsOnCanvas());
-        bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
+        if (!image || image->GetCanvas() != canvas || IsTransparent(*image)) return;
+        Rect overlap = Intersection(inkBounds, image->Area().BoundsOnCanvas());
+        bool containsInk =
+            overlap.Width >= inkBounds.Width - Tolerance && overlap.Height >= inkBounds.Height - Tolerance;
         if (isTextDrawn) {
-            bool isOver = common.Width > Tolerance && common.Height > Tolerance;
-            if (isOver && !IsSameOrBelow(image->Object(), object) && !IsFocusMark(image->Object()))
-                cover = image;
+            bool overlapsInk = overlap.Width > Tolerance && overlap.Height > Tolerance;
+            if (overlapsInk && !IsSameOrBelow(image->Object(), object) && !IsFocusMark(image->Object()))
+                coveringImage = image;
         } else if (!IsSameOrBelow(object, image->Object())) {
-            isBacked = isBacked || isAroundInk;
+            hasBackground = hasBackground || containsInk;
         } else if (image->Mode == SpriteMode::Sliced) {
-            overflowed = isAroundInk ? nullptr : image;
+            overflowedImage = containsInk ? nullptr : image;
         }
     });
-    if (overflowed && !isBacked) return "sticks out of " + overflowed->Object().Name();
-    if (cover) return "is covered by " + cover->Object().Name();
+    if (overflowedImage && !hasBackground) return "sticks out of " + overflowedImage->Object().Name();
+    if (coveringImage) return "is covered by " + coveringImage->Object().Name();
     return {};
 }
 
 bool DoOverlap(const ShownText& a, const ShownText& b) {
     // A text behind an open window isn't meant to be read now.
-    const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
-    if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
-    Rect common = Intersection(a.Bounds, b.Bounds);
-    return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
+    const Canvas *one = a.Label->GetCanvas(), *other = b.Label->GetCanvas();
+    if (one != other && (one->TrapsFocus || other->TrapsFocus)) return false;
+    Rect overlap = Intersection(a.Bounds, b.Bounds);
+    return a.Root == b.Root && overlap.Width > Tolerance && overlap.Height > Tolerance;
 }
 
 }  // namespace
 
 std::vector<std::string> FindTextFaults(World& world) {
-    world.System<UiSystem>().LayOut();
-    std::vector<ShownText> shown;
+    world.System<UiSystem>().UpdateLayout();
+    std::vector<ShownText> texts;
     for (Canvas* canvas : world.System<UiSystem>().Canvases()) {
-        if (!canvas->IsOnScreen()) continue;
+        if (!canvas->IsDrawnToScreen()) continue;
         canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
-            if (label.OnCanvas() != canvas) return;
-            if (std::optional<Rect> place = VisibleBounds(label))
-                shown.push_back({&label, &canvas->Root(), *place});
+            if (label.GetCanvas() != canvas) return;
+            if (std::optional<Rect> bounds = VisibleBounds(label))
+                texts.push_back({&label, &canvas->Root(), *bounds});
         });
     }
     std::vector<std::string> faults;
-    for (std::size_t i = 0; i < shown.size(); ++i) {
+    for (std::size_t i = 0; i < texts.size(); ++i) {
         std::string name =
-            shown[i].Label->OnCanvas()->Object().Name() + ": \"" + shown[i].Label->Text() + "\" ";
-        if (std::string fault = FaultOf(shown[i]); !fault.empty()) faults.push_back(name + fault);
-        if (std::string fault = FaultAround(shown[i]); !fault.empty()) faults.push_back(name + fault);
+            texts[i].Label->GetCanvas()->Object().Name() + ": \"" + texts[i].Label->Text() + "\" ";
+        if (std::string fault = FindLayoutFault(texts[i]); !fault.empty()) faults.push_back(name + fault);
+        if (std::string fault = FindImageFault(texts[i]); !fault.empty()) faults.push_back(name + fault);
         for (std::size_t other = 0; other < i; ++other) {
-            if (DoOverlap(shown[i], shown[other]))
-                faults.push_back(name + "overlaps \"" + shown[other].Label->Text() + "\"");
+            if (DoOverlap(texts[i], texts[other]))
+                faults.push_back(name + "overlaps \"" + texts[other].Label->Text() + "\"");
         }
     }
     return faults;

@@ -20,7 +20,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
         .Add("ReferenceSize", &Canvas::ReferenceSize)
         .Add("Camera", &Canvas::Camera)
         .Add("TakesFocus", &Canvas::TakesFocus)
-        .Add("KeepsFocus", &Canvas::KeepsFocus)
+        .Add("TrapsFocus", &Canvas::TrapsFocus)
         .Add("TakesStrayTaps", &Canvas::TakesStrayTaps);
 }
 
@@ -32,39 +32,39 @@ void Canvas::OnCreated() {
 
 void Canvas::OnEnabled() {
     GetWorld().System<UiSystem>().Add(*this);
-    FitScreen();
+    FitToViewport();
 }
 
 void Canvas::OnDisabled() { GetWorld().System<UiSystem>().Remove(*this); }
 
 Canvas& Canvas::Root() {
     Canvas* root = this;
-    for (SceneObject* above = Object().Parent(); above; above = above->Parent()) {
-        if (auto* canvas = above->Get<Canvas>()) root = canvas;
+    for (SceneObject* ancestor = Object().Parent(); ancestor; ancestor = ancestor->Parent()) {
+        if (auto* canvas = ancestor->Get<Canvas>()) root = canvas;
     }
     return *root;
 }
 
-void Canvas::FitScreen() {
+void Canvas::FitToViewport() {
     Canvas& root = Root();
     if (&root != this) {
-        root.FitScreen();
+        root.FitToViewport();
         _view = root._view;
         _scale = root._scale;
         _target = root._target;
-        _isOnCamera = root._isOnCamera;
+        _isInCameraImage = root._isInCameraImage;
         return;
     }
     Engine::Camera* camera = Camera.Get();
-    _isOnCamera = camera && camera->IsActive();
-    _target = _isOnCamera ? camera->Target.get() : nullptr;
+    _isInCameraImage = camera && camera->IsActive();
+    _target = _isInCameraImage ? camera->Target.get() : nullptr;
     Window* window = Window::Current();
     Vector2 screen = window ? Vector2(window->Size().Value()) : ReferenceSize;
     _view.Viewport = {0, 0, 1, 1};
-    if (_isOnCamera) {
-        CameraView seen = camera->View();
-        _view.Viewport = seen.Viewport;
-        screen = seen.ScreenSize;
+    if (_isInCameraImage) {
+        CameraView cameraView = camera->View();
+        _view.Viewport = cameraView.Viewport;
+        screen = cameraView.ScreenSize;
     }
     Vector2 available = screen * _view.Viewport.Size();
     if (available.X <= 0 || available.Y <= 0) return;
@@ -80,13 +80,13 @@ void Canvas::FitScreen() {
 }
 
 Rect Canvas::SafeArea() const {
-    Rect whole = _view.WorldRect();
+    Rect canvasRect = _view.WorldRect();
     Window* window = Window::Current();
-    if (!window || _target) return whole;
-    Rect safe = window->SafeArea();
-    Vector2 min = _view.ScreenToWorld(safe.Min()), max = _view.ScreenToWorld(safe.Max());
-    return Rect::MinMax({std::max(min.X, whole.X), std::max(min.Y, whole.Y)},
-                        {std::min(max.X, whole.Max().X), std::min(max.Y, whole.Max().Y)});
+    if (!window || _target) return canvasRect;
+    Rect safeArea = window->SafeArea();
+    Vector2 min = _view.ScreenToWorld(safeArea.Min()), max = _view.ScreenToWorld(safeArea.Max());
+    return Rect::MinMax({std::max(min.X, canvasRect.X), std::max(min.Y, canvasRect.Y)},
+                        {std::min(max.X, canvasRect.Max().X), std::min(max.Y, canvasRect.Max().Y)});
 }
 
 void Canvas::ListTree() {
@@ -99,15 +99,15 @@ void Canvas::ListTree() {
 
 int Canvas::ListGroupsAbove(const SceneObject* object) {
     if (!object) return None;
-    int above = ListGroupsAbove(object->Parent());
+    int outer = ListGroupsAbove(object->Parent());
     auto* group = object->Get<CanvasGroup>();
-    if (!group || !group->IsActive()) return above;
-    _groups.push_back({group, above, 1});
+    if (!group || !group->IsActive()) return outer;
+    _groups.push_back({group, outer, 1});
     return static_cast<int>(_groups.size()) - 1;
 }
 
 void Canvas::List(SceneObject& object, int group, int mask) {
-    int inner = mask;
+    int innerMask = mask;
     const std::size_t first = _entries.size();
     for (const auto& component : object.Components()) {
         if (!component->IsActive()) continue;
@@ -119,7 +119,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
             for (std::size_t i = first; i < _entries.size(); ++i) _entries[i].Group = group;
         } else if (type.Is(TypeOf<UiMask>())) {
             _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});
-            inner = static_cast<int>(_masks.size()) - 1;
+            innerMask = static_cast<int>(_masks.size()) - 1;
         } else if (type.Is(TypeOf<UiGraphic>())) {
             // An object's own graphics aren't clipped by its own mask.
             _entries.push_back({static_cast<UiGraphic*>(component.get()), group, mask});
@@ -127,7 +127,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
     }
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         SceneObject& child = object.Child(i);
-        if (child.IsActive() && !child.Get<Canvas>()) List(child, group, inner);
+        if (child.IsActive() && !child.Get<Canvas>()) List(child, group, innerMask);
     }
 }
 
@@ -140,12 +140,12 @@ void Canvas::Draw(RenderQueue& queue) {
     }
     for (Mask& mask : _masks) {
         mask.Number = queue.AddMask(mask.Outer == None ? 0 : _masks[mask.Outer].Number);
-        Look look;
-        look.Mask = mask.Number;
-        look.Side = MaskSide::Shape;
-        queue.AddQuads(look, PlainQuad(mask.Source->Area().Local()), mask.Source->Object().ToWorld());
+        DrawOptions options;
+        options.Mask = mask.Number;
+        options.MaskRole = MaskRole::Shape;
+        queue.AddQuads(options, PlainQuad(mask.Source->Area().Local()), mask.Source->Object().LocalToWorld());
     }
-    for (const Entry& entry : _entries) {
+    for (const GraphicEntry& entry : _entries) {
         float alpha = entry.Group == None ? 1 : _groups[entry.Group].Alpha;
         if (alpha * entry.Graphic->Color.A <= 0) continue;
         entry.Graphic->Draw({queue, alpha, entry.Mask == None ? 0 : _masks[entry.Mask].Number});
@@ -162,7 +162,7 @@ UiGraphic* Canvas::GraphicAt(Vector2 point, std::uint32_t layerMask) {
     return nullptr;
 }
 
-bool Canvas::IsReachable(const Entry& entry, Vector2 point) const {
+bool Canvas::IsReachable(const GraphicEntry& entry, Vector2 point) const {
     if (!entry.Graphic->CatchesPointer || !entry.Graphic->Area().Contains(point)) return false;
     for (int group = entry.Group; group != None; group = _groups[group].Outer) {
         if (!_groups[group].Source->CatchesPointer) return false;

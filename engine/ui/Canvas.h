@@ -35,7 +35,7 @@ public:
     bool TakesFocus = true;
     // If true, keys and gamepads can't select anything outside this canvas while it is the topmost one that
     // they can use. For windows, open lists and the like.
-    bool KeepsFocus = false;
+    bool TrapsFocus = false;
     // If false, things on this canvas ignore a tap that was meant for a button which has just vanished. See
     // `PointerSystem::IsStrayTap`.
     bool TakesStrayTaps = true;
@@ -44,7 +44,7 @@ public:
     Canvas& Root();
     // Screen pixels per canvas unit.
     float Scale() const { return _scale; }
-    // Converts between this canvas and the screen, and so to a camera's world:
+    // Converts between canvas and screen. To find a point of a camera's world on the canvas:
     //     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen(worldPoint));
     const CameraView& View() const { return _view; }
     // The area not hidden by notches, corners or the edges of a TV, in canvas units.
@@ -56,12 +56,12 @@ public:
     void InvalidateTree() { _treeChanged = true; }
 
     // Whether the canvas is drawn as part of a camera's image.
-    bool IsOnCamera() const { return _isOnCamera; }
+    bool IsInCameraImage() const { return _isInCameraImage; }
     // False if the canvas's camera draws into a texture, where fingers can't reach it.
-    bool IsOnScreen() const { return !_target; }
+    bool IsDrawnToScreen() const { return !_target; }
     void Draw(RenderQueue& queue);
     // Adapts the canvas to the size of the screen, or of its camera's viewport.
-    void FitScreen();
+    void FitToViewport();
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -80,7 +80,7 @@ private:
         int Outer;
         int Number;
     };
-    struct Entry {
+    struct GraphicEntry {
         UiGraphic* Graphic;
         int Group;
         int Mask;
@@ -90,16 +90,16 @@ private:
     // Returns the index of the innermost one, or `None`.
     int ListGroupsAbove(const SceneObject* object);
     void List(SceneObject& object, int group, int mask);
-    bool IsReachable(const Entry& entry, Vector2 point) const;
+    bool IsReachable(const GraphicEntry& entry, Vector2 point) const;
 
     CameraView _view;
     float _scale = 1;
     RenderTarget* _target = nullptr;
-    bool _isOnCamera = false;
+    bool _isInCameraImage = false;
     bool _treeChanged = true;
     // The active graphics on this canvas, in drawing order, and the groups and masks that affect them, outer
     // ones first. Valid until the tree changes.
-    std::vector<Entry> _entries;
+    std::vector<GraphicEntry> _entries;
     std::vector<Group> _groups;
     std::vector<Mask> _masks;
 };

@@ -12,7 +12,7 @@ public:
     float Alpha = 1;
     // If false, buttons and the like in the group can't be used, and look disabled.
     bool Interactable = true;
-    // If false, fingers and pointers pass through everything in the group.
+    // If false, fingers and the mouse pass through everything in the group.
     bool CatchesPointer = true;
 
     void OnEnabled() override;

@@ -74,9 +74,9 @@ bool DropDown::OnBack() {
 
 void DropDown::Open() {
     constexpr double FadeSeconds = 0.1;
-    if (_isOpen || !List || !Panel || !Item || !CanBeUsed() || !OnCanvas()) return;
+    if (_isOpen || !List || !Panel || !Item || !CanBeUsed() || !GetCanvas()) return;
     _isOpen = true;
-    List->SortingOrder = OnCanvas()->SortingOrder + 1;
+    List->SortingOrder = GetCanvas()->SortingOrder + 1;
     FillList();
     List->Object().SetActive(true);
     PlacePanel();
@@ -115,22 +115,22 @@ void DropDown::FillList() {
 }
 
 void DropDown::PlacePanel() {
-    GetWorld().System<UiSystem>().LayOut();
+    GetWorld().System<UiSystem>().UpdateLayout();
     SceneObject& pattern = Item->Object();
     const UiRect& content = *UiRect::Of(*pattern.Parent());
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
-    float wanted = std::min(MaxHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
+    float wantedHeight = std::min(MaxHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
     // The list opens below the drop-down, unless it doesn't fit there and has more room above.
     constexpr float Gap = 6, Margin = 12;
-    Rect own = Area().BoundsOnCanvas(), safe = OnCanvas()->SafeArea();
-    float below = own.Y - safe.Y, above = safe.Max().Y - own.Max().Y;
-    bool isBelow = below - Gap - Margin >= wanted || below >= above;
-    float side = isBelow ? 0 : 1;
-    Panel->SetPivot({0.5f, 1 - side});
-    Panel->SetAnchors({0, side}, {1, side});
-    Panel->SetAnchoredPosition({0, isBelow ? -Gap : Gap});
-    Panel->SetSize({Panel->Size().X, std::min(wanted, std::max(below, above) - Gap - Margin)});
+    Rect ownBounds = Area().BoundsOnCanvas(), safeArea = GetCanvas()->SafeArea();
+    float roomBelow = ownBounds.Y - safeArea.Y, roomAbove = safeArea.Max().Y - ownBounds.Max().Y;
+    bool opensBelow = roomBelow - Gap - Margin >= wantedHeight || roomBelow >= roomAbove;
+    float anchorY = opensBelow ? 0 : 1;
+    Panel->SetPivot({0.5f, 1 - anchorY});
+    Panel->SetAnchors({0, anchorY}, {1, anchorY});
+    Panel->SetAnchoredPosition({0, opensBelow ? -Gap : Gap});
+    Panel->SetSize({Panel->Size().X, std::min(wantedHeight, std::max(roomBelow, roomAbove) - Gap - Margin)});
 
     auto* scroll = view.Object().Get<ScrollArea>();
     if (!scroll || _selected.Value() < 0) return;

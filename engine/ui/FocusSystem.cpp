@@ -29,24 +29,25 @@ Vector2 Gap(const Rect& a, const Rect& b) {
 
 // Whether an element can be selected automatically, not just by a step towards it.
 bool CanBeAutoSelected(const Selectable& candidate) {
-    return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeFocused();
+    return candidate.IsInNavigation && !candidate.IsReachedOnlySideways && candidate.CanBeFocused();
 }
 
 // A disabled canvas hides everything on it, and some canvases aren't for keys.
 bool IsOpenToKeys(const Canvas& canvas) { return canvas.IsActive() && canvas.TakesFocus; }
 
-bool IsShown(const SceneObject& object) {
+bool IsOpenToKeys(const SceneObject& object) {
     auto* canvas = object.Get<Canvas>();
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
 // Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. In a list that
-// also contains `from`, nothing is hidden, because the list scrolls to whatever is selected.
-bool IsHidden(const Selectable& candidate, const Selectable* from) {
-    if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
-    for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
-        if (from && from->Object().IsBelow(*above)) return false;
-        if (above->Get<UiMask>() && !UiRect::Of(*above)->Contains(candidate.Area().Center())) return true;
+// also contains `from`, nothing is out of reach, because the list scrolls to whatever is selected.
+bool IsOutOfReach(const Selectable& candidate, const Selectable* from) {
+    if (!candidate.GetCanvas() || !IsOpenToKeys(*candidate.GetCanvas())) return true;
+    for (SceneObject* ancestor = candidate.Object().Parent(); ancestor; ancestor = ancestor->Parent()) {
+        if (from && from->Object().IsBelow(*ancestor)) return false;
+        if (ancestor->Get<UiMask>() && !UiRect::Of(*ancestor)->Contains(candidate.Area().Center()))
+            return true;
     }
     return false;
 }
@@ -58,49 +59,51 @@ FocusSystem::FocusSystem(World& world) : _world(world), _input(world.System<Inpu
 }
 
 void FocusSystem::Select(Selectable* selectable) {
-    if (Selectable* before = _selected.Get(); before && before != selectable) before->SetSelected(false);
+    if (Selectable* previous = _selected.Get(); previous && previous != selectable)
+        previous->SetSelected(false);
     _selected = selectable;
     if (!selectable) return;
     _isUsingKeys = true;
     selectable->SetSelected(true);
-    for (SceneObject* above = selectable->Object().Parent(); above; above = above->Parent()) {
-        if (auto* scroll = above->Get<ScrollArea>()) scroll->Show(selectable->Area());
+    for (SceneObject* ancestor = selectable->Object().Parent(); ancestor; ancestor = ancestor->Parent()) {
+        if (auto* scrollArea = ancestor->Get<ScrollArea>()) scrollArea->Show(selectable->Area());
     }
 }
 
 void FocusSystem::DeliverBack() {
     _isBackUsed = false;
-    bool isBack = _input.WentDown(Key::Escape) || _input.WentDown(Key::Back);
-    for (const Gamepad& gamepad : _input.Gamepads()) isBack |= gamepad.Buttons.WentDown(GamepadButton::B);
-    if (isBack && _backReceiver) _isBackUsed = std::exchange(_backReceiver, nullptr)->OnBack();
+    bool isBackPressed = _input.WentDown(Key::Escape) || _input.WentDown(Key::Back);
+    for (const Gamepad& gamepad : _input.Gamepads())
+        isBackPressed |= gamepad.Buttons.WentDown(GamepadButton::B);
+    if (isBackPressed && _backReceiver) _isBackUsed = std::exchange(_backReceiver, nullptr)->OnBack();
 }
 
 void FocusSystem::SetFirstSelected(Selectable& selectable) {
     SceneObject* root = _focusRoot.Get();
     // A list that is about to open isn't active yet, so its element has to wait.
-    bool isHere = _selected && root && selectable.IsActive() && selectable.Object().IsBelow(*root);
-    if (!isHere) return Remember(selectable);
+    bool isInFocusedWindow = _selected && root && selectable.IsActive() && selectable.Object().IsBelow(*root);
+    if (!isInFocusedWindow) return Remember(selectable);
     Remember(*_selected);
     Select(&selectable);
 }
 
 void FocusSystem::Update() {
     DeliverBack();
-    if (_input.IsTextStarted()) return;
+    if (_input.IsTextInputActive()) return;
     Vector2 step = ReadsDevices ? ReadStep() : Vector2{};
-    bool isUse = ReadsDevices && IsUsePressed();
+    bool isUsePressed = ReadsDevices && IsUsePressed();
     if (!_input.Touches().empty()) {
         // Fingers and the mouse need no focus.
         Select(nullptr);
         _isUsingKeys = false;
-    } else if (step != Vector2{} || isUse) {
+    } else if (step != Vector2{} || isUsePressed) {
         if (step != Vector2{}) Step(step);
-        if (isUse) Use();
+        if (isUsePressed) UseSelected();
     } else if (_isUsingKeys) {
         EnsureSelected();
     } else {
-        // Show the selection only in the next frame: if the game calls `Step` for this press, that should
-        // show the selection, not move it.
+        // Only note the press now, and select in the next frame. If we selected now and the game then called
+        // `Step` for the same press, the selection would move at once.
         _isUsingKeys = IsAnyPressed();
     }
 }
@@ -131,52 +134,54 @@ void FocusSystem::Step(Vector2 step) {
     if (Selectable* next = Next(*_focusRoot, *_selected, step)) Select(next);
 }
 
-void FocusSystem::Use() {
+void FocusSystem::UseSelected() {
     EnsureSelected();
     if (_selected) _selected->Use();
 }
 
 bool FocusSystem::IsUsePressed() const {
-    bool isUse = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
-                 _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
-    for (const Gamepad& gamepad : _input.Gamepads()) isUse |= gamepad.Buttons.WentDown(GamepadButton::A);
-    return isUse;
+    bool isPressed = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
+                     _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
+    for (const Gamepad& gamepad : _input.Gamepads()) isPressed |= gamepad.Buttons.WentDown(GamepadButton::A);
+    return isPressed;
 }
 
 // Returns a step when a direction is first held, and repeats it while it stays held.
 Vector2 FocusSystem::ReadStep() {
-    auto isHeld = [&](Key key, GamepadButton button) {
-        bool held = _input.IsDown(key);
-        for (const Gamepad& gamepad : _input.Gamepads()) held |= gamepad.Buttons.IsDown(button);
-        return held ? 1.0f : 0.0f;
+    auto oneIfHeld = [&](Key key, GamepadButton button) {
+        bool isHeld = _input.IsDown(key);
+        for (const Gamepad& gamepad : _input.Gamepads()) isHeld |= gamepad.Buttons.IsDown(button);
+        return isHeld ? 1.0f : 0.0f;
     };
-    Vector2 held{isHeld(Key::Right, GamepadButton::DPadRight) - isHeld(Key::Left, GamepadButton::DPadLeft),
-                 isHeld(Key::Up, GamepadButton::DPadUp) - isHeld(Key::Down, GamepadButton::DPadDown)};
+    Vector2 heldDirection{
+        oneIfHeld(Key::Right, GamepadButton::DPadRight) - oneIfHeld(Key::Left, GamepadButton::DPadLeft),
+        oneIfHeld(Key::Up, GamepadButton::DPadUp) - oneIfHeld(Key::Down, GamepadButton::DPadDown)};
     for (const Gamepad& gamepad : _input.Gamepads()) {
         Vector2 stick = gamepad.LeftStick();
         if (stick.Length() < StickThreshold) continue;
-        held = std::abs(stick.X) > std::abs(stick.Y) ? Vector2{std::copysign(1.0f, stick.X), 0}
-                                                     : Vector2{0, std::copysign(1.0f, stick.Y)};
+        heldDirection = std::abs(stick.X) > std::abs(stick.Y) ? Vector2{std::copysign(1.0f, stick.X), 0}
+                                                              : Vector2{0, std::copysign(1.0f, stick.Y)};
     }
-    if (held.X != 0) held.Y = 0;
+    if (heldDirection.X != 0) heldDirection.Y = 0;
     _secondsToRepeat -= Clocks::Current().Delta(TimeKind::Real);
-    bool isNew = held != _heldDirection;
-    _heldDirection = held;
-    if (held == Vector2{} || (!isNew && _secondsToRepeat > 0)) return {};
-    _secondsToRepeat = isNew ? FirstRepeatSeconds : RepeatSeconds;
-    return held;
+    bool isNewDirection = heldDirection != _heldDirection;
+    _heldDirection = heldDirection;
+    if (heldDirection == Vector2{} || (!isNewDirection && _secondsToRepeat > 0)) return {};
+    _secondsToRepeat = isNewDirection ? FirstRepeatSeconds : RepeatSeconds;
+    return heldDirection;
 }
 
 SceneObject* FocusSystem::FindFocusRoot() const {
     const std::vector<Canvas*>& canvases = _world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        bool takesFocus = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
+        bool takesFocus =
+            (*canvas)->IsDrawnToScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
         if (!takesFocus || !First((*canvas)->Object())) continue;
-        // This canvas may be only a part of a window, so look for the whole: the innermost canvas that keeps
+        // This canvas may be only a part of a window, so look for the whole: the innermost canvas that traps
         // the focus, or else the outermost one.
         for (SceneObject* object = &(*canvas)->Object(); object; object = object->Parent()) {
-            auto* above = object->Get<Canvas>();
-            if (above && above->KeepsFocus) return object;
+            auto* enclosingCanvas = object->Get<Canvas>();
+            if (enclosingCanvas && enclosingCanvas->TrapsFocus) return object;
         }
         return &(*canvas)->Root().Object();
     }
@@ -190,7 +195,7 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
         if (CanBeAutoSelected(selectable)) return &selectable;
     }
     for (std::size_t i = 0; i < within.ChildCount(); ++i) {
-        if (!IsShown(within.Child(i))) continue;
+        if (!IsOpenToKeys(within.Child(i))) continue;
         if (Selectable* found = First(within.Child(i))) return found;
     }
     return nullptr;
@@ -198,9 +203,9 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
 
 void FocusSystem::Remember(Selectable& selectable) {
     constexpr std::size_t MaxRemembered = 8;
-    std::erase(_remembered, Ref(selectable));
-    if (_remembered.size() == MaxRemembered) _remembered.erase(_remembered.begin());
-    _remembered.push_back(&selectable);
+    std::erase(_rememberedElements, Ref(selectable));
+    if (_rememberedElements.size() == MaxRemembered) _rememberedElements.erase(_rememberedElements.begin());
+    _rememberedElements.push_back(&selectable);
 }
 
 Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
@@ -210,22 +215,22 @@ Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
         Selectable* nearest = nullptr;
         float lowestCost = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!CanBeAutoSelected(candidate) || IsHidden(candidate, nullptr)) return;
-            Rect place = candidate.Area().BoundsOnCanvas();
-            Vector2 gap = Gap(place, _selectedArea);
+            if (!CanBeAutoSelected(candidate) || IsOutOfReach(candidate, nullptr)) return;
+            Rect area = candidate.Area().BoundsOnCanvas();
+            Vector2 gap = Gap(area, _selectedArea);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
-                         0.1f * Distance(place.Center(), _selectedArea.Center());
+                         0.1f * Distance(area.Center(), _selectedArea.Center());
             if (cost >= lowestCost) return;
             lowestCost = cost;
             nearest = &candidate;
         });
         return nearest;
     }
-    for (auto place = _remembered.end(); place != _remembered.begin();) {
-        Selectable* before = (--place)->Get();
-        if (!before || !before->Object().IsBelow(within)) continue;
-        place = _remembered.erase(place);
-        if (before->CanBeFocused()) return before;
+    for (auto entry = _rememberedElements.end(); entry != _rememberedElements.begin();) {
+        Selectable* remembered = (--entry)->Get();
+        if (!remembered || !remembered->Object().IsBelow(within)) continue;
+        entry = _rememberedElements.erase(entry);
+        if (remembered->CanBeFocused()) return remembered;
     }
     return First(within);
 }
@@ -233,19 +238,20 @@ Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
 Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from, Vector2 step) const {
     Selectable* best = nullptr;
     float bestCost = HUGE_VALF;
-    Rect start = from.Area().BoundsOnCanvas();
+    Rect fromArea = from.Area().BoundsOnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeFocused()) return;
-        if (IsHidden(candidate, &from)) return;
-        Rect place = candidate.Area().BoundsOnCanvas();
-        Vector2 offset = place.Center() - start.Center();
-        Vector2 gap = Gap(place, start);
-        float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
+        if (IsOutOfReach(candidate, &from)) return;
+        Rect area = candidate.Area().BoundsOnCanvas();
+        Vector2 offset = area.Center() - fromArea.Center();
+        Vector2 gap = Gap(area, fromArea);
+        float gapAhead = step.X != 0 ? gap.X : gap.Y, gapAside = step.X != 0 ? gap.Y : gap.X;
         // The candidate must lie beyond `from` in this direction, give or take a small overlap.
-        if (Dot(offset, step) <= 0 || ahead < -MaxOverlap) return;
-        if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
+        if (Dot(offset, step) <= 0 || gapAhead < -MaxOverlap) return;
+        if (candidate.IsReachedOnlySideways && (step.X == 0 || gapAside > 0)) return;
         // Elements off to the side must be much nearer to win. Of equally near ones, the most in line wins.
-        float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(offset, step));
+        float cost =
+            std::max(0.0f, gapAhead) + 3 * std::max(0.0f, gapAside) + 0.1f * std::abs(Cross(offset, step));
         if (cost >= bestCost) return;
         bestCost = cost;
         best = &candidate;

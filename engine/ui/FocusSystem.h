@@ -24,13 +24,14 @@ public:
     // is already in that window, it moves to the element at once.
     void SetFirstSelected(Selectable& selectable);
 
-    // Set this to false if the game reads the devices itself. The game must then call `Step` and `Use`.
+    // Set this to false if the game reads the devices itself. The game must then call `Step` and
+    // `UseSelected`.
     bool ReadsDevices = true;
     // Selects the next element in a direction, unless the selected one handles the step itself. The first
     // step after a touch only shows where the selection is.
     void Step(Vector2 step);
     // Uses the selected element, as Enter does.
-    void Use();
+    void UseSelected();
     // Call this when the player uses keys or a gamepad, so that windows show their selection.
     void NoteKeyUse() { _isUsingKeys = true; }
 
@@ -47,7 +48,7 @@ private:
     bool IsUsePressed() const;
     // Whether any key or button was pressed, whatever it is for.
     bool IsAnyPressed() const;
-    // Returns whether something in reach was already selected. If not, selects something.
+    // Selects something if nothing in reach is selected yet. Returns false in that case.
     bool EnsureSelected();
     // The object that contains everything keys can reach now; null if there is nothing to use.
     SceneObject* FindFocusRoot() const;
@@ -64,7 +65,7 @@ private:
     Disposables _disposables;
     Ref<Selectable> _selected;
     // The elements to select when keys next reach their windows. The most recent one is at the end.
-    std::vector<Ref<Selectable>> _remembered;
+    std::vector<Ref<Selectable>> _rememberedElements;
     Ref<SceneObject> _focusRoot;
     // Where the selected element is, or was, on its canvas.
     Rect _selectedArea;

@@ -36,8 +36,9 @@ GridLayout::CellCounts GridLayout::CountCells() const {
     if (_columns <= 0 && _rows > 0) return {(count + _rows - 1) / _rows, std::min(_rows, count)};
     int columns = _columns;
     if (columns <= 0) {
-        float room = Area().Size().X - _padding.X - _padding.Z;
-        columns = static_cast<int>((room + _spacing.X + 0.01f) / std::max(1.0f, _cellSize.X + _spacing.X));
+        float availableWidth = Area().Size().X - _padding.X - _padding.Z;
+        columns = static_cast<int>((availableWidth + _spacing.X + 0.01f) /
+                                   std::max(1.0f, _cellSize.X + _spacing.X));
     }
     columns = std::max(1, columns);
     return {std::min(columns, count), (count + columns - 1) / columns};
@@ -56,22 +57,23 @@ UiLengths GridLayout::WantedLengths(UiAxis axis) {
 
 void GridLayout::ArrangeChildren(UiAxis axis) {
     CellCounts counts = CountCells();
-    bool byColumns = _columns <= 0 && _rows > 0;
+    bool fillsColumns = _columns <= 0 && _rows > 0;
     int cells = axis == UiAxis::X ? counts.Columns : counts.Rows;
-    float size = Along(_cellSize, axis), spacing = Along(_spacing, axis);
-    float before = axis == UiAxis::X ? _padding.X : _padding.Y,
-          after = axis == UiAxis::X ? _padding.Z : _padding.W;
-    float all = Length(cells, size, spacing);
-    float start = before + (Along(Area().Size(), axis) - before - after - all) * Along(_align, axis);
-    int number = 0;
+    float size = ValueAlong(_cellSize, axis), spacing = ValueAlong(_spacing, axis);
+    float startPadding = axis == UiAxis::X ? _padding.X : _padding.Y,
+          endPadding = axis == UiAxis::X ? _padding.Z : _padding.W;
+    float totalLength = Length(cells, size, spacing);
+    float start = startPadding + (ValueAlong(Area().Size(), axis) - startPadding - endPadding - totalLength) *
+                                     ValueAlong(_align, axis);
+    int index = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
-        int column = byColumns ? number / counts.Rows : number % counts.Columns;
-        int row = byColumns ? number % counts.Rows : number / counts.Columns;
+        int column = fillsColumns ? index / counts.Rows : index % counts.Columns;
+        int row = fillsColumns ? index % counts.Rows : index / counts.Columns;
         int cell = axis == UiAxis::X ? column : counts.Rows - 1 - row;
         Place(*UiRect::Of(child), axis, start + static_cast<float>(cell) * (size + spacing), size);
-        ++number;
+        ++index;
     }
 }
 

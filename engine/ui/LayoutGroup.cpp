@@ -10,28 +10,30 @@ REGISTER_COMPONENT(LayoutElement);
 REGISTER_COMPONENT(SizeFitter);
 
 UiLengths LayoutGroup::WantedLengthsOf(const SceneObject& object, UiAxis axis) {
-    UiLengths wanted;
-    const LayoutElement* own = nullptr;
+    UiLengths result;
+    const LayoutElement* layoutElement = nullptr;
     for (const auto& component : object.Components()) {
         if (!component->IsActive() || !component->Type().Is(TypeOf<UiElement>())) continue;
         if (component->Type().Is(TypeOf<LayoutElement>()))
-            own = static_cast<const LayoutElement*>(component.get());
+            layoutElement = static_cast<const LayoutElement*>(component.get());
         UiLengths lengths = static_cast<UiElement&>(*component).WantedLengths(axis);
-        wanted.Min = std::max(wanted.Min, lengths.Min);
-        wanted.Preferred = std::max(wanted.Preferred, lengths.Preferred);
-        wanted.Flexible = std::max(wanted.Flexible, lengths.Flexible);
+        result.Min = std::max(result.Min, lengths.Min);
+        result.Preferred = std::max(result.Preferred, lengths.Preferred);
+        result.Flexible = std::max(result.Flexible, lengths.Flexible);
     }
-    if (own) {
-        if (Along(own->Min(), axis) >= 0) wanted.Min = Along(own->Min(), axis);
-        if (Along(own->Preferred(), axis) >= 0) wanted.Preferred = Along(own->Preferred(), axis);
-        if (Along(own->Flexible(), axis) >= 0) wanted.Flexible = Along(own->Flexible(), axis);
+    if (layoutElement) {
+        if (ValueAlong(layoutElement->Min(), axis) >= 0) result.Min = ValueAlong(layoutElement->Min(), axis);
+        if (ValueAlong(layoutElement->Preferred(), axis) >= 0)
+            result.Preferred = ValueAlong(layoutElement->Preferred(), axis);
+        if (ValueAlong(layoutElement->Flexible(), axis) >= 0)
+            result.Flexible = ValueAlong(layoutElement->Flexible(), axis);
     }
-    if (wanted.Preferred < 0) {
+    if (result.Preferred < 0) {
         const UiRect* area = UiRect::Of(object);
-        wanted.Preferred = std::max(wanted.Min, area ? Along(area->Size(), axis) : 0);
+        result.Preferred = std::max(result.Min, area ? ValueAlong(area->Size(), axis) : 0);
     }
-    wanted.Preferred = std::max(wanted.Preferred, wanted.Min);
-    return wanted;
+    result.Preferred = std::max(result.Preferred, result.Min);
+    return result;
 }
 
 bool LayoutGroup::IsIgnored(const SceneObject& object) {

@@ -14,9 +14,9 @@ public:
 
     void OnResized() override { InvalidateLayout(); }
 
-    // For each kind of length, the largest that any of the object's elements wants, unless a `LayoutElement`
-    // sets it. If none has a preferred length, the object's current length is used instead. `Preferred` is
-    // never below `Min`.
+    // What the object wants along an axis: each length is the largest that any of its elements wants, unless
+    // a `LayoutElement` sets it. If none has a preferred length, the object's current one is used.
+    // `Preferred` is never below `Min`.
     static UiLengths WantedLengthsOf(const SceneObject& object, UiAxis axis);
     // Whether groups leave the object alone: it is hidden, has no rectangle, or has `IgnoresLayout` set.
     static bool IsIgnored(const SceneObject& object);
@@ -24,7 +24,7 @@ public:
     // Sets a child's length along one axis, and where it starts, counted from the group's lower left corner.
     static void Place(UiRect& child, UiAxis axis, float start, float length);
 
-    static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
+    static float ValueAlong(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
 };
 
 // Tells the surrounding layout groups what size its object wants. Overrides what the object's other elements

@@ -17,28 +17,28 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // Count a long frame, such as one that loads a level, as at most `LongestFrameSeconds`. A tap made during
-    // it is only seen afterwards, and must still count as a second tap.
-    constexpr float LongestFrameSeconds = 0.1f;
-    _lastTap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrameSeconds);
+    // A tap made during a long frame is only seen after it. Cap the frame's length, or the time allowed for a
+    // second tap would already be over.
+    constexpr float MaxFrameSeconds = 0.1f;
+    _lastTap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), MaxFrameSeconds);
     if (IsEnabled) {
         UpdateMouse();
-        for (const FingerTouch& touch : _input.Touches()) Update(touch);
+        for (const FingerTouch& touch : _input.Touches()) HandleTouch(touch);
         return;
     }
-    Hover(_underMouse, nullptr, {});
+    UpdateHover(_mouseTarget, nullptr, {});
     for (Finger& finger : _fingers) {
         PointerEvent event;
         event.Position = finger.LastPosition;
-        event.CanBeClick = false;
+        event.MayBecomeClick = false;
         if (finger.IsDown) End(finger, event);
     }
     for (const FingerTouch& touch : _input.Touches()) {
-        if (touch.Phase == FingerPhase::Began) BeginAt(touch, HitAt(touch.Position));
+        if (touch.Phase == FingerPhase::Began) BeginTouch(touch, HitAt(touch.Position));
     }
 }
 
-PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hit& hit) {
+PointerSystem::Finger& PointerSystem::BeginTouch(const FingerTouch& touch, const Hit& hit) {
     Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
     finger = {};
     finger.PressedGraphic = hit.Graphic;
@@ -56,24 +56,25 @@ bool PointerSystem::BeganOnVanishedUi(int finger) const {
 
 void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {
     constexpr float MaxDrift = 4 * DragThreshold;
-    constexpr float Seconds = 0.4f;
+    constexpr float DoubleTapSeconds = 0.4f;
     const UiGraphic* pressed = finger.PressedGraphic.Get();
-    if (!finger.PressTarget || !pressed || !pressed->OnCanvas()) return;
-    _lastTap = {finger.PressTarget, touch.Position, MaxDrift * pressed->OnCanvas()->Scale(), Seconds};
+    if (!finger.PressTarget || !pressed || !pressed->GetCanvas()) return;
+    _lastTap = {finger.PressTarget, touch.Position, MaxDrift * pressed->GetCanvas()->Scale(),
+                DoubleTapSeconds};
 }
 
 bool PointerSystem::IsTapOnVanishedButton(Vector2 screenPoint) const {
     const bool isNear = Distance(screenPoint, _lastTap.Position) < _lastTap.MaxDistance;
     if (!isNear || _lastTap.SecondsLeft <= 0) return false;
-    auto isThere = [this](Vector2 point) {
+    auto isTargetAt = [this](Vector2 point) {
         return _lastTap.Target && Find(HitAt(point).Graphic, TakesPress) == _lastTap.Target.Get();
     };
-    return !isThere(_lastTap.Position) && !isThere(screenPoint);
+    return !isTargetAt(_lastTap.Position) && !isTargetAt(screenPoint);
 }
 
 PointerSystem::Hit PointerSystem::HitAt(Vector2 screenPoint) const {
     UiGraphic* graphic = _world.System<UiSystem>().GraphicAt(screenPoint);
-    return {graphic, graphic ? graphic->OnCanvas()->View().ScreenToWorld(screenPoint) : Vector2{}};
+    return {graphic, graphic ? graphic->GetCanvas()->View().ScreenToWorld(screenPoint) : Vector2{}};
 }
 
 PointerTarget* PointerSystem::Find(UiGraphic* graphic, int kinds) {
@@ -87,33 +88,33 @@ PointerTarget* PointerSystem::Find(UiGraphic* graphic, int kinds) {
     return nullptr;
 }
 
-void PointerSystem::Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event) {
-    PointerTarget* before = hovered.Get();
-    if (before == now) return;
+void PointerSystem::UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event) {
+    PointerTarget* previous = hovered.Get();
+    if (previous == now) return;
     Ref<PointerTarget> next = now;
     hovered = next;
-    if (before) before->OnPointerExited(event);
+    if (previous) previous->OnPointerExited(event);
     if (next) next->OnPointerEntered(event);
 }
 
 void PointerSystem::UpdateMouse() {
     const InputState::MouseState& mouse = _input.Mouse();
     // While its left button is down, the mouse is handled as a finger instead.
-    Hit hit = mouse.IsInside && _input.Touches().empty() ? HitAt(mouse.Position) : Hit{};
+    Hit hit = mouse.IsOverWindow && _input.Touches().empty() ? HitAt(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;
     event.Delta =
-        hit.Graphic ? (mouse.Position - _lastMousePosition) / hit.Graphic->OnCanvas()->Scale() : Vector2{};
+        hit.Graphic ? (mouse.Position - _lastMousePosition) / hit.Graphic->GetCanvas()->Scale() : Vector2{};
     event.HitGraphic = hit.Graphic;
     _lastMousePosition = mouse.Position;
-    Hover(_underMouse, Find(hit.Graphic, TakesHover), event);
-    if (event.Delta != Vector2{} && _underMouse) _underMouse->OnPointerMoved(event);
+    UpdateHover(_mouseTarget, Find(hit.Graphic, TakesHover), event);
+    if (event.Delta != Vector2{} && _mouseTarget) _mouseTarget->OnPointerMoved(event);
     event.Wheel = mouse.Wheel;
     if (mouse.Wheel == Vector2{}) return;
     if (PointerTarget* target = Find(event.HitGraphic.Get(), TakesWheel)) target->OnWheel(event);
 }
 
-void PointerSystem::Update(const FingerTouch& touch) {
+void PointerSystem::HandleTouch(const FingerTouch& touch) {
     Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
     Hit hit = HitAt(touch.Position);
     PointerEvent event;
@@ -122,13 +123,13 @@ void PointerSystem::Update(const FingerTouch& touch) {
 
     if (touch.Phase == FingerPhase::Began) {
         _isStrayTap = IsTapOnVanishedButton(touch.Position);
-        BeginAt(touch, hit).IsDown = true;
+        BeginTouch(touch, hit).IsDown = true;
         PointerTarget* dragTarget = Find(hit.Graphic, TakesDrag);
-        const bool isIgnored = _isStrayTap && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
+        const bool isIgnored = _isStrayTap && hit.Graphic && !hit.Graphic->GetCanvas()->TakesStrayTaps;
         if ((!dragTarget || !dragTarget->OnTouchBegan()) && !isIgnored)
             finger.PressTarget = Find(hit.Graphic, TakesPress);
         event.PressPosition = event.Position = hit.Position;
-        Hover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
+        UpdateHover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
         if (finger.PressTarget) finger.PressTarget->OnPressed(event);
         return;
     }
@@ -136,28 +137,28 @@ void PointerSystem::Update(const FingerTouch& touch) {
 
     // Measure positions on the canvas that was touched first, even if the finger has left it.
     UiGraphic* pressed = finger.PressedGraphic.Get();
-    event.Position = pressed && pressed->OnCanvas()
-                         ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
+    event.Position = pressed && pressed->GetCanvas()
+                         ? pressed->GetCanvas()->View().ScreenToWorld(touch.Position)
                          : hit.Position;
     event.PressPosition = finger.PressPosition;
     event.Delta = event.Position - finger.LastPosition;
-    event.CanBeClick = !finger.DragTarget;
+    event.MayBecomeClick = !finger.DragTarget;
     finger.LastPosition = event.Position;
-    Hover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
-    if (!finger.DragTarget) BeginDrag(finger, event);
+    UpdateHover(finger.HoverTarget, Find(hit.Graphic, TakesHover), event);
+    if (!finger.DragTarget) TryBeginDrag(finger, event);
     if (finger.DragTarget && event.Delta != Vector2{}) finger.DragTarget->OnDragged(event);
-    if (touch.Phase == FingerPhase::Cancelled) event.CanBeClick = false;
-    if (touch.Phase == FingerPhase::Ended && event.CanBeClick) RememberTap(finger, touch);
+    if (touch.Phase == FingerPhase::Cancelled) event.MayBecomeClick = false;
+    if (touch.Phase == FingerPhase::Ended && event.MayBecomeClick) RememberTap(finger, touch);
     if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
 }
 
-void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
-    Vector2 moved = event.Position - event.PressPosition;
-    if (moved.Length() <= DragThreshold) return;
-    finger.DragTarget =
-        Find(finger.PressedGraphic.Get(), std::abs(moved.X) > std::abs(moved.Y) ? TakesDragX : TakesDragY);
+void PointerSystem::TryBeginDrag(Finger& finger, PointerEvent& event) {
+    Vector2 movement = event.Position - event.PressPosition;
+    if (movement.Length() <= DragThreshold) return;
+    finger.DragTarget = Find(finger.PressedGraphic.Get(),
+                             std::abs(movement.X) > std::abs(movement.Y) ? TakesDragX : TakesDragY);
     if (!finger.DragTarget) return;
-    event.CanBeClick = false;
+    event.MayBecomeClick = false;
     // The pressed target is released, unless it is the one being dragged.
     if (finger.PressTarget != finger.DragTarget) Release(finger, event);
     if (finger.DragTarget) finger.DragTarget->OnDragBegan(event);
@@ -168,15 +169,15 @@ void PointerSystem::End(Finger& finger, PointerEvent& event) {
     finger.IsDown = false;
     if (Ref<PointerTarget> drag = std::exchange(finger.DragTarget, nullptr)) drag->OnDragEnded(event);
     Release(finger, event);
-    Hover(finger.HoverTarget, nullptr, event);
+    UpdateHover(finger.HoverTarget, nullptr, event);
 }
 
 void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
-    Ref<PointerTarget> press = std::exchange(finger.PressTarget, nullptr);
-    if (!press) return;
-    bool isClick = event.CanBeClick && Find(event.HitGraphic.Get(), TakesPress) == press.Get();
-    press->OnReleased(event);
-    if (isClick && press) press->OnClicked(event);
+    Ref<PointerTarget> target = std::exchange(finger.PressTarget, nullptr);
+    if (!target) return;
+    bool isClick = event.MayBecomeClick && Find(event.HitGraphic.Get(), TakesPress) == target.Get();
+    target->OnReleased(event);
+    if (isClick && target) target->OnClicked(event);
 }
 
 }  // namespace Engine

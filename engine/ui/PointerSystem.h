@@ -22,7 +22,7 @@ public:
     UiGraphic* PressedGraphic(int finger) const {
         return _fingers[static_cast<std::size_t>(finger)].PressedGraphic.Get();
     }
-    // Whether the finger's latest touch began on a canvas, wherever it is now.
+    // Whether the finger's latest touch began on a graphic, even if that has been destroyed since.
     bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
     // Whether the finger's latest touch began on a graphic that didn't react to it and has gone since, such
     // as a curtain between two scenes.
@@ -31,7 +31,7 @@ public:
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStrayTap() const { return _isStrayTap; }
     // If false, canvases ignore fingers and the mouse, and anything pressed is released without a click.
-    // Touches on a canvas still don't reach the world behind it.
+    // Touches on a graphic still don't reach the world behind it.
     bool IsEnabled = true;
 
 private:
@@ -63,15 +63,15 @@ private:
 
     void Update();
     void UpdateMouse();
-    void Update(const FingerTouch& touch);
-    Finger& BeginAt(const FingerTouch& touch, const Hit& hit);
-    void BeginDrag(Finger& finger, PointerEvent& event);
+    void HandleTouch(const FingerTouch& touch);
+    Finger& BeginTouch(const FingerTouch& touch, const Hit& hit);
+    void TryBeginDrag(Finger& finger, PointerEvent& event);
     void End(Finger& finger, PointerEvent& event);
     void RememberTap(const Finger& finger, const FingerTouch& touch);
     bool IsTapOnVanishedButton(Vector2 screenPoint) const;
     Hit HitAt(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);
-    static void Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
+    static void UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
     static void Release(Finger& finger, const PointerEvent& event);
 
     World& _world;
@@ -81,7 +81,7 @@ private:
     // The latest tap on a button or the like.
     Tap _lastTap;
     bool _isStrayTap = false;
-    Ref<PointerTarget> _underMouse;
+    Ref<PointerTarget> _mouseTarget;
     Vector2 _lastMousePosition;
 };
 

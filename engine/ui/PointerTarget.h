@@ -22,7 +22,7 @@ struct PointerEvent {
     // The graphic under the finger or mouse now.
     Ref<UiGraphic> HitGraphic;
     // False once the press has become a drag or was cancelled, so that it won't be a click.
-    bool CanBeClick = true;
+    bool MayBecomeClick = true;
 };
 
 // The kinds of input that a pointer target can take. Input that it doesn't take goes to the next target above

@@ -14,22 +14,22 @@ void SafeAreaApplicator::Describe(Description<SafeAreaApplicator>& fields) {
 }
 
 void SafeAreaApplicator::OnEnabled() {
-    Fit();
+    UpdateAnchors();
     if (Window* window = Window::Current()) {
-        UntilDisabled.Add(window->LayoutChanged.Subscribe([this] { Fit(); }));
+        UntilDisabled.Add(window->LayoutChanged.Subscribe([this] { UpdateAnchors(); }));
     }
 }
 
 void SafeAreaApplicator::OnParentChanged() {
-    if (IsActive()) Fit();
+    if (IsActive()) UpdateAnchors();
 }
 
-void SafeAreaApplicator::Fit() {
-    if (!OnCanvas()) return;
-    OnCanvas()->FitScreen();
-    const CameraView& view = OnCanvas()->View();
-    Rect safe = OnCanvas()->SafeArea();
-    ApplySafeArea(Rect::MinMax(view.WorldToViewport(safe.Min()), view.WorldToViewport(safe.Max())));
+void SafeAreaApplicator::UpdateAnchors() {
+    if (!GetCanvas()) return;
+    GetCanvas()->FitToViewport();
+    const CameraView& view = GetCanvas()->View();
+    Rect safeArea = GetCanvas()->SafeArea();
+    ApplySafeArea(Rect::MinMax(view.WorldToViewport(safeArea.Min()), view.WorldToViewport(safeArea.Max())));
 }
 
 void SafeAreaApplicator::ApplySafeArea(const Rect& area) {

@@ -28,7 +28,7 @@ public:
     void OnParentChanged() override;
 
 private:
-    void Fit();
+    void UpdateAnchors();
 
     std::optional<Rect> _originalRect;
 };

@@ -39,7 +39,7 @@ void ScrollArea::OnEnabled() {
 }
 
 void ScrollArea::Stop() {
-    _speed = {};
+    _velocity = {};
     _isGliding = false;
 }
 
@@ -71,33 +71,35 @@ void ScrollArea::SetPosition(Vector2 position) {
 
 Vector2 ScrollArea::VisibleFraction() const {
     if (!Content) return {1, 1};
-    Vector2 own = Area().Size(), all = Content->Size();
-    return {all.X > own.X ? own.X / all.X : 1, all.Y > own.Y ? own.Y / all.Y : 1};
+    Vector2 areaSize = Area().Size(), contentSize = Content->Size();
+    return {contentSize.X > areaSize.X ? areaSize.X / contentSize.X : 1,
+            contentSize.Y > areaSize.Y ? areaSize.Y / contentSize.Y : 1};
 }
 
 void ScrollArea::GlideTo(Vector2 offset) {
     Vector2 minOffset = MinOffset();
-    _speed = {};
-    _goal = {std::clamp(offset.X, minOffset.X, 0.0f), std::clamp(offset.Y, minOffset.Y, 0.0f)};
-    _isGliding = _goal != Offset();
+    _velocity = {};
+    _glideTarget = {std::clamp(offset.X, minOffset.X, 0.0f), std::clamp(offset.Y, minOffset.Y, 0.0f)};
+    _isGliding = _glideTarget != Offset();
 }
 
 void ScrollArea::Show(const UiRect& part) {
     if (!Content || !part.Object().IsBelow(Content->Object())) return;
     constexpr float Margin = 24;
     if (!_isPositionApplied) SetPosition(_position.Value());
-    Rect own = Area().Local(), place = part.In(Object());
-    Vector2 min = place.Min() - Vector2{Margin, Margin}, max = place.Max() + Vector2{Margin, Margin};
+    Rect area = Area().Local(), partBounds = part.In(Object());
+    Vector2 min = partBounds.Min() - Vector2{Margin, Margin},
+            max = partBounds.Max() + Vector2{Margin, Margin};
     Vector2 offset = Offset();
-    if (max.X > own.Max().X) offset.X += own.Max().X - max.X;
-    if (min.X < own.X) offset.X = Offset().X + own.X - min.X;
-    if (min.Y < own.Y) offset.Y += own.Y - min.Y;
-    if (max.Y > own.Max().Y) offset.Y = Offset().Y + own.Max().Y - max.Y;
+    if (max.X > area.Max().X) offset.X += area.Max().X - max.X;
+    if (min.X < area.X) offset.X = Offset().X + area.X - min.X;
+    if (min.Y < area.Y) offset.Y += area.Y - min.Y;
+    if (max.Y > area.Max().Y) offset.Y = Offset().Y + area.Max().Y - max.Y;
     GlideTo(offset);
 }
 
 bool ScrollArea::OnTouchBegan() {
-    bool isMoving = _speed.Length() > FastestTappableSpeed;
+    bool isMoving = _velocity.Length() > FastestTappableSpeed;
     Stop();
     return isMoving;
 }
@@ -125,12 +127,14 @@ void ScrollArea::OnDragEnded(const PointerEvent&) { _isDragging = false; }
 void ScrollArea::OnWheel(const PointerEvent& event) {
     if (!Content) return;
     Vector2 wheel = MovesY ? event.Wheel : Vector2{event.Wheel.X - event.Wheel.Y, 0};
-    GlideTo((_isGliding ? _goal : Offset()) - wheel * WheelStep);
+    GlideTo((_isGliding ? _glideTarget : Offset()) - wheel * WheelStep);
 }
 
 Vector2 ScrollArea::Overshoot(Vector2 offset, Vector2 minOffset) {
-    auto along = [](float at, float end) { return at > 0 ? at : at < end ? at - end : 0; };
-    return {along(offset.X, minOffset.X), along(offset.Y, minOffset.Y)};
+    auto overshootAlong = [](float position, float end) {
+        return position > 0 ? position : position < end ? position - end : 0;
+    };
+    return {overshootAlong(offset.X, minOffset.X), overshootAlong(offset.Y, minOffset.Y)};
 }
 
 void ScrollArea::OnFrame() {
@@ -139,7 +143,7 @@ void ScrollArea::OnFrame() {
     if (!_isPositionApplied) SetPosition(_position.Value());
     if (_isDragging) {
         // Mixing in the previous speed smooths the finger's movement.
-        _speed = Lerp(_dragDelta / seconds, _speed, 0.5f);
+        _velocity = Lerp(_dragDelta / seconds, _velocity, 0.5f);
         _dragDelta = {};
     } else {
         // Needed even if nothing moves: the content may have changed size, which changes `_position`.
@@ -149,17 +153,17 @@ void ScrollArea::OnFrame() {
 
 Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
     if (_isGliding) {
-        Vector2 shift = _goal - offset;
+        Vector2 shift = _glideTarget - offset;
         _isGliding = shift.Length() > 0.5f;
-        return _isGliding ? offset + shift * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
+        return _isGliding ? offset + shift * (1 - std::exp(-seconds / GlideSeconds)) : _glideTarget;
     }
     Vector2 overshoot = Overshoot(offset, MinOffset());
-    _speed *= std::pow(SpeedKeptPerSecond, seconds);
-    if (overshoot.X != 0) _speed.X = 0;
-    if (overshoot.Y != 0) _speed.Y = 0;
-    if (_speed.Length() < MinCoastingSpeed) _speed = {};
-    float back = overshoot.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
-    return offset + _speed * seconds - overshoot * back;
+    _velocity *= std::pow(SpeedKeptPerSecond, seconds);
+    if (overshoot.X != 0) _velocity.X = 0;
+    if (overshoot.Y != 0) _velocity.Y = 0;
+    if (_velocity.Length() < MinCoastingSpeed) _velocity = {};
+    float springBackFraction = overshoot.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
+    return offset + _velocity * seconds - overshoot * springBackFraction;
 }
 
 }  // namespace Engine

@@ -48,9 +48,9 @@ private:
     static Vector2 Overshoot(Vector2 offset, Vector2 minOffset);
 
     Property<Vector2> _position{Vector2{0, 1}};
-    Vector2 _speed;
+    Vector2 _velocity;
     Vector2 _dragDelta;
-    Vector2 _goal;
+    Vector2 _glideTarget;
     bool _isGliding = false;
     bool _isDragging = false;
     bool _isPositionApplied = false;

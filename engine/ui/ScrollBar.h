@@ -10,11 +10,10 @@ class ScrollBar : public ComponentOf<ScrollBar, PointerTarget> {
 public:
     static void Describe(Description<ScrollBar>& fields);
 
-    Ref<ScrollArea> Scrolled;
+    Ref<ScrollArea> ScrollTarget;
     // The handle's parent is the track that it moves along.
     Ref<UiRect> Handle;
-    // Whether the bar is vertical.
-    bool IsColumn = true;
+    bool IsVertical = true;
 
     void OnDragged(const PointerEvent& event) override;
     void OnEnabled() override;

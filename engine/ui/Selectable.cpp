@@ -18,8 +18,8 @@ namespace {
 constexpr float KeyPressSeconds = 0.1f;
 
 bool IsClose(const Color& a, const Color& b) {
-    auto near = [](float x, float y) { return std::abs(x - y) < 0.004f; };
-    return near(a.R, b.R) && near(a.G, b.G) && near(a.B, b.B) && near(a.A, b.A);
+    auto isNear = [](float x, float y) { return std::abs(x - y) < 0.004f; };
+    return isNear(a.R, b.R) && isNear(a.G, b.G) && isNear(a.B, b.B) && isNear(a.A, b.A);
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("AlsoTinted", &Selectable::AlsoTinted)
         .Add("FocusMark", &Selectable::FocusMark)
         .Add("IsInNavigation", &Selectable::IsInNavigation)
-        .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
+        .Add("IsReachedOnlySideways", &Selectable::IsReachedOnlySideways)
         .Add("IsFocusableWhenDisabled", &Selectable::IsFocusableWhenDisabled)
         .Add("Interactable", &Selectable::_isInteractable)
         // A field, so that a copy made while the original is pressed grows back to full size, too.
@@ -151,9 +151,9 @@ void Selectable::ShowTint(float step) {
 
 void Selectable::ShowScale(float step) {
     using enum SelectableTransition;
-    bool isSmall = _state.Value() == SelectableState::Pressed && Transition != None &&
-                   Transition != Animation && IsActive();
-    float scale = isSmall ? PressedScale : 1;
+    bool looksPressed = _state.Value() == SelectableState::Pressed && Transition != None &&
+                        Transition != Animation && IsActive();
+    float scale = looksPressed ? PressedScale : 1;
     if (_scale == scale || _scale == 0) return;
     float next = step < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * step : scale;
     Object().SetLocalScale(Object().LocalScale() * (next / _scale));

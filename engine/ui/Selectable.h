@@ -22,8 +22,8 @@ NAMED_ENUM(SelectableState, Normal, Highlighted, Selected, Pressed, Disabled)
 // How a selectable shows its state. With `Animation`, its object's animator gets a trigger for each state.
 NAMED_ENUM(SelectableTransition, None, ColorTint, SpriteSwap, Animation)
 
-// Base of buttons and everything else that is used by finger, mouse, keys or gamepad. Its graphics show its
-// state. Keys and gamepads act on it while it is selected.
+// Base of buttons, sliders and other controls that can be used by finger, mouse, keys or gamepad. Its
+// graphics show its state. Keys and gamepads act on it while it is selected.
 class Selectable : public ComponentOf<Selectable, PointerTarget> {
 public:
     static void Describe(Description<Selectable>& fields);
@@ -50,7 +50,7 @@ public:
     bool IsInNavigation = true;
     // Whether only sideways steps lead to it, as to a button that deletes a line of a list: players who step
     // up and down the list must not end up on it.
-    bool IsReachedFromBeside = false;
+    bool IsReachedOnlySideways = false;
     // Whether keys and gamepads can reach it even while it isn't interactable. Trying to use it then triggers
     // `Refused`, so that the game can say why.
     bool IsFocusableWhenDisabled = false;

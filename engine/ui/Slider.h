@@ -13,13 +13,13 @@ public:
     Slider() { AcceptedInput |= TakesDragX; }
 
     // The part that is filled up to the value, and the handle on it. Their parents span the whole track.
-    Ref<UiRect> Filled;
+    Ref<UiRect> FilledPart;
     Ref<UiRect> Handle;
 
     const Property<float>& Value() const { return _value; }
     void Set(float value);
-    // With `isWhole`, the value moves in steps of 1.
-    void SetRange(float min, float max, bool isWhole);
+    // With `usesWholeNumbers`, the value moves in steps of 1.
+    void SetRange(float min, float max, bool usesWholeNumbers);
 
     void OnPressed(const PointerEvent& event) override;
     void OnDragBegan(const PointerEvent& event) override;
@@ -34,10 +34,10 @@ private:
 
     float _min = 0;
     float _max = 1;
-    bool _isWhole = false;
+    bool _usesWholeNumbers = false;
     Property<float> _value;
     // The handle's centre relative to the finger that holds it, in canvas units.
-    float _grip = 0;
+    float _grabOffset = 0;
 };
 
 }  // namespace Engine

@@ -19,66 +19,69 @@ void StackLayout::Describe(Description<StackLayout>& fields) {
 
 UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
     if (SetsSize(axis)) return WantedLengthsOf(child, axis);
-    float length = Along(UiRect::Of(child)->Size(), axis);
+    float length = ValueAlong(UiRect::Of(child)->Size(), axis);
     return {length, length, 0};
 }
 
 UiLengths StackLayout::WantedLengths(UiAxis axis) {
-    bool isAlong = _isColumn == (axis == UiAxis::Y);
-    UiLengths sum{0, 0, 0};
+    bool isStackAxis = _isColumn == (axis == UiAxis::Y);
+    UiLengths total{0, 0, 0};
     int count = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
         UiLengths lengths = LengthsOf(child, axis);
-        if (isAlong) {
-            sum.Min += std::max(0.0f, lengths.Min);
-            sum.Preferred += lengths.Preferred;
-            sum.Flexible += std::max(0.0f, lengths.Flexible);
+        if (isStackAxis) {
+            total.Min += std::max(0.0f, lengths.Min);
+            total.Preferred += lengths.Preferred;
+            total.Flexible += std::max(0.0f, lengths.Flexible);
             ++count;
         } else {
-            sum.Min = std::max(sum.Min, lengths.Min);
-            sum.Preferred = std::max(sum.Preferred, lengths.Preferred);
-            sum.Flexible = std::max(sum.Flexible, lengths.Flexible);
+            total.Min = std::max(total.Min, lengths.Min);
+            total.Preferred = std::max(total.Preferred, lengths.Preferred);
+            total.Flexible = std::max(total.Flexible, lengths.Flexible);
         }
     }
     float extra = PaddingAlong(axis) + (count > 1 ? _spacing * static_cast<float>(count - 1) : 0);
-    sum.Min += extra;
-    sum.Preferred += extra;
-    return sum;
+    total.Min += extra;
+    total.Preferred += extra;
+    return total;
 }
 
 void StackLayout::ArrangeChildren(UiAxis axis) {
-    bool isAlong = _isColumn == (axis == UiAxis::Y);
-    float room = Along(Area().Size(), axis) - PaddingAlong(axis);
-    float before = axis == UiAxis::X ? _padding.X : _padding.Y;
-    float align = Along(_align, axis);
+    bool isStackAxis = _isColumn == (axis == UiAxis::Y);
+    float availableLength = ValueAlong(Area().Size(), axis) - PaddingAlong(axis);
+    float startPadding = axis == UiAxis::X ? _padding.X : _padding.Y;
+    float align = ValueAlong(_align, axis);
 
-    float wanted = 0, flexible = 0;
-    if (isAlong) {
-        UiLengths all = WantedLengths(axis);
-        wanted = all.Preferred - PaddingAlong(axis);
-        flexible = SetsSize(axis) ? all.Flexible : 0;
+    float wantedLength = 0, totalFlexible = 0;
+    if (isStackAxis) {
+        UiLengths total = WantedLengths(axis);
+        wantedLength = total.Preferred - PaddingAlong(axis);
+        totalFlexible = SetsSize(axis) ? total.Flexible : 0;
     }
-    float remaining = std::max(0.0f, room - wanted);
+    float remaining = std::max(0.0f, availableLength - wantedLength);
     // The first child is on the left in a row, and at the top in a column.
-    float next = flexible > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
+    float offset =
+        totalFlexible > 0 ? 0 : (_isColumn ? (1 - align) : align) * (availableLength - wantedLength);
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
         UiLengths lengths = LengthsOf(child, axis);
         float length = lengths.Preferred;
-        if (!isAlong) {
-            auto* own = child.Get<LayoutElement>();
+        if (!isStackAxis) {
+            auto* layoutElement = child.Get<LayoutElement>();
             if (SetsSize(axis))
-                length = own && Along(own->Preferred(), axis) >= 0 ? std::min(length, room) : room;
-            Place(*UiRect::Of(child), axis, before + align * (room - length), length);
+                length = layoutElement && ValueAlong(layoutElement->Preferred(), axis) >= 0
+                             ? std::min(length, availableLength)
+                             : availableLength;
+            Place(*UiRect::Of(child), axis, startPadding + align * (availableLength - length), length);
             continue;
         }
-        if (flexible > 0) length += remaining * std::max(0.0f, lengths.Flexible) / flexible;
-        float start = _isColumn ? room - next - length : next;
-        Place(*UiRect::Of(child), axis, before + start, length);
-        next += length + _spacing;
+        if (totalFlexible > 0) length += remaining * std::max(0.0f, lengths.Flexible) / totalFlexible;
+        float start = _isColumn ? availableLength - offset - length : offset;
+        Place(*UiRect::Of(child), axis, startPadding + start, length);
+        offset += length + _spacing;
     }
 }
 

@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 // Everything beyond ASCII counts as a letter, so that this works in all languages.
-bool IsInWord(char byte) {
+bool IsWordByte(char byte) {
     auto code = static_cast<unsigned char>(byte);
     return code >= 0x80 || std::isalnum(code) || code == '_' || code == '\'';
 }
@@ -30,15 +30,15 @@ std::string_view TextEditor::Selected() const {
 }
 
 void TextEditor::SelectAll() {
-    _anchor = 0;
+    _selectionAnchor = 0;
     MoveTo(_text.size(), true);
 }
 
-void TextEditor::SelectWordAt(std::size_t place) {
-    _anchor = std::min(place, _text.size());
-    std::size_t end = _anchor;
-    while (_anchor > 0 && IsInWord(_text[_anchor - 1])) --_anchor;
-    while (end < _text.size() && IsInWord(_text[end])) ++end;
+void TextEditor::SelectWordAt(std::size_t byteOffset) {
+    _selectionAnchor = std::min(byteOffset, _text.size());
+    std::size_t end = _selectionAnchor;
+    while (_selectionAnchor > 0 && IsWordByte(_text[_selectionAnchor - 1])) --_selectionAnchor;
+    while (end < _text.size() && IsWordByte(_text[end])) ++end;
     MoveTo(end, true);
 }
 
@@ -47,8 +47,8 @@ void TextEditor::Insert(std::string_view text, std::size_t maxCharacters) {
     _text.erase(start, SelectionEnd() - start);
     if (maxCharacters > 0) {
         auto current = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
-        std::size_t room = maxCharacters - std::min(maxCharacters, current), end = 0;
-        while (end < text.size() && (!StartsCharacter(text[end]) || room-- > 0)) ++end;
+        std::size_t freeCharacters = maxCharacters - std::min(maxCharacters, current), end = 0;
+        while (end < text.size() && (!StartsCharacter(text[end]) || freeCharacters-- > 0)) ++end;
         text = text.substr(0, end);
     }
     _text.insert(start, text);
@@ -56,47 +56,47 @@ void TextEditor::Insert(std::string_view text, std::size_t maxCharacters) {
 }
 
 void TextEditor::Erase(TextLayout& layout, TextMove move) {
-    if (_caret == _anchor) Move(layout, move, true);
+    if (_caret == _selectionAnchor) Move(layout, move, true);
     Insert({});
 }
 
-void TextEditor::MoveTo(std::size_t place, bool selects) {
-    _caret = std::min(place, _text.size());
-    if (!selects) _anchor = _caret;
+void TextEditor::MoveTo(std::size_t byteOffset, bool extendsSelection) {
+    _caret = std::min(byteOffset, _text.size());
+    if (!extendsSelection) _selectionAnchor = _caret;
     _columnX = -1;
 }
 
-void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
+void TextEditor::Move(TextLayout& layout, TextMove move, bool extendsSelection) {
     using enum TextMove;
     // Without Shift, Left and Right move the caret to the start or end of the selected text.
-    if (!selects && _caret != _anchor && (move == Left || move == Right)) {
+    if (!extendsSelection && _caret != _selectionAnchor && (move == Left || move == Right)) {
         return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
     }
     bool isVertical = move == Up || move == Down;
     Rect now = layout.CaretBounds(layout.CaretAtByte(_caret));
     float columnX = _columnX >= 0 ? _columnX : now.X - layout.Box().X;
-    std::size_t place;
+    std::size_t byteOffset;
     if (isVertical) {
         float y = move == Up ? now.Max().Y + now.Height / 2 : now.Y - now.Height / 2;
-        bool isOut =
+        bool isOutside =
             y > layout.CaretBounds(0).Max().Y || y < layout.CaretBounds(layout.Characters().size()).Y;
-        place = isOut ? (move == Up ? 0 : _text.size())
-                      : layout.ByteAt(layout.CaretAt({layout.Box().X + columnX, y}));
+        byteOffset = isOutside ? (move == Up ? 0 : _text.size())
+                               : layout.ByteAt(layout.CaretAt({layout.Box().X + columnX, y}));
     } else {
-        place = DestinationOf(layout, move);
+        byteOffset = DestinationOf(layout, move);
     }
-    MoveTo(place, selects);
+    MoveTo(byteOffset, extendsSelection);
     if (isVertical) _columnX = columnX;
 }
 
 std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
-    std::size_t caret = layout.CaretAtByte(_caret);
-    Rect now = layout.CaretBounds(caret);
+    std::size_t caretIndex = layout.CaretAtByte(_caret);
+    Rect now = layout.CaretBounds(caretIndex);
     switch (move) {
         case TextMove::Left:
-            return caret > 0 ? layout.ByteAt(caret - 1) : 0;
+            return caretIndex > 0 ? layout.ByteAt(caretIndex - 1) : 0;
         case TextMove::Right:
-            return layout.ByteAt(caret + 1);
+            return layout.ByteAt(caretIndex + 1);
         case TextMove::WordLeft:
             return WordStart(_caret);
         case TextMove::WordRight:
@@ -106,8 +106,8 @@ std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
         case TextMove::LineEnd: {
             std::size_t end = layout.CaretAt({1e6f, now.Center().Y});
             // After the last character of a wrapped line, the caret would be on the next line.
-            bool isOnNext = end > caret && layout.CaretBounds(end).Max().Y < now.Center().Y;
-            return layout.ByteAt(isOnNext ? end - 1 : end);
+            bool isOnNextLine = end > caretIndex && layout.CaretBounds(end).Max().Y < now.Center().Y;
+            return layout.ByteAt(isOnNextLine ? end - 1 : end);
         }
         case TextMove::Start:
             return 0;
@@ -117,14 +117,14 @@ std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
 }
 
 std::size_t TextEditor::WordEnd(std::size_t from) const {
-    while (from < _text.size() && !IsInWord(_text[from])) ++from;
-    while (from < _text.size() && IsInWord(_text[from])) ++from;
+    while (from < _text.size() && !IsWordByte(_text[from])) ++from;
+    while (from < _text.size() && IsWordByte(_text[from])) ++from;
     return from;
 }
 
 std::size_t TextEditor::WordStart(std::size_t from) const {
-    while (from > 0 && !IsInWord(_text[from - 1])) --from;
-    while (from > 0 && IsInWord(_text[from - 1])) --from;
+    while (from > 0 && !IsWordByte(_text[from - 1])) --from;
+    while (from > 0 && IsWordByte(_text[from - 1])) --from;
     return from;
 }
 

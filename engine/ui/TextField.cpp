@@ -57,21 +57,21 @@ void TextField::OnUsed() {
 }
 
 void TextField::BeginEditing() {
-    if (_isEditing || !CanBeUsed() || !OnCanvas()) return;
-    _isEditing = _hasJustBegun = true;
+    if (_isEditing || !CanBeUsed() || !GetCanvas()) return;
+    _isEditing = _hasJustBegunEditing = true;
     AcceptedInput |= IsMultiline ? TakesDrag : TakesDragX;
-    _caretSeconds = 0;
+    _secondsSinceCaretMoved = 0;
     _editor.MoveTo(_text.Value().size(), false);
     GetWorld().System<FocusSystem>().CaptureBack(*this);
-    const CameraView& view = OnCanvas()->View();
-    Rect place = Area().BoundsOnCanvas();
-    _input->StartText(Rect::MinMax(view.WorldToScreen(place.Min()), view.WorldToScreen(place.Max())));
+    const CameraView& view = GetCanvas()->View();
+    Rect area = Area().BoundsOnCanvas();
+    _input->StartTextInput(Rect::MinMax(view.WorldToScreen(area.Min()), view.WorldToScreen(area.Max())));
 }
 
 void TextField::EndEditing() {
     if (!_isEditing) return;
     _isEditing = false;
-    _input->StopText();
+    _input->StopTextInput();
     AcceptedInput &= static_cast<std::uint8_t>(~TakesDrag);
     _editor.MoveTo(0, false);
     Show();
@@ -100,17 +100,17 @@ void TextField::OnClicked(const PointerEvent& event) {
         BeginEditing();
         PlaceCaret(event.Position, false);
     }
-    _clicks = _secondsSinceClick < DoubleClickSeconds ? _clicks + 1 : 1;
+    _clickCount = _secondsSinceClick < DoubleClickSeconds ? _clickCount + 1 : 1;
     _secondsSinceClick = 0;
-    if (_clicks == 2) _editor.SelectWordAt(_editor.Caret());
-    if (_clicks == 3) _editor.SelectAll();
+    if (_clickCount == 2) _editor.SelectWordAt(_editor.Caret());
+    if (_clickCount == 3) _editor.SelectAll();
 }
 
-void TextField::PlaceCaret(Vector2 canvasPoint, bool selects) {
+void TextField::PlaceCaret(Vector2 canvasPoint, bool extendsSelection) {
     if (!Label) return;
-    Vector2 point = Label->Object().ToWorld().Inverse().Point(canvasPoint);
-    _editor.MoveTo(Label->Layout().ByteAt(Label->Layout().CaretAt(point)), selects);
-    _caretSeconds = 0;
+    Vector2 point = Label->Object().LocalToWorld().Inverse().Point(canvasPoint);
+    _editor.MoveTo(Label->Layout().ByteAt(Label->Layout().CaretAt(point)), extendsSelection);
+    _secondsSinceCaretMoved = 0;
 }
 
 bool TextField::WasTouchedElsewhere() const {
@@ -128,10 +128,10 @@ bool TextField::WasTouchedElsewhere() const {
 void TextField::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     _secondsSinceClick += seconds;
-    _caretSeconds += seconds;
+    _secondsSinceCaretMoved += seconds;
     if (!_isEditing) return;
     if (!CanBeUsed() || WasTouchedElsewhere()) return EndEditing();
-    if (!std::exchange(_hasJustBegun, false)) HandleInput();
+    if (!std::exchange(_hasJustBegunEditing, false)) HandleInput();
     if (!_isEditing) return;
     Show();
 }
@@ -139,45 +139,46 @@ void TextField::OnFrame() {
 void TextField::HandleInput() {
     if (!_input->Text().empty()) Type(_input->Text());
     // While an input method is composing a character, it owns the keys.
-    if (_input->Composition().empty() && !HandleClipboardKeys()) HandleKeys();
+    if (_input->Composition().empty() && !HandleShortcuts()) HandleKeys();
 }
 
 void TextField::Type(std::string_view text) {
-    std::string clean;
+    std::string cleanText;
     for (char letter : text) {
-        bool isBreak = letter == '\n', isControl = static_cast<unsigned char>(letter) < ' ';
-        if (isBreak && !IsMultiline)
-            clean += ' ';
-        else if (isBreak || !isControl)
-            clean += letter;
+        bool isLineBreak = letter == '\n', isControl = static_cast<unsigned char>(letter) < ' ';
+        if (isLineBreak && !IsMultiline)
+            cleanText += ' ';
+        else if (isLineBreak || !isControl)
+            cleanText += letter;
     }
-    _editor.Insert(clean, static_cast<std::size_t>(std::max(0, MaxCharacters)));
-    _caretSeconds = 0;
+    _editor.Insert(cleanText, static_cast<std::size_t>(std::max(0, MaxCharacters)));
+    _secondsSinceCaretMoved = 0;
     _text.Set(_editor.Text());
 }
 
-bool TextField::HandleClipboardKeys() {
+bool TextField::HandleShortcuts() {
     auto isHeld = [&](Key left, Key right) { return _input->IsDown(left) || _input->IsDown(right); };
     if (!isHeld(Key::LeftControl, Key::RightControl) && !isHeld(Key::LeftCommand, Key::RightCommand))
         return false;
-    bool cuts = _input->WentDown(Key::X);
+    bool isCut = _input->WentDown(Key::X);
     if (_input->WentDown(Key::A)) _editor.SelectAll();
-    if ((cuts || _input->WentDown(Key::C)) && !_editor.Selected().empty()) {
+    if ((isCut || _input->WentDown(Key::C)) && !_editor.Selected().empty()) {
         _input->SetClipboard(std::string(_editor.Selected()));
-        if (cuts) Type({});
+        if (isCut) Type({});
     }
-    if (_input->WasTyped(Key::V)) Type(_input->Clipboard());
-    return cuts || _input->WentDown(Key::A) || _input->WentDown(Key::C) || _input->WasTyped(Key::V);
+    if (_input->WentDownOrRepeated(Key::V)) Type(_input->Clipboard());
+    return isCut || _input->WentDown(Key::A) || _input->WentDown(Key::C) ||
+           _input->WentDownOrRepeated(Key::V);
 }
 
 void TextField::HandleKeys() {
     auto isHeld = [&](Key left, Key right) { return _input->IsDown(left) || _input->IsDown(right); };
-    bool selects = isHeld(Key::LeftShift, Key::RightShift);
-    bool byWord = isHeld(Key::LeftControl, Key::RightControl) || isHeld(Key::LeftAlt, Key::RightAlt);
+    bool extendsSelection = isHeld(Key::LeftShift, Key::RightShift);
+    bool movesByWord = isHeld(Key::LeftControl, Key::RightControl) || isHeld(Key::LeftAlt, Key::RightAlt);
     using enum TextMove;
     struct KeyMove {
         Engine::Key Key;
-        TextMove Move, Word;
+        TextMove Move, WordMove;
         bool Erases = false;
     };
     static constexpr KeyMove keyMoves[] = {
@@ -191,19 +192,19 @@ void TextField::HandleKeys() {
         {Key::Delete, Right, WordRight, true},
     };
     for (const KeyMove& keyMove : keyMoves) {
-        if (!Label || !_input->WasTyped(keyMove.Key)) continue;
+        if (!Label || !_input->WentDownOrRepeated(keyMove.Key)) continue;
         // The editor needs the layout of its current text, which may have changed since the last `Show`.
         Label->SetText(_editor.Text());
-        TextMove move = byWord ? keyMove.Word : keyMove.Move;
+        TextMove move = movesByWord ? keyMove.WordMove : keyMove.Move;
         if (keyMove.Erases)
             _editor.Erase(Label->Layout(), move);
         else
-            _editor.Move(Label->Layout(), move, selects);
-        _caretSeconds = 0;
+            _editor.Move(Label->Layout(), move, extendsSelection);
+        _secondsSinceCaretMoved = 0;
     }
     _text.Set(_editor.Text());
 
-    bool isEnter = _input->WasTyped(Key::Enter) || _input->WasTyped(Key::KeypadEnter);
+    bool isEnter = _input->WentDownOrRepeated(Key::Enter) || _input->WentDownOrRepeated(Key::KeypadEnter);
     if (isEnter && IsMultiline) {
         Type("\n");
     } else if (isEnter || _input->WentDown(Key::Tab)) {
@@ -215,46 +216,49 @@ void TextField::HandleKeys() {
 
 void TextField::Show() {
     if (!Label) return;
-    const std::string& composed = _input->Composition();
-    if (_isEditing && !composed.empty()) {
-        std::string whole = _editor.Text();
-        Label->SetText(whole.insert(_editor.SelectionEnd(), composed));
+    const std::string& composition = _input->Composition();
+    if (_isEditing && !composition.empty()) {
+        std::string shownText = _editor.Text();
+        Label->SetText(shownText.insert(_editor.SelectionEnd(), composition));
     } else {
         Label->SetText(_editor.Text());
     }
     if (Hint) Hint->SetActive(Label->Text().empty());
-    ShowMarks();
+    ShowMarksAndScroll();
 }
 
-void TextField::ShowMarks() {
+void TextField::ShowMarksAndScroll() {
     TextLayout& layout = Label->Layout();
-    std::size_t composed = _isEditing ? _input->Composition().size() : 0;
-    Rect caret = layout.CaretBounds(layout.CaretAtByte(_editor.Caret() + composed));
+    std::size_t compositionLength = _isEditing ? _input->Composition().size() : 0;
+    Rect caret = layout.CaretBounds(layout.CaretAtByte(_editor.Caret() + compositionLength));
     caret = {std::max(layout.Box().X, caret.X - CaretWidth / 2), caret.Y, CaretWidth, caret.Height};
 
     // The caret stays in view; a text that isn't being edited shows its beginning.
     UiRect& area = Label->Area();
-    Vector2 place = _isEditing ? area.AnchoredPosition() : Vector2{};
+    Vector2 labelPosition = _isEditing ? area.AnchoredPosition() : Vector2{};
     if (const UiRect* view = UiRect::Of(*Label->Object().Parent()); view && _isEditing) {
-        Vector2 shift = Label->Object().LocalPosition().XY() - place;
-        Rect seen = view->Local();
+        Vector2 shift = Label->Object().LocalPosition().XY() - labelPosition;
+        Rect visibleArea = view->Local();
         Vector2 min = caret.Min() + shift, max = caret.Max() + shift;
-        place.X = std::clamp(place.X, seen.X - min.X, std::max(seen.X - min.X, seen.Max().X - max.X));
+        labelPosition.X = std::clamp(labelPosition.X, visibleArea.X - min.X,
+                                     std::max(visibleArea.X - min.X, visibleArea.Max().X - max.X));
         if (IsMultiline)
-            place.Y = std::clamp(place.Y, seen.Y - min.Y, std::max(seen.Y - min.Y, seen.Max().Y - max.Y));
+            labelPosition.Y = std::clamp(labelPosition.Y, visibleArea.Y - min.Y,
+                                         std::max(visibleArea.Y - min.Y, visibleArea.Max().Y - max.Y));
     }
-    if (place != area.AnchoredPosition()) area.SetAnchoredPosition(place);
+    if (labelPosition != area.AnchoredPosition()) area.SetAnchoredPosition(labelPosition);
 
     if (!Marks) return;
-    Marks->ShowsCaret = _isEditing && std::fmod(_caretSeconds, 2 * BlinkSeconds) < BlinkSeconds;
+    Marks->ShowsCaret = _isEditing && std::fmod(_secondsSinceCaretMoved, 2 * BlinkSeconds) < BlinkSeconds;
     Marks->Caret = caret;
     Marks->Selection.clear();
     // Text that an input method is still composing is highlighted as if it were selected.
-    std::size_t from = composed ? _editor.SelectionEnd() : _editor.SelectionStart();
-    std::size_t first = layout.CaretAtByte(from), end = layout.CaretAtByte(_editor.SelectionEnd() + composed);
+    std::size_t from = compositionLength ? _editor.SelectionEnd() : _editor.SelectionStart();
+    std::size_t first = layout.CaretAtByte(from),
+                end = layout.CaretAtByte(_editor.SelectionEnd() + compositionLength);
     for (std::size_t i = first; _isEditing && i < end; ++i) {
         const TextCharacter& character = layout.Characters()[i];
-        bool isNewLine = i == first || character.Line != layout.Characters()[i - 1].Line;
+        bool isNewLine = i == first || character.LineIndex != layout.Characters()[i - 1].LineIndex;
         if (isNewLine)
             Marks->Selection.push_back(character.Bounds);
         else

@@ -50,21 +50,21 @@ public:
 private:
     void HandleInput();
     void HandleKeys();
-    bool HandleClipboardKeys();
+    bool HandleShortcuts();
     void Type(std::string_view text);
     bool WasTouchedElsewhere() const;
-    void PlaceCaret(Vector2 canvasPoint, bool selects);
+    void PlaceCaret(Vector2 canvasPoint, bool extendsSelection);
     void Show();
-    void ShowMarks();
+    void ShowMarksAndScroll();
 
     InputState* _input = nullptr;
     Property<std::string> _text;
     TextEditor _editor;
     bool _isEditing = false;
     // True until the next frame, as the key that started editing isn't part of the text.
-    bool _hasJustBegun = false;
-    float _caretSeconds = 0;
-    int _clicks = 0;
+    bool _hasJustBegunEditing = false;
+    float _secondsSinceCaretMoved = 0;
+    int _clickCount = 0;
     float _secondsSinceClick = 0;
 };
 

@@ -11,12 +11,12 @@ void TextMarks::Describe(Description<TextMarks>& fields) {
 }
 
 void TextMarks::Draw(const UiPass& pass) {
-    const Matrix& toCanvas = Object().ToWorld();
+    const Matrix& toCanvas = Object().LocalToWorld();
     for (const Rect& part : Selection) {
-        pass.Queue.AddQuads(MakeLook(pass), PlainQuad(part), toCanvas, ColorIn(pass));
+        pass.Queue.AddQuads(MakeDrawOptions(pass), PlainQuad(part), toCanvas, FinalColor(pass));
     }
     Engine::Color caret = CaretColor.WithAlpha(CaretColor.A * pass.Alpha);
-    if (ShowsCaret) pass.Queue.AddQuads(MakeLook(pass), PlainQuad(Caret), toCanvas, caret);
+    if (ShowsCaret) pass.Queue.AddQuads(MakeDrawOptions(pass), PlainQuad(Caret), toCanvas, caret);
 }
 
 }  // namespace Engine

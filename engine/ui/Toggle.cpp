@@ -45,8 +45,8 @@ void Toggle::ShowKnob(float position) {
     Mark->SetActive(position > 0);
     auto* image = Mark->Get<UiImage>();
     if (!image) return;
-    Rect whole = image->Area().Local();
-    image->FillAmount = position < 1 ? (knob->In(*Mark).Center().X - whole.X) / whole.Width : 1;
+    Rect markArea = image->Area().Local();
+    image->FillAmount = position < 1 ? (knob->In(*Mark).Center().X - markArea.X) / markArea.Width : 1;
 }
 
 void Toggle::OnUsed() {

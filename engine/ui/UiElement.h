@@ -16,13 +16,13 @@ struct UiLengths {
     float Flexible = -1;
 };
 
-// Base of all components that live on a canvas, alongside an object's `UiRect`.
+// Base of components made for a canvas. Adds a `UiRect` to their object if it has none.
 class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
     UiRect& Area() const { return _area ? *_area : FindOrAddArea(); }
     // The innermost canvas around this element. Null if there is none, or while the element is inactive.
-    Canvas* OnCanvas() const { return _canvas; }
+    Canvas* GetCanvas() const { return _canvas; }
 
     // The lengths that this element wants, for layout groups. If an object has several elements, the largest
     // lengths win, unless a `LayoutElement` overrides them.

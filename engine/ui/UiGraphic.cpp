@@ -7,7 +7,7 @@
 namespace Engine {
 
 std::array<Vertex, 4> PlainQuad(const Rect& area) {
-    constexpr Vector2 Uv = Renderer::PlainUv;
+    constexpr Vector2 Uv = Renderer::UntexturedUv;
     return {Vertex{area.Min(), Uv}, Vertex{{area.X, area.Max().Y}, Uv}, Vertex{area.Max(), Uv},
             Vertex{{area.Max().X, area.Y}, Uv}};
 }
@@ -18,11 +18,11 @@ void UiGraphic::Describe(Description<UiGraphic>& fields) {
         .Add("CatchesPointer", &UiGraphic::CatchesPointer);
 }
 
-Look UiGraphic::MakeLook(const UiPass& pass) const {
-    Look look;
-    look.Material = Material.get();
-    look.Mask = pass.Mask;
-    return look;
+DrawOptions UiGraphic::MakeDrawOptions(const UiPass& pass) const {
+    DrawOptions options;
+    options.Material = Material.get();
+    options.Mask = pass.Mask;
+    return options;
 }
 
 }  // namespace Engine

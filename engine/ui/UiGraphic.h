@@ -38,8 +38,8 @@ public:
     virtual void Draw(const UiPass& pass) = 0;
 
 protected:
-    Look MakeLook(const UiPass& pass) const;
-    Engine::Color ColorIn(const UiPass& pass) const { return Color * Tint.WithAlpha(Tint.A * pass.Alpha); }
+    DrawOptions MakeDrawOptions(const UiPass& pass) const;
+    Engine::Color FinalColor(const UiPass& pass) const { return Color * Tint.WithAlpha(Tint.A * pass.Alpha); }
 };
 
 }  // namespace Engine

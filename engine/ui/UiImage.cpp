@@ -41,45 +41,46 @@ Vector2 UiImage::NaturalSize() const {
 
 UiLengths UiImage::WantedLengths(UiAxis axis) {
     if (!_sprite || Mode != SpriteMode::Simple) return {};
-    return {-1, LayoutGroup::Along(NaturalSize(), axis), -1};
+    return {-1, LayoutGroup::ValueAlong(NaturalSize(), axis), -1};
 }
 
 void UiImage::Draw(const UiPass& pass) {
     Rect area = Area().Local();
     if ((KeepsAspect || Covers) && _sprite) {
-        Vector2 natural = NaturalSize();
-        auto [minScale, maxScale] = std::minmax({area.Width / natural.X, area.Height / natural.Y});
-        area = Rect::Around(area.Center(), natural * (Covers ? maxScale : minScale));
+        Vector2 naturalSize = NaturalSize();
+        auto [minScale, maxScale] = std::minmax({area.Width / naturalSize.X, area.Height / naturalSize.Y});
+        area = Rect::Around(area.Center(), naturalSize * (Covers ? maxScale : minScale));
     }
     if (Fill == UiFill::None || FillAmount >= 1) {
         DrawWhole(pass, area);
     } else if (FillAmount > 0) {
-        UiPass cut = pass;
-        cut.Mask = pass.Queue.AddMask(pass.Mask);
-        AddFilledPart(pass.Queue, cut.Mask, area);
-        DrawWhole(cut, area);
+        UiPass clippedPass = pass;
+        clippedPass.Mask = pass.Queue.AddMask(pass.Mask);
+        AddFilledPart(pass.Queue, clippedPass.Mask, area);
+        DrawWhole(clippedPass, area);
     }
 }
 
 void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
     Engine::Sprite* sprite = SpriteOverride ? SpriteOverride.get() : _sprite.get();
     if (!sprite) {
-        pass.Queue.AddQuads(MakeLook(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
+        pass.Queue.AddQuads(MakeDrawOptions(pass), PlainQuad(area), Object().LocalToWorld(),
+                            FinalColor(pass));
         return;
     }
     // Sprites are measured in world units.
     constexpr float Unit = Engine::Sprite::DefaultPixelsPerUnit;
-    Matrix toCanvas = Object().ToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
-    DrawSprite(pass.Queue, MakeLook(pass), *sprite,
+    Matrix toCanvas = Object().LocalToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
+    DrawSprite(pass.Queue, MakeDrawOptions(pass), *sprite,
                {area.X / Unit, area.Y / Unit, area.Width / Unit, area.Height / Unit}, Mode, toCanvas,
-               PackTint(ColorIn(pass)));
+               PackTint(FinalColor(pass)));
 }
 
 void UiImage::AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const {
-    Look look;
-    look.Mask = mask;
-    look.Side = MaskSide::Shape;
-    const Matrix& toCanvas = Object().ToWorld();
+    DrawOptions options;
+    options.Mask = mask;
+    options.MaskRole = MaskRole::Shape;
+    const Matrix& toCanvas = Object().LocalToWorld();
     if (Fill != UiFill::Radial) {
         Rect part = area;
         if (Fill == UiFill::Horizontal) {
@@ -89,23 +90,23 @@ void UiImage::AddFilledPart(RenderQueue& queue, int mask, const Rect& area) cons
             part.Height *= FillAmount;
             if (FillsBackwards) part.Y = area.Max().Y - part.Height;
         }
-        queue.AddQuads(look, PlainQuad(part), toCanvas);
+        queue.AddQuads(options, PlainQuad(part), toCanvas);
         return;
     }
-    // Slices of an eighth of a turn, far enough out to cover the corners.
+    // Triangles of up to an eighth of a turn each, long enough to reach beyond the corners.
     constexpr float Slice = std::numbers::pi_v<float> / 4;
-    float whole = FillAmount * 2 * std::numbers::pi_v<float>;
-    float reach = area.Size().Length();
-    auto at = [&](float angle) {
-        float side = FillsBackwards ? -1.0f : 1.0f;
-        return area.Center() + Vector2{side * std::sin(angle), std::cos(angle)} * reach;
+    float filledAngle = FillAmount * 2 * std::numbers::pi_v<float>;
+    float radius = area.Size().Length();
+    auto pointAt = [&](float angle) {
+        float directionX = FillsBackwards ? -1.0f : 1.0f;
+        return area.Center() + Vector2{directionX * std::sin(angle), std::cos(angle)} * radius;
     };
-    for (float from = 0; from < whole; from += Slice) {
-        Vector2 end = at(std::min(from + Slice, whole));
-        const std::array<Vertex, 4> slice{Vertex{area.Center(), Renderer::PlainUv},
-                                          Vertex{at(from), Renderer::PlainUv}, Vertex{end, Renderer::PlainUv},
-                                          Vertex{end, Renderer::PlainUv}};
-        queue.AddQuads(look, slice, toCanvas);
+    for (float from = 0; from < filledAngle; from += Slice) {
+        Vector2 end = pointAt(std::min(from + Slice, filledAngle));
+        const std::array<Vertex, 4> slice{
+            Vertex{area.Center(), Renderer::UntexturedUv}, Vertex{pointAt(from), Renderer::UntexturedUv},
+            Vertex{end, Renderer::UntexturedUv}, Vertex{end, Renderer::UntexturedUv}};
+        queue.AddQuads(options, slice, toCanvas);
     }
 }
 

@@ -35,11 +35,11 @@ UiLengths UiLabel::WantedLengths(UiAxis axis) {
     TextLayout& layout = Layout();
     Vector2 size =
         axis == UiAxis::X || !_style.Wrap ? layout.PreferredSize() : layout.PreferredSize(Area().Size().X);
-    return {-1, LayoutGroup::Along(size, axis), -1};
+    return {-1, LayoutGroup::ValueAlong(size, axis), -1};
 }
 
 void UiLabel::Draw(const UiPass& pass) {
-    Layout().Draw(pass.Queue, MakeLook(pass), Object().ToWorld(), ColorIn(pass));
+    Layout().Draw(pass.Queue, MakeDrawOptions(pass), Object().LocalToWorld(), FinalColor(pass));
 }
 
 }  // namespace Engine

@@ -16,7 +16,7 @@ UiLine::UiLine() {
 }
 
 void UiLine::Draw(const UiPass& pass) {
-    DrawLine(pass.Queue, MakeLook(pass), Points, Style, Object().ToWorld(), ColorIn(pass));
+    DrawLine(pass.Queue, MakeDrawOptions(pass), Points, Style, Object().LocalToWorld(), FinalColor(pass));
 }
 
 }  // namespace Engine

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Clips everything below its object to its rectangle. Fingers and the mouse can't reach the clipped parts.
+// Clips everything below its object to its rectangle, except inner canvases. Fingers and the mouse can't
+// reach the clipped parts.
 class UiMask : public ComponentOf<UiMask, UiElement> {};
 
 }  // namespace Engine

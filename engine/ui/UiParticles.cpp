@@ -18,7 +18,7 @@ UiParticles::UiParticles() : ParticleEmitter(*this, Engine::Sprite::DefaultPixel
 }
 
 void UiParticles::Draw(const UiPass& pass) {
-    ParticleEmitter::Draw(pass.Queue, MakeLook(pass), ColorIn(pass));
+    ParticleEmitter::Draw(pass.Queue, MakeDrawOptions(pass), FinalColor(pass));
 }
 
 }  // namespace Engine

@@ -73,19 +73,19 @@ Vector2 UiRect::Reference() const {
 
 void UiRect::OnEnabled() {
     Apply();
-    InvalidateGroups();
+    InvalidateParentLayouts();
 }
 
 void UiRect::OnParentChanged() {
     // The object may have kept its place on the screen. `AnchoredPosition` must then match its position in
     // the new parent.
-    Vector2 place = Object().LocalPosition().XY();
-    if (_isPositionApplied && place != _appliedLocalPosition) {
-        _anchoredPosition = place - Reference();
+    Vector2 localPosition = Object().LocalPosition().XY();
+    if (_isPositionApplied && localPosition != _appliedLocalPosition) {
+        _anchoredPosition = localPosition - Reference();
         _isPositionApplied = false;
     }
     Apply();
-    if (IsActive()) InvalidateGroups();
+    if (IsActive()) InvalidateParentLayouts();
 }
 
 void UiRect::OnFieldsChanged() {
@@ -112,7 +112,7 @@ void UiRect::Apply() {
 
     bool isResized = size != _size;
     _size = size;
-    if (isResized && IsActive()) InvalidateGroups();
+    if (isResized && IsActive()) InvalidateParentLayouts();
     for (std::size_t i = 0; isResized && i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
         if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
@@ -127,26 +127,26 @@ void UiRect::Apply() {
     }
 }
 
-void UiRect::InvalidateGroups() {
-    SceneObject *before = _lastParent.Get(), *now = Object().Parent();
+void UiRect::InvalidateParentLayouts() {
+    SceneObject *previousParent = _lastParent.Get(), *now = Object().Parent();
     _lastParent = now;
-    for (SceneObject* above : {before, now != before ? now : nullptr}) {
-        if (above && above->Get<LayoutGroup>()) GetWorld().System<UiSystem>().InvalidateLayout(*above);
+    for (SceneObject* parent : {previousParent, now != previousParent ? now : nullptr}) {
+        if (parent && parent->Get<LayoutGroup>()) GetWorld().System<UiSystem>().InvalidateLayout(*parent);
     }
 }
 
 Rect UiRect::In(const SceneObject& other) const {
-    return BoundsAfter(other.ToWorld().Inverse() * Object().ToWorld());
+    return TransformedBounds(other.LocalToWorld().Inverse() * Object().LocalToWorld());
 }
 
-Rect UiRect::BoundsAfter(const Matrix& transform) const {
+Rect UiRect::TransformedBounds(const Matrix& transform) const {
     Rect local = Local();
     Vector2 corner = transform.Point(local.Min()), right = transform.Direction({local.Width, 0}),
             up = transform.Direction({0, local.Height});
-    Vector2 low{std::min(0.0f, right.X) + std::min(0.0f, up.X),
-                std::min(0.0f, right.Y) + std::min(0.0f, up.Y)};
+    Vector2 minOffset{std::min(0.0f, right.X) + std::min(0.0f, up.X),
+                      std::min(0.0f, right.Y) + std::min(0.0f, up.Y)};
     Vector2 size{std::abs(right.X) + std::abs(up.X), std::abs(right.Y) + std::abs(up.Y)};
-    return Rect::MinMax(corner + low, corner + low + size);
+    return Rect::MinMax(corner + minOffset, corner + minOffset + size);
 }
 
 }  // namespace Engine

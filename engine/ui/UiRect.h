@@ -19,8 +19,8 @@ namespace Engine {
 // In templates, "Fill": [left, bottom, right, top] makes a rectangle that fills its parent minus these
 // margins.
 //
-// Lengths are in canvas units: pixels of a 1280 by 720 screen. Moving the object itself, as tweens do,
-// changes its `AnchoredPosition`.
+// Lengths are in canvas units: pixels of a 1280 by 720 screen. Moving the `SceneObject` itself, as tweens do,
+// also changes `AnchoredPosition`.
 class UiRect : public ComponentOf<UiRect> {
 public:
     static void Describe(Description<UiRect>& fields);
@@ -45,18 +45,18 @@ public:
     // In the object's own coordinates: the pivot is at (0, 0).
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
     // The rectangle's centre, in canvas coordinates.
-    Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
+    Vector2 Center() const { return Object().LocalToWorld().Point(Local().Center()); }
     // Whether a point is inside. Takes rotation into account.
     bool Contains(Vector2 canvasPoint) const {
-        return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
+        return Local().Contains(Object().LocalToWorld().Inverse().Point(canvasPoint));
     }
     // The bounding rectangle in the coordinates of another object, or of the canvas.
     Rect In(const SceneObject& other) const;
-    Rect BoundsOnCanvas() const { return BoundsAfter(Object().ToWorld()); }
+    Rect BoundsOnCanvas() const { return TransformedBounds(Object().LocalToWorld()); }
 
     void OnCreated() override { Apply(); }
     void OnEnabled() override;
-    void OnDisabled() override { InvalidateGroups(); }
+    void OnDisabled() override { InvalidateParentLayouts(); }
     void OnParentChanged() override;
     void OnFieldsChanged() override;
     void OnCopying() override;
@@ -70,8 +70,8 @@ private:
     void Apply();
     // Has the parent's layout group arrange its children again and, if the parent has changed, the previous
     // parent's group as well.
-    void InvalidateGroups();
-    Rect BoundsAfter(const Matrix& transform) const;
+    void InvalidateParentLayouts();
+    Rect TransformedBounds(const Matrix& transform) const;
 
     // The margins that "Fill" gives in a template, until they are applied.
     std::optional<Vector4> _fill;

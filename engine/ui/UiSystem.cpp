@@ -15,7 +15,7 @@ namespace Engine {
 
 namespace {
 
-void ForGroups(SceneObject& object, void (LayoutGroup::*method)(UiAxis), UiAxis axis) {
+void CallOnGroups(SceneObject& object, void (LayoutGroup::*method)(UiAxis), UiAxis axis) {
     for (const auto& component : object.Components()) {
         if (component->IsActive() && component->Type().Is(TypeOf<LayoutGroup>())) {
             (static_cast<LayoutGroup&>(*component).*method)(axis);
@@ -28,12 +28,12 @@ void Fit(SceneObject& object, UiAxis axis) {
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
     }
-    ForGroups(object, &LayoutGroup::FitSelf, axis);
+    CallOnGroups(object, &LayoutGroup::FitSelf, axis);
 }
 
 void Arrange(SceneObject& object, UiAxis axis) {
-    ForGroups(object, &LayoutGroup::FitSelf, axis);
-    ForGroups(object, &LayoutGroup::ArrangeChildren, axis);
+    CallOnGroups(object, &LayoutGroup::FitSelf, axis);
+    CallOnGroups(object, &LayoutGroup::ArrangeChildren, axis);
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Arrange(object.Child(i), axis);
     }
@@ -53,15 +53,15 @@ UiSystem::UiSystem(World& world) {
     world.System<FocusSystem>();
     // Create the render system before subscribing to `Draw` below: cameras must draw before the canvases that
     // lie over them.
-    auto& rendering = world.System<RenderSystem>();
+    auto& renderSystem = world.System<RenderSystem>();
     world.GetLoop()
         .BeforeDraw
         .Subscribe([this] {
-            for (Canvas* canvas : Canvases()) canvas->FitScreen();
-            LayOut();
+            for (Canvas* canvas : Canvases()) canvas->FitToViewport();
+            UpdateLayout();
         })
         .AddTo(_disposables);
-    rendering.CameraDrawn.Subscribe([this](Camera* camera) { Draw(camera); }).AddTo(_disposables);
+    renderSystem.CameraDrawn.Subscribe([this](Camera* camera) { Draw(camera); }).AddTo(_disposables);
     world.GetLoop().Draw.Subscribe([this] { Draw(nullptr); }).AddTo(_disposables);
 }
 
@@ -83,7 +83,7 @@ const std::vector<Canvas*>& UiSystem::Canvases() {
 UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
     const std::vector<Canvas*>& canvases = Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        if (!(*canvas)->IsOnScreen()) continue;
+        if (!(*canvas)->IsDrawnToScreen()) continue;
         if (UiGraphic* found = (*canvas)->GraphicAt((*canvas)->View().ScreenToWorld(screenPoint), layerMask))
             return found;
     }
@@ -96,19 +96,19 @@ void UiSystem::InvalidateLayout(SceneObject& object) {
         _changedObjects.push_back(&object);
 }
 
-void UiSystem::LayOut() {
+void UiSystem::UpdateLayout() {
     if (_changedObjects.empty()) return;
     _isLayingOut = true;
     _groupsToArrange.clear();
-    for (const Ref<SceneObject>& changed : _changedObjects) {
-        SceneObject* object = changed.Get();
+    for (const Ref<SceneObject>& changedObject : _changedObjects) {
+        SceneObject* object = changedObject.Get();
         if (!object) continue;
-        // A change of size affects every group in an unbroken chain above it; arranging the outermost one
-        // arranges them all.
+        // Groups depend on the size of their children, so a change affects all groups in an unbroken chain
+        // above the object. Arranging the outermost one arranges them all.
         SceneObject* outermost = object->Get<LayoutGroup>() ? object : nullptr;
-        for (SceneObject* above = object->Parent(); above && above->Get<LayoutGroup>();
-             above = above->Parent())
-            outermost = above;
+        for (SceneObject* ancestor = object->Parent(); ancestor && ancestor->Get<LayoutGroup>();
+             ancestor = ancestor->Parent())
+            outermost = ancestor;
         if (outermost && outermost->IsActive() && !std::ranges::count(_groupsToArrange, outermost))
             _groupsToArrange.push_back(outermost);
     }
@@ -127,7 +127,7 @@ void UiSystem::LayOut() {
 void UiSystem::Draw(const Camera* camera) {
     if (!GraphicsContext::Current()) return;
     for (Canvas* canvas : Canvases()) {
-        if (canvas->IsOnCamera() ? canvas->Root().Camera.Get() == camera : !camera) canvas->Draw(_queue);
+        if (canvas->IsInCameraImage() ? canvas->Root().Camera.Get() == camera : !camera) canvas->Draw(_queue);
     }
 }
 

@@ -27,9 +27,9 @@ public:
     UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
     // Call this when an object wants a different size. The layout groups on and around it are arranged again
-    // before the next frame is drawn, or at once by `LayOut`.
+    // before the next frame is drawn, or at once by `UpdateLayout`.
     void InvalidateLayout(SceneObject& object);
-    void LayOut();
+    void UpdateLayout();
 
 private:
     // Draws the canvases that are part of this camera's image; null means those over all cameras.

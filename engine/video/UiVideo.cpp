@@ -16,7 +16,7 @@ void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
     _stream.reset();
     _texture.reset();
     _isPlaying = false;
-    _seconds = 0;
+    _playbackSeconds = 0;
     _isPrepared.Set(false);
     _clip = std::move(clip);
     if (_clip) _stream.emplace(_clip);
@@ -24,19 +24,20 @@ void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
 
 void UiVideo::Play() {
     _isPlaying = true;
-    _delay = AudioLatency();
+    _delay = AudioLatencySeconds();
 }
 
-bool UiVideo::IsBroken() const {
+bool UiVideo::HasEndedEarly() const {
     if (!_stream || !_stream->HasEnded()) return false;
-    return !_clip->IsComplete() || _seconds < _clip->SecondsOf(_clip->PictureCount() - 1);
+    return !_clip->IsComplete() || _playbackSeconds < _clip->PictureStartSeconds(_clip->PictureCount() - 1);
 }
 
 void UiVideo::OnFrame() {
     if (!_stream) return;
     const AudioEngine* audio = AudioEngine::Current();
-    if (_isPlaying && !(audio && audio->IsPaused())) _seconds += Clocks::Current().Delta(TimeKind::Real);
-    const VideoPicture* picture = _stream->NewPictureAt(std::max(_seconds - _delay, 0.0));
+    if (_isPlaying && !(audio && audio->IsPaused()))
+        _playbackSeconds += Clocks::Current().Delta(TimeKind::Real);
+    const VideoPicture* picture = _stream->NewPictureAt(std::max(_playbackSeconds - _delay, 0.0));
     if (!picture) return;
     if (!_texture) {
         _texture = Texture::CreateSingleChannel(picture->Width, picture->Height);
@@ -52,15 +53,15 @@ void UiVideo::Draw(const UiPass& pass) {
     const Vector2 size(static_cast<float>(_clip->Width()), static_cast<float>(_clip->Height()));
     const float right = size.X / static_cast<float>(_texture->Width());
     const float bottom = size.Y / static_cast<float>(_texture->Height());
-    const Vector2 safe = SafeSize == Vector2() ? size : SafeSize;
-    area = Rect::Around(area.Center(), size * std::min(area.Width / safe.X, area.Height / safe.Y));
-    Look look = MakeLook(pass);
-    look.Texture = _texture.get();
-    look.Material = _colors.get();
+    const Vector2 safeSize = SafeSize == Vector2() ? size : SafeSize;
+    area = Rect::Around(area.Center(), size * std::min(area.Width / safeSize.X, area.Height / safeSize.Y));
+    DrawOptions options = MakeDrawOptions(pass);
+    options.Texture = _texture.get();
+    options.Material = _colors.get();
     const std::array<Vertex, 4> corners{
         Vertex{area.Min(), {0, bottom}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
         Vertex{area.Max(), {right, 0}}, Vertex{{area.Max().X, area.Y}, {right, bottom}}};
-    pass.Queue.AddQuads(look, corners, Object().ToWorld(), ColorIn(pass));
+    pass.Queue.AddQuads(options, corners, Object().LocalToWorld(), FinalColor(pass));
 }
 
 }  // namespace Engine

@@ -24,11 +24,11 @@ public:
     // Stops playing. The current picture stays visible.
     void Stop() { _isPlaying = false; }
     // Seconds played so far. Keeps counting after the last picture.
-    double Seconds() const { return _seconds; }
+    double PlaybackSeconds() const { return _playbackSeconds; }
     // When the current picture began, in seconds from the start.
-    double ShownSeconds() const { return _stream ? _stream->ShownSeconds() : 0; }
-    // Whether the video is damaged, and nothing more of it can be shown.
-    bool IsBroken() const;
+    double PictureStartSeconds() const { return _stream ? _stream->PictureStartSeconds() : 0; }
+    // Whether the video ended too early because it is damaged.
+    bool HasEndedEarly() const;
 
     void OnFrame() override;
     void Draw(const UiPass& pass) override;
@@ -40,7 +40,7 @@ private:
     std::shared_ptr<Engine::Material> _colors;
     Property<bool> _isPrepared;
     bool _isPlaying = false;
-    double _seconds = 0;
+    double _playbackSeconds = 0;
     // Seconds by which the picture is delayed, to stay in sync with the sound.
     double _delay = 0;
 };

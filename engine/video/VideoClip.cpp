@@ -20,17 +20,17 @@ class BytesReader : public webm::Reader {
 public:
     explicit BytesReader(std::string_view bytes) : _bytes(bytes) {}
 
-    webm::Status Read(std::size_t wanted, std::uint8_t* buffer, std::uint64_t* given) override {
-        const std::string_view part = _bytes.substr(_position, wanted);
+    webm::Status Read(std::size_t requestedCount, std::uint8_t* buffer, std::uint64_t* actualCount) override {
+        const std::string_view part = _bytes.substr(_position, requestedCount);
         std::memcpy(buffer, part.data(), part.size());
-        return Skip(wanted, given);
+        return Skip(requestedCount, actualCount);
     }
-    webm::Status Skip(std::uint64_t wanted, std::uint64_t* given) override {
-        *given = std::min<std::uint64_t>(wanted, _bytes.size() - _position);
-        _position += *given;
-        return webm::Status(*given == wanted ? webm::Status::kOkCompleted
-                            : *given > 0     ? webm::Status::kOkPartial
-                                             : webm::Status::kEndOfFile);
+    webm::Status Skip(std::uint64_t requestedCount, std::uint64_t* actualCount) override {
+        *actualCount = std::min<std::uint64_t>(requestedCount, _bytes.size() - _position);
+        _position += *actualCount;
+        return webm::Status(*actualCount == requestedCount ? webm::Status::kOkCompleted
+                            : *actualCount > 0             ? webm::Status::kOkPartial
+                                                           : webm::Status::kEndOfFile);
     }
     std::uint64_t Position() const override { return _position; }
 
@@ -50,18 +50,18 @@ public:
         // the bytes that are left. If any other element claimed too much, the parser might allocate far too
         // much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
-        return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
+        return element.size <= _clip._bytes.size() - element.position ? Ok() : InvalidValue();
     }
     webm::Status OnInfo(const webm::ElementMetadata&, const webm::Info& info) override {
         _secondsPerTick = static_cast<double>(info.timecode_scale.value()) / 1e9;
         return Ok();
     }
     webm::Status OnTrackEntry(const webm::ElementMetadata&, const webm::TrackEntry& track) override {
-        if (_track || track.codec_id.value() != "V_VP9") return Ok();
+        if (_trackNumber || track.codec_id.value() != "V_VP9") return Ok();
         std::uint64_t width = track.video.value().pixel_width.value();
         std::uint64_t height = track.video.value().pixel_height.value();
-        if (!width || !height || width > MaxSide || height > MaxSide) return Faulty();
-        _track = track.track_number.value();
+        if (!width || !height || width > MaxSide || height > MaxSide) return InvalidValue();
+        _trackNumber = track.track_number.value();
         _clip._width = static_cast<int>(width);
         _clip._height = static_cast<int>(height);
         return Ok();
@@ -85,10 +85,11 @@ public:
         // The parser calls again if it didn't get everything at once.
         if (*left == frame.size) {
             std::vector<Picture>& pictures = _clip._pictures;
-            double before = pictures.empty() ? 0 : pictures.back().Seconds;
-            if (!(_seconds >= before && _seconds <= before + MaxStillSeconds)) return Faulty();
-            pictures.push_back(
-                {_seconds, static_cast<std::size_t>(frame.position), static_cast<std::size_t>(frame.size)});
+            double previousSeconds = pictures.empty() ? 0 : pictures.back().StartSeconds;
+            if (!(_blockSeconds >= previousSeconds && _blockSeconds <= previousSeconds + MaxPictureSeconds))
+                return InvalidValue();
+            pictures.push_back({_blockSeconds, static_cast<std::size_t>(frame.position),
+                                static_cast<std::size_t>(frame.size)});
         }
         return Skip(reader, left);
     }
@@ -96,22 +97,23 @@ public:
 private:
     static constexpr std::uint64_t MaxSide = 4096;
     // If one picture stayed any longer, players would think the game had frozen.
-    static constexpr double MaxStillSeconds = 10;
+    static constexpr double MaxPictureSeconds = 10;
 
     static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }
-    static webm::Status Faulty() { return webm::Status(webm::Status::kInvalidElementValue); }
+    static webm::Status InvalidValue() { return webm::Status(webm::Status::kInvalidElementValue); }
 
     webm::Status BeginBlock(const webm::Block& block, webm::Action* action) {
-        *action = _track && block.track_number == _track ? webm::Action::kRead : webm::Action::kSkip;
-        _seconds = (_clusterTicks + block.timecode) * _secondsPerTick;
+        *action =
+            _trackNumber && block.track_number == _trackNumber ? webm::Action::kRead : webm::Action::kSkip;
+        _blockSeconds = (_clusterTicks + block.timecode) * _secondsPerTick;
         return Ok();
     }
 
     VideoClip& _clip;
-    std::uint64_t _track = 0;
+    std::uint64_t _trackNumber = 0;
     double _secondsPerTick = 0.001;
     double _clusterTicks = 0;
-    double _seconds = 0;
+    double _blockSeconds = 0;
 };
 
 std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
@@ -128,10 +130,11 @@ std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
     }
     if (clip->_pictures.empty()) throw DataError("there are no VP9 pictures in " + path);
     // The last picture stays as long as the others do on average.
-    double last = clip->_pictures.back().Seconds;
-    std::size_t steps = clip->_pictures.size() - 1;
-    constexpr double DefaultStep = 1 / 30.0;
-    clip->_seconds = last + (steps ? last / static_cast<double>(steps) : DefaultStep);
+    double lastStart = clip->_pictures.back().StartSeconds;
+    std::size_t intervalCount = clip->_pictures.size() - 1;
+    constexpr double DefaultInterval = 1 / 30.0;
+    clip->_seconds =
+        lastStart + (intervalCount ? lastStart / static_cast<double>(intervalCount) : DefaultInterval);
     return clip;
 }
 

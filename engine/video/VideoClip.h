@@ -25,15 +25,15 @@ public:
 
     std::size_t PictureCount() const { return _pictures.size(); }
     // When a picture is due, in seconds from the start.
-    double SecondsOf(std::size_t picture) const { return _pictures[picture].Seconds; }
-    std::span<const std::uint8_t> CompressedPicture(std::size_t picture) const {
-        return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[picture].Begin,
-                _pictures[picture].Size};
+    double PictureStartSeconds(std::size_t index) const { return _pictures[index].StartSeconds; }
+    std::span<const std::uint8_t> CompressedPicture(std::size_t index) const {
+        return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[index].Begin,
+                _pictures[index].Size};
     }
 
 private:
     struct Picture {
-        double Seconds;
+        double StartSeconds;
         std::size_t Begin;
         std::size_t Size;
     };
@@ -48,7 +48,7 @@ private:
 };
 
 template <>
-struct AssetKind<VideoClip> {
+struct AssetLoader<VideoClip> {
     static constexpr std::string_view Extension = ".webm";
     static std::shared_ptr<VideoClip> Load(Assets& assets, const std::string& address) {
         return VideoClip::Read(assets.PathOf(address, Extension));

@@ -21,17 +21,16 @@ bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
         if (vpx_codec_decode(_codec.get(), compressed.data(), static_cast<unsigned>(compressed.size()),
                              nullptr, 0) != VPX_CODEC_OK)
             break;
-        vpx_codec_iter_t at = nullptr;
-        const vpx_image_t* decoded = vpx_codec_get_frame(_codec.get(), &at);
+        vpx_codec_iter_t iterator = nullptr;
+        const vpx_image_t* image = vpx_codec_get_frame(_codec.get(), &iterator);
         // Some pictures only help to decode others.
-        if (!decoded) continue;
-        if (static_cast<int>(decoded->d_w) != _clip->Width() ||
-            static_cast<int>(decoded->d_h) != _clip->Height())
+        if (!image) continue;
+        if (static_cast<int>(image->d_w) != _clip->Width() || static_cast<int>(image->d_h) != _clip->Height())
             break;
         // Nobody would see this picture: the next one has already begun.
-        if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
-        if (!picture.CopyFrom(*decoded)) break;
-        seconds = _clip->SecondsOf(current);
+        if (_next < _clip->PictureCount() && _clip->PictureStartSeconds(_next) <= now) continue;
+        if (!picture.CopyFrom(*image)) break;
+        seconds = _clip->PictureStartSeconds(current);
         return true;
     }
     _next = _clip->PictureCount();

@@ -10,20 +10,22 @@ namespace Engine {
 namespace {
 
 // Draws the layout described at `VideoPicture`. "Light" holds the black level and the scale of the
-// brightness, "Chroma" the factors that turn the two colour channels into red, green and blue.
+// brightness. "ChromaFactors" turn the two colour channels into red, green and blue.
 constexpr std::string_view ShaderText = R"(
 uniform vec2 Light;
-uniform vec4 Chroma;
+uniform vec4 ChromaFactors;
 vec4 Shade(vec2 uv, vec4 tint) {
     vec2 size = vec2(textureSize(Picture, 0));
-    // There are half as many rows of chroma.
-    float rows = floor((size.y * 2.0 + 0.5) / 3.0);
+    // Brightness takes up two thirds of the rows: the colour channels below it have half its height.
+    float lumaRows = floor((size.y * 2.0 + 0.5) / 3.0);
     vec2 pixel = uv * size;
-    vec2 chroma = clamp(pixel * 0.5, vec2(0.5), vec2(size.x * 0.5, size.y - rows) - 0.5) + vec2(0.0, rows);
-    float light = texture(Picture, vec2(pixel.x, min(pixel.y, rows - 0.5)) / size).r;
+    vec2 chroma = clamp(pixel * 0.5, vec2(0.5), vec2(size.x * 0.5, size.y - lumaRows) - 0.5) +
+                  vec2(0.0, lumaRows);
+    float luma = texture(Picture, vec2(pixel.x, min(pixel.y, lumaRows - 0.5)) / size).r;
     float u = texture(Picture, chroma / size).r - 0.502;
     float v = texture(Picture, (chroma + vec2(size.x * 0.5, 0.0)) / size).r - 0.502;
-    vec3 color = vec3(Chroma.x * v, -Chroma.y * u - Chroma.z * v, Chroma.w * u) + (light - Light.x) * Light.y;
+    vec3 color = vec3(ChromaFactors.x * v, -ChromaFactors.y * u - ChromaFactors.z * v, ChromaFactors.w * u) +
+                 (luma - Light.x) * Light.y;
     return vec4(clamp(color, 0.0, 1.0), 1.0) * tint;
 }
 )";
@@ -38,12 +40,12 @@ void Copy(const vpx_image& from, int plane, int width, int height, std::uint8_t*
 
 }  // namespace
 
-bool VideoPicture::CopyFrom(const vpx_image& picture) {
-    if (picture.fmt != VPX_IMG_FMT_I420) return false;
-    _colorSpace = picture.range == VPX_CR_FULL_RANGE ? ColorSpace::FullRange
-                  : picture.cs == VPX_CS_BT_709      ? ColorSpace::HighDefinition
-                                                     : ColorSpace::StandardDefinition;
-    const int width = static_cast<int>(picture.d_w), height = static_cast<int>(picture.d_h);
+bool VideoPicture::CopyFrom(const vpx_image& image) {
+    if (image.fmt != VPX_IMG_FMT_I420) return false;
+    _colorSpace = image.range == VPX_CR_FULL_RANGE ? ColorSpace::FullRange
+                  : image.cs == VPX_CS_BT_709      ? ColorSpace::HighDefinition
+                                                   : ColorSpace::StandardDefinition;
+    const int width = static_cast<int>(image.d_w), height = static_cast<int>(image.d_h);
     const int halfWidth = (width + 1) / 2, halfHeight = (height + 1) / 2;
     Width = halfWidth * 2;
     Height = height + halfHeight;
@@ -51,21 +53,22 @@ bool VideoPicture::CopyFrom(const vpx_image& picture) {
     std::uint8_t* chroma = Bytes.data() + static_cast<std::ptrdiff_t>(height) * Width;
     // An odd width is rounded up. The extra pixel in each row comes from the decoder's padding, which
     // continues the picture.
-    Copy(picture, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
-    Copy(picture, VPX_PLANE_U, halfWidth, halfHeight, chroma, Width);
-    Copy(picture, VPX_PLANE_V, halfWidth, halfHeight, chroma + halfWidth, Width);
+    Copy(image, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
+    Copy(image, VPX_PLANE_U, halfWidth, halfHeight, chroma, Width);
+    Copy(image, VPX_PLANE_V, halfWidth, halfHeight, chroma + halfWidth, Width);
     return true;
 }
 
 std::shared_ptr<Material> VideoPicture::MakeMaterial() const {
     auto material = std::make_shared<Material>("film", ShaderText);
-    const bool isFull = _colorSpace == ColorSpace::FullRange;
+    const bool isFullRange = _colorSpace == ColorSpace::FullRange;
     // The standard YUV coefficients for full-range, BT.709 and BT.601 video.
-    material->Set(material->Find("Light"), isFull ? Vector4{0, 1, 0, 0} : Vector4{16 / 255.0f, 1.164f, 0, 0});
-    material->Set(material->Find("Chroma"), isFull ? Vector4{1.402f, 0.344f, 0.714f, 1.772f}
-                                            : _colorSpace == ColorSpace::HighDefinition
-                                                ? Vector4{1.793f, 0.213f, 0.533f, 2.112f}
-                                                : Vector4{1.596f, 0.392f, 0.813f, 2.017f});
+    material->Set(material->Find("Light"),
+                  isFullRange ? Vector4{0, 1, 0, 0} : Vector4{16 / 255.0f, 1.164f, 0, 0});
+    material->Set(material->Find("ChromaFactors"), isFullRange ? Vector4{1.402f, 0.344f, 0.714f, 1.772f}
+                                                   : _colorSpace == ColorSpace::HighDefinition
+                                                       ? Vector4{1.793f, 0.213f, 0.533f, 2.112f}
+                                                       : Vector4{1.596f, 0.392f, 0.813f, 2.017f});
     return material;
 }
 

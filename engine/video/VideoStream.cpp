@@ -14,7 +14,7 @@ struct VideoStream::Pipeline {
     static constexpr int PicturesAhead = 2;
     struct Picture {
         VideoPicture Content;
-        double Seconds = 0;
+        double StartSeconds = 0;
     };
 
     explicit Pipeline(std::shared_ptr<const VideoClip> clip)
@@ -28,32 +28,32 @@ struct VideoStream::Pipeline {
 
     std::vector<Picture> Spare;
     std::deque<Picture> Ready;
-    bool IsFetching = false;
-    bool HasEnded = false;
+    bool IsDecoding = false;
+    bool IsAllDecoded = false;
 };
 
 VideoStream::VideoStream(std::shared_ptr<const VideoClip> clip)
     : _pipeline(std::make_shared<Pipeline>(std::move(clip))) {
-    Fetch(0);
+    StartDecoding(0);
 }
 
 VideoStream::~VideoStream() = default;
 
-void VideoStream::Fetch(double now) {
-    if (_pipeline->IsFetching || _pipeline->HasEnded || _pipeline->Spare.empty()) return;
-    _pipeline->IsFetching = true;
+void VideoStream::StartDecoding(double now) {
+    if (_pipeline->IsDecoding || _pipeline->IsAllDecoded || _pipeline->Spare.empty()) return;
+    _pipeline->IsDecoding = true;
     std::swap(_pipeline->BeingDecoded, _pipeline->Spare);
     Workers::Current().Start(
         [pipeline = _pipeline, now] {
             pipeline->FilledCount = 0;
             for (Pipeline::Picture& picture : pipeline->BeingDecoded) {
-                if (!pipeline->Source.Next(now, picture.Content, picture.Seconds)) break;
+                if (!pipeline->Source.Next(now, picture.Content, picture.StartSeconds)) break;
                 ++pipeline->FilledCount;
             }
         },
         [pipeline = _pipeline] {
-            pipeline->IsFetching = false;
-            pipeline->HasEnded = pipeline->FilledCount < pipeline->BeingDecoded.size();
+            pipeline->IsDecoding = false;
+            pipeline->IsAllDecoded = pipeline->FilledCount < pipeline->BeingDecoded.size();
             for (std::size_t i = 0; i < pipeline->BeingDecoded.size(); ++i) {
                 if (i < pipeline->FilledCount)
                     pipeline->Ready.push_back(std::move(pipeline->BeingDecoded[i]));
@@ -65,19 +65,19 @@ void VideoStream::Fetch(double now) {
 }
 
 const VideoPicture* VideoStream::NewPictureAt(double now) {
-    Fetch(now);
+    StartDecoding(now);
     std::deque<Pipeline::Picture>& ready = _pipeline->Ready;
-    const VideoPicture* seen = nullptr;
-    while (!ready.empty() && ready.front().Seconds <= now) {
-        _shownSeconds = ready.front().Seconds;
-        // The caller can still use a spare picture: the decoder doesn't overwrite it before the next `Fetch`.
+    const VideoPicture* newest = nullptr;
+    while (!ready.empty() && ready.front().StartSeconds <= now) {
+        _pictureStartSeconds = ready.front().StartSeconds;
+        // The returned picture is already in `Spare`, but isn't overwritten before the next `StartDecoding`.
         _pipeline->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
-        seen = &_pipeline->Spare.back().Content;
+        newest = &_pipeline->Spare.back().Content;
     }
-    return seen;
+    return newest;
 }
 
-bool VideoStream::HasEnded() const { return _pipeline->HasEnded && _pipeline->Ready.empty(); }
+bool VideoStream::HasEnded() const { return _pipeline->IsAllDecoded && _pipeline->Ready.empty(); }
 
 }  // namespace Engine

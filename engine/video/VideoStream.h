@@ -20,17 +20,17 @@ public:
     // next call or the next frame.
     const VideoPicture* NewPictureAt(double now);
     // When the picture last returned by `NewPictureAt` began, in seconds from the start.
-    double ShownSeconds() const { return _shownSeconds; }
+    double PictureStartSeconds() const { return _pictureStartSeconds; }
     // Whether no more pictures will come.
     bool HasEnded() const;
 
 private:
     struct Pipeline;
 
-    void Fetch(double now);
+    void StartDecoding(double now);
 
     std::shared_ptr<Pipeline> _pipeline;
-    double _shownSeconds = 0;
+    double _pictureStartSeconds = 0;
 };
 
 }  // namespace Engine

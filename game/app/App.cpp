@@ -21,8 +21,8 @@ Engine::PhysicsLayers GameplayLayers() {
     return layers;
 }
 
-// Decorations don't touch each other, so that none rests on another that may disappear. Nor do they touch
-// anything in "Default", such as platforms.
+// Decorations, which are in "NonInteractive", don't touch each other, so that none rests on another that may
+// disappear. Nor do they touch anything in "Default", such as platforms.
 Engine::PhysicsLayers SceneryLayers() {
     Engine::PhysicsLayers layers;
     const int nonInteractive = Engine::LayerNames::Find("NonInteractive");
@@ -71,6 +71,6 @@ void App::Main() {
     App& app = Current();
     app._model.State.Set(Quarro::AppStateEnum::Initialized);
     const std::string& scene = app._loop->GetWorld().Scene().Name();
-    app._model.CurrentSceneEnum.Set(
-        Engine::ParseEnumAnyCase<Quarro::GameSceneEnum>(scene).value_or(Quarro::GameSceneEnum::LoadingScene));
+    app._model.CurrentSceneEnum.Set(Engine::ParseEnumIgnoringCase<Quarro::GameSceneEnum>(scene).value_or(
+        Quarro::GameSceneEnum::LoadingScene));
 }

@@ -8,7 +8,7 @@
 #include <optional>
 
 // The root of the running game. Holds the main loop, and gives all code access to its seven passes and to the
-// app's model. The main program creates one, as does any test that needs it. Only one can exist at a time.
+// app's model. `GameProgram` creates one, as does any test that needs it. Only one can exist at a time.
 //
 // A frame begins with the pre-frame pass. Its fixed steps follow: each runs the pre-fixed, fixed and
 // post-fixed passes, then steps physics. Then come the frame and post-frame passes and, once all frame

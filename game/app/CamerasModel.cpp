@@ -16,7 +16,7 @@ void CamerasModel::Update() {
     CameraView view = world ? world->View() : CameraView{.OrthographicSize = 1};
     Canvas* canvas = UI.Value().Get();
     // The screen may have changed size since the last frame.
-    if (canvas) canvas->FitScreen();
+    if (canvas) canvas->FitToViewport();
     _oneUnitSize.Set(world && canvas ? view.PixelsPerUnit() / canvas->View().PixelsPerUnit()
                                      : DefaultUnitSize);
     _worldCameraRect.Set(world ? view.WorldRect() : Rect());
@@ -55,7 +55,7 @@ Vector2 CamerasModel::ScreenToUi(Vector2 screenPoint) const {
 }
 Vector2 CamerasModel::ScreenToRectTransform(const UiRect& rect, Vector2 screenPoint) const {
     if (!UI.Value()) return {};
-    return rect.Object().ToWorld().Inverse().Point(ScreenToUi(screenPoint));
+    return rect.Object().LocalToWorld().Inverse().Point(ScreenToUi(screenPoint));
 }
 bool CamerasModel::RectTransformContainsScreenPoint(const UiRect& rect, Vector2 screenPoint) const {
     return UI.Value() && rect.Contains(ScreenToUi(screenPoint));

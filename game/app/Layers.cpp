@@ -3,7 +3,7 @@
 #include <utility>
 
 // The layers that templates refer to by name.
-static const bool named = [] {
+static const bool areLayersNamed = [] {
     for (auto [layer, name] : {std::pair{5, "UI"},
                                {8, "World"},
                                {9, "Interactive"},

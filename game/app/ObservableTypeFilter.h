@@ -36,7 +36,7 @@ private:
     struct Limit {
         std::type_index Type;
         double MinDelay;
-        double LastPassed;
+        double LastPassTime;
     };
 
     void SetMinDelay(std::type_index type, double seconds);

@@ -28,7 +28,7 @@ public:
         if (_skipEqualityCheck || !(previous == _value)) Notify(previous);
     }
 
-    // With `emitValue`, also calls the new listener at once, with the current value. Returns a number for
+    // With `emitValue`, also calls the new listener at once, with the current value. Returns an id for
     // `RemoveListener`.
     int AddListener(Callback callback, bool emitValue = false) {
         return Add({0, false, {}, std::move(callback), false}, emitValue);
@@ -37,8 +37,8 @@ public:
                     bool onlyIfEnabled = false) {
         return Add({0, true, receiver, std::move(callback), onlyIfEnabled}, emitValue);
     }
-    void RemoveListener(int number) {
-        std::erase_if(_listeners, [number](const Listener& listener) { return listener.Number == number; });
+    void RemoveListener(int id) {
+        std::erase_if(_listeners, [id](const Listener& listener) { return listener.Id == id; });
     }
     void RemoveAllListeners() { _listeners.clear(); }
     void RemoveAllListeners(const Component& receiver) {
@@ -49,7 +49,7 @@ public:
 
 private:
     struct Listener {
-        int Number;
+        int Id;
         bool HasReceiver;
         Ref<Component> Receiver;
         Callback Call;
@@ -57,11 +57,11 @@ private:
     };
 
     int Add(Listener listener, bool emitValue) {
-        int number = listener.Number = ++_lastNumber;
-        Callback call = listener.Call;
+        int id = listener.Id = ++_lastId;
+        Callback callback = listener.Call;
         _listeners.push_back(std::move(listener));
-        if (emitValue) call(_value, _value);
-        return number;
+        if (emitValue) callback(_value, _value);
+        return id;
     }
 
     void Notify(const T& previous) {
@@ -76,18 +76,18 @@ private:
                 continue;
             }
             if (listener.OnlyIfEnabled && !listener.Receiver->Object().IsActive()) continue;
-            Callback call = listener.Call;
+            Callback callback = listener.Call;
             try {
-                call(previous, current);
+                callback(previous, current);
             } catch (...) {
-                LogHandlerFailure(call.target_type());
+                LogHandlerFailure(callback.target_type());
             }
         }
     }
 
     T _value;
     bool _skipEqualityCheck;
-    int _lastNumber = 0;
+    int _lastId = 0;
     std::vector<Listener> _listeners;
 };
 

@@ -10,8 +10,8 @@ void RContractBase::OnCut() {
 }
 
 RContractBase* ContractRegistry::Find(ContractTarget target, std::string_view identifier) const {
-    auto entry = _byTarget.find(target.Id());
-    if (entry == _byTarget.end()) return nullptr;
+    auto entry = _contractsByTarget.find(target.Id());
+    if (entry == _contractsByTarget.end()) return nullptr;
     for (const Held<RContractBase>& contract : entry->second) {
         if (contract->_identifier == identifier) return contract.Get();
     }
@@ -40,14 +40,14 @@ void ContractRegistry::Add(RContractBase& contract, std::span<const ContractTarg
 void ContractRegistry::Attach(RContractBase& contract, ContractTarget target) {
     if (std::ranges::count(contract._targets, target.Id())) return;
     contract._targets.push_back(target.Id());
-    _byTarget[target.Id()].emplace_back(&contract);
+    _contractsByTarget[target.Id()].emplace_back(&contract);
 }
 
 void ContractRegistry::Remove(RContractBase& contract) {
     for (std::uint64_t target : std::exchange(contract._targets, {})) {
-        auto entry = _byTarget.find(target);
+        auto entry = _contractsByTarget.find(target);
         std::erase_if(entry->second, [&](const auto& each) { return each.Get() == &contract; });
-        if (entry->second.empty()) _byTarget.erase(entry);
+        if (entry->second.empty()) _contractsByTarget.erase(entry);
     }
 }
 

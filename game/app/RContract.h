@@ -70,7 +70,7 @@ public:
 private:
     void Attach(RContractBase& contract, ContractTarget target);
 
-    std::unordered_map<std::uint64_t, std::vector<Held<RContractBase>>> _byTarget;
+    std::unordered_map<std::uint64_t, std::vector<Held<RContractBase>>> _contractsByTarget;
 };
 
 // A contract: one thing that a scene object can do or have done to it, such as taking damage, filling a cell
@@ -106,9 +106,9 @@ public:
         if (RContractBase* found = Registry().FindAndShare(targets, identifier)) {
             return Held<T>(static_cast<T*>(found));
         }
-        Held<T> made = MakeHeld<T>();
-        Registry().Add(*made, targets, identifier);
-        return made;
+        Held<T> contract = MakeHeld<T>();
+        Registry().Add(*contract, targets, identifier);
+        return contract;
     }
 
 private:

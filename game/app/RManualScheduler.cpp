@@ -10,7 +10,7 @@ namespace Corvane::Pure {
 void RManualScheduler::Dispatch() {
     _tick.Next();
     RunDueActions();
-    DeliverQueued();
+    RunQueuedDeliveries();
 }
 
 double RManualScheduler::Now() const { return Clocks::Current().Now(TimeKind::Real); }
@@ -28,10 +28,10 @@ void RManualScheduler::RunDueActions() {
     const double now = Now();
     // By index: an action may add others.
     for (std::size_t i = 0; i < _actions.size(); ++i) {
-        if (_actions[i].Due > now) continue;
-        std::function<void()> run = std::exchange(_actions[i].Run, nullptr);
+        if (_actions[i].DueTime > now) continue;
+        std::function<void()> action = std::exchange(_actions[i].Run, nullptr);
         try {
-            run();
+            action();
         } catch (...) {
             Log::Exception(_name, std::current_exception());
         }
@@ -39,7 +39,7 @@ void RManualScheduler::RunDueActions() {
     std::erase_if(_actions, [](const Action& action) { return !action.Run; });
 }
 
-void RManualScheduler::DeliverQueued() {
+void RManualScheduler::RunQueuedDeliveries() {
     for (std::size_t i = 0; i < _queue.size(); ++i) {
         Delivery delivery = std::move(_queue[i]);
         if (delivery.Receiver->IsCut()) continue;

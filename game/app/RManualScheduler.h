@@ -21,9 +21,8 @@ public:
 
     // Real seconds, whatever the time scale.
     double Now() const override;
-    // Subscribers and actions can schedule more actions for the same pass, so an action that reschedules
-    // itself without a delay never lets the frame end. Actions can't be cancelled: let them hold a `Ref` to
-    // anything that may end.
+    // An action that reschedules itself needs a delay: without one, it runs again in the same pass, and the
+    // frame never ends. Actions can't be cancelled: let them hold a `Ref` to anything that may end.
     void Schedule(std::function<void()> action) override { Schedule(0, std::move(action)); }
     void Schedule(double delaySeconds, std::function<void()> action) override;
     void Queue(Held<Link> receiver, void (*deliver)(Link& receiver)) override;
@@ -37,7 +36,7 @@ public:
 
 private:
     struct Action {
-        double Due;
+        double DueTime;
         std::function<void()> Run;
     };
     struct Delivery {
@@ -46,7 +45,7 @@ private:
     };
 
     void RunDueActions();
-    void DeliverQueued();
+    void RunQueuedDeliveries();
 
     const char* _name;
     Subject<> _tick;

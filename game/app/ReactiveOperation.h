@@ -8,7 +8,7 @@ namespace Quarro {
 
 // Buffers answers while nobody is listening, and passes them to the next observer.
 template <class Answer>
-class AnswerList final : public ObserverList<Answer> {
+class BufferingObserverList final : public ObserverList<Answer> {
 public:
     void Attach(Held<Observer<Answer>> observer) override {
         if (!this->HasObservers()) {
@@ -33,7 +33,7 @@ template <class T, class Answer>
 class OperationContext {
 public:
     explicit OperationContext(T parameter)
-        : Parameter(std::move(parameter)), _answers(MakeHeld<AnswerList<Answer>>()) {}
+        : Parameter(std::move(parameter)), _answers(MakeHeld<BufferingObserverList<Answer>>()) {}
 
     T Parameter;
 
@@ -45,7 +45,7 @@ public:
 private:
     template <class, class>
     friend class ReactiveOperation;
-    Held<AnswerList<Answer>> _answers;
+    Held<BufferingObserverList<Answer>> _answers;
 };
 
 // A question that a model asks without knowing who will answer. The handler, a window or a manager,
@@ -73,8 +73,8 @@ public:
 
     Stream<Context> AsStream() const { return _requests; }
     template <class F>
-    Subscription Subscribe(F answer) const {
-        return _requests.Subscribe(std::move(answer));
+    Subscription Subscribe(F handler) const {
+        return _requests.Subscribe(std::move(handler));
     }
 
 private:

@@ -2,7 +2,7 @@
 
 namespace Corvane::SDK::Core {
 
-std::string SettingsName(std::string_view typeName) {
+std::string SettingsAssetName(std::string_view typeName) {
     std::string name;
     for (std::size_t i = 0; i < typeName.size(); ++i) {
         if (typeName.substr(i, 2) == "::") ++i;

@@ -12,7 +12,7 @@ namespace Corvane::SDK::Core {
 
 // Converts a type's name to that of its asset: "Corvane::SDK::Core::LogSettings" to
 // "Corvane.SDK.Core.LogSettings".
-std::string SettingsName(std::string_view typeName);
+std::string SettingsAssetName(std::string_view typeName);
 
 // Settings that ship with the game. Each type has one asset, named after the type.
 //     REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());    // in its .cpp
@@ -25,7 +25,7 @@ public:
     // Throws an error that names the file if it is missing or faulty.
     static std::shared_ptr<const T> Instance() { return Assets::Current().Load<T>(GetResourcePath()); }
     static const std::string& GetResourcePath() {
-        static const std::string path = std::string(T::ResourceDir) + "/" + SettingsName(TypeName<T>());
+        static const std::string path = std::string(T::ResourceDir) + "/" + SettingsAssetName(TypeName<T>());
         return path;
     }
 };

@@ -31,7 +31,7 @@ inline auto WhereNull() {
 
 // Pairs each value with the one before it; the first is paired with the type's default.
 inline auto PairWithPrevious() {
-    return []<class T>(const Stream<T>& above) { return above | StartWith(T()) | Pairwise(); };
+    return []<class T>(const Stream<T>& upstream) { return upstream | StartWith(T()) | Pairwise(); };
 }
 
 // Emits whenever anything in the list changes.
@@ -42,30 +42,30 @@ Stream<Unit> ObserveAnyChange(const ObservableList<T>& list) {
 }
 
 template <class T>
-class ThrottleFirstContinuousStage final : public Stage<T, T> {
+class ThrottleFirstContinuousStage final : public OperatorStage<T, T> {
 public:
-    ThrottleFirstContinuousStage(Held<Observer<T>> below, double quiet, TimeKind kind)
-        : Stage<T, T>(std::move(below)), _quiet(quiet), _kind(kind) {}
+    ThrottleFirstContinuousStage(Held<Observer<T>> downstream, double quietTime, TimeKind kind)
+        : OperatorStage<T, T>(std::move(downstream)), _quietTime(quietTime), _kind(kind) {}
     void Next(const T& value) override {
         double now = Clocks::Current().Now(_kind);
         bool isOpen = now >= _opensAt;
-        _opensAt = now + _quiet;
-        if (isOpen) this->Below->Next(value);
+        _opensAt = now + _quietTime;
+        if (isOpen) this->Downstream->Next(value);
     }
 
 private:
-    double _quiet;
+    double _quietTime;
     TimeKind _kind;
     double _opensAt = -HUGE_VAL;
 };
 
-// Passes the first value of a burst, then none until the stream has been silent for `quiet` seconds, or
+// Passes the first value of a burst, then none until the stream has been silent for `quietTime` seconds, or
 // frames if `kind` says so. `ThrottleFirst`, by contrast, reopens after a fixed time, however busy the stream
 // is. Throws for a negative number of frames.
-inline auto ThrottleFirstContinuous(double quiet, TimeKind kind = TimeKind::Game) {
-    if (kind == TimeKind::Frames && quiet < 0) throw std::out_of_range("frameCount");
-    return [=]<class T>(const Stream<T>& above) {
-        return Through<ThrottleFirstContinuousStage<T>>(above, quiet, kind);
+inline auto ThrottleFirstContinuous(double quietTime, TimeKind kind = TimeKind::Game) {
+    if (kind == TimeKind::Frames && quietTime < 0) throw std::out_of_range("frameCount");
+    return [=]<class T>(const Stream<T>& upstream) {
+        return AddStage<ThrottleFirstContinuousStage<T>>(upstream, quietTime, kind);
     };
 }
 

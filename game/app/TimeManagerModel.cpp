@@ -27,7 +27,7 @@ TimeManagerModel::ControlToken TimeManagerModel::CreateToken(float timeScale, bo
     claim->TimeScale = timeScale;
     claim->IsInstant = isInstant;
     _claims.push_back(claim);
-    Update();
+    ActivateNewestClaim();
     return ControlToken(std::move(claim));
 }
 
@@ -42,24 +42,25 @@ void TimeManagerModel::Claim::OnCut() {
     if (Manager) Manager->Remove(*this);
 }
 
-void TimeManagerModel::Change(Claim& claim, float timeScale) {
-    if (std::exchange(claim.TimeScale, timeScale) != timeScale && &claim == _activeClaim) BlendTo(timeScale);
+void TimeManagerModel::ChangeTimeScale(Claim& claim, float timeScale) {
+    if (std::exchange(claim.TimeScale, timeScale) != timeScale && &claim == _activeClaim)
+        ApplyTimeScale(timeScale);
 }
 
 void TimeManagerModel::Remove(Claim& claim) {
     std::erase_if(_claims, [&](const auto& held) { return held.Get() == &claim; });
-    Update();
+    ActivateNewestClaim();
 }
 
-void TimeManagerModel::Update() {
+void TimeManagerModel::ActivateNewestClaim() {
     Claim* newest = _claims.empty() ? nullptr : _claims.back().Get();
     if (newest == _activeClaim) return;
     const bool isInstant = (newest && newest->IsInstant) || (_activeClaim && _activeClaim->IsInstant);
     _activeClaim = newest;
-    BlendTo(newest ? newest->TimeScale : 1, isInstant);
+    ApplyTimeScale(newest ? newest->TimeScale : 1, isInstant);
 }
 
-void TimeManagerModel::BlendTo(float timeScale, bool isInstant) {
+void TimeManagerModel::ApplyTimeScale(float timeScale, bool isInstant) {
     Clocks* clocks = Clocks::TryCurrent();
     if (!clocks) return;
     if (isInstant) {

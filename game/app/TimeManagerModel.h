@@ -36,10 +36,10 @@ private:
         bool IsInstant = false;
     };
     ControlToken CreateToken(float timeScale, bool isInstant);
-    void Change(Claim& claim, float timeScale);
+    void ChangeTimeScale(Claim& claim, float timeScale);
     void Remove(Claim& claim);
-    void Update();
-    void BlendTo(float timeScale, bool isInstant = false);
+    void ActivateNewestClaim();
+    void ApplyTimeScale(float timeScale, bool isInstant = false);
 
     // From the oldest to the newest.
     std::vector<Held<Claim>> _claims;
@@ -54,7 +54,8 @@ public:
     ControlToken() = default;
 
     void SetTargetTimeScale(float timeScale) {
-        if (_claim && !_claim->IsCut() && _claim->Manager) _claim->Manager->Change(*_claim, timeScale);
+        if (_claim && !_claim->IsCut() && _claim->Manager)
+            _claim->Manager->ChangeTimeScale(*_claim, timeScale);
     }
     void Dispose() { _subscription.Dispose(); }
     void AddTo(Disposables& disposables) && { std::move(_subscription).AddTo(disposables); }

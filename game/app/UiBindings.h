@@ -37,12 +37,13 @@ inline auto FirstOfQuickTaps() {
 // `AdvancedButtonBase`. The command must outlive the subscription.
 template <class T, class B>
 Subscription BindTo(Command<T>& command, B& button, const ReadOnlyProperty<std::type_identity_t<T>>& state) {
-    std::vector<Subscription> both;
-    both.push_back(command.CanExecute().Subscribe([button = Ref<B>(button)](bool canExecute) {
+    std::vector<Subscription> subscriptions;
+    subscriptions.push_back(command.CanExecute().Subscribe([button = Ref<B>(button)](bool canExecute) {
         if (button) button->SetInteractable(canExecute);
     }));
-    both.push_back(ClicksOf(button).Subscribe([&command, state] { command.Execute(state.Value()); }));
-    return Subscription::Of(std::move(both));
+    subscriptions.push_back(
+        ClicksOf(button).Subscribe([&command, state] { command.Execute(state.Value()); }));
+    return Subscription::Combine(std::move(subscriptions));
 }
 template <class T, class B>
 Subscription BindTo(Command<T>& command, B& button, std::type_identity_t<T> state = {}) {

@@ -23,9 +23,9 @@ void AudioAnimatorStateBinder::Describe(Description<AudioAnimatorStateBinder>& f
 void AudioAnimatorStateBinder::OnCreated() {
     for (const AudioBinding& binding : Bindings) _states.push_back({AnimatorKey(binding.StateName)});
     // Spreads the checks of different binders over the frames.
-    float first = Random::Visual().Range(0.0f, static_cast<float>(SecondsBetweenChecks));
-    Timer(first, SecondsBetweenChecks, TimeKind::Game)
-        .Subscribe([this] { CheckStates(); })
+    float firstDelay = Random::Visual().Range(0.0f, static_cast<float>(SecondsBetweenChecks));
+    Timer(firstDelay, SecondsBetweenChecks, TimeKind::Game)
+        .Subscribe([this] { UpdateSounds(); })
         .AddTo(UntilDestroyed);
 }
 
@@ -36,7 +36,7 @@ bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {
     return false;
 }
 
-void AudioAnimatorStateBinder::CheckStates() {
+void AudioAnimatorStateBinder::UpdateSounds() {
     if (!Animator || !AudioDirector) return;
     for (std::size_t i = 0; i < Bindings.size(); ++i) {
         bool isActive = IsActive(_states[i].Key);

@@ -33,7 +33,7 @@ private:
         AnimatorKey Key;
         bool WasActive = false;
     };
-    void CheckStates();
+    void UpdateSounds();
     bool IsActive(AnimatorKey state) const;
 
     // One per binding, in the same order.

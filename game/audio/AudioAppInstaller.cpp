@@ -8,8 +8,13 @@ namespace Installers {
 
 using namespace Quarro;
 
-void AudioAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio) {
-    container.Bind<AudioManager>().As<IAudio>().NotAsItself().From(OnCopyOf<AudioManager>(audio)).AtStart();
+void AudioAppInstaller::InstallBindings(Container& container,
+                                        const std::shared_ptr<Template>& managerTemplate) {
+    container.Bind<AudioManager>()
+        .As<IAudio>()
+        .NotAsItself()
+        .From(CopyFactory<AudioManager>(managerTemplate))
+        .AtStart();
     container.Bind<Vibration>();
 }
 

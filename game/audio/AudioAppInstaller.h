@@ -12,10 +12,9 @@ class Template;
 namespace Installers {
 
 // Binds the game's sound and vibration, app-wide. The container must also have a `Device` and a `World`.
-// `audio` is the template of the `AudioManager`.
 class AudioAppInstaller {
 public:
-    void InstallBindings(Container& container, const std::shared_ptr<Template>& audio);
+    void InstallBindings(Container& container, const std::shared_ptr<Template>& managerTemplate);
 };
 
 }  // namespace Installers

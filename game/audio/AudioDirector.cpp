@@ -55,7 +55,8 @@ void AudioDirector::Construct(AudioContextModel* contextModel) {
     _states.resize(Sounds.size());
     for (std::size_t i = 0; contextModel && i < Sounds.size(); ++i) {
         if (Sounds[i].Type != AudioSourceClipTypeEnum::RandomSingle || Sounds[i].Clips.empty()) continue;
-        auto& randomizer = contextModel->Randomizers[std::string(Sounds[i].Clips.front()->Kind())];
+        auto& randomizer =
+            contextModel->Randomizers[std::string(Sounds[i].Clips.front()->NameWithoutNumber())];
         if (!randomizer) randomizer = std::make_shared<Utils::RandomizerWithNoDuplicates>();
         _states[i].SharedRandomizer = randomizer;
     }
@@ -140,13 +141,14 @@ std::shared_ptr<AudioClip> AudioDirector::PickNextClip(const AudioSourceData& so
 
 // Returns a clip that hasn't been heard yet, or else the one heard longest ago, even if that was in another
 // scene. So the music changes from level to level.
-std::shared_ptr<AudioClip> AudioDirector::PickFirstClip(const AudioSourceData& sound, SoundState& state) {
+std::shared_ptr<AudioClip> AudioDirector::PickLeastRecentClip(const AudioSourceData& sound,
+                                                              SoundState& state) {
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || sound.Clips.empty()) return PickNextClip(sound, state);
     auto startOrder = [engine](const auto& clip) { return clip ? engine->StartOrder(*clip) : 0; };
-    std::uint32_t oldest = startOrder(*std::ranges::min_element(sound.Clips, {}, startOrder));
+    std::uint32_t lowestStartOrder = startOrder(*std::ranges::min_element(sound.Clips, {}, startOrder));
     std::shared_ptr<AudioClip> clip = PickNextClip(sound, state);
-    while (startOrder(clip) > oldest) clip = PickNextClip(sound, state);
+    while (startOrder(clip) > lowestStartOrder) clip = PickNextClip(sound, state);
     return clip;
 }
 
@@ -164,18 +166,18 @@ std::shared_ptr<AudioClip> AudioDirector::PickDifferentClip(const AudioSourceDat
 // Returns where a clip should start. Music resumes where it left off, even if that was in another scene:
 // nobody wants to hear its first bars each time. If it was nearly over, it starts from the beginning, as do
 // all other sounds.
-static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
+static float InitialPlaybackSeconds(AudioEventEnum event, const AudioClip* clip) {
     constexpr float MinSecondsLeft = 20;
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || !clip || event != AudioEventEnum::Music) return 0;
-    float leftOff = engine->SecondsAtLastStop(*clip);
-    return clip->Seconds() - leftOff < MinSecondsLeft ? 0 : leftOff;
+    float resumeSeconds = engine->SecondsAtLastStop(*clip);
+    return clip->Seconds() - resumeSeconds < MinSecondsLeft ? 0 : resumeSeconds;
 }
 
 void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool isPaused) {
     AudioSource& source = *sound.Source;
     if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
-        if (isPaused) EndClips(sound, state);
+        if (isPaused) StopAfterCurrentClip(sound, state);
         if (isPaused || state.ClipsTask.IsActive() || sound.Clips.empty()) return;
         BeginFadeIn(sound, state);
         state.ClipsTask = KeepRunning(PlayClips(sound, state), "playing one sound after another");
@@ -188,9 +190,9 @@ void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool 
         }
         if (source.IsPlaying()) return;
         if (sound.ResetOnPlay)
-            source.SetSeconds(0);
-        else if (source.Seconds() == 0)
-            source.SetSeconds(SecondsToBeginAt(sound.Event, source.Clip.get()));
+            source.SetPlaybackSeconds(0);
+        else if (source.PlaybackSeconds() == 0)
+            source.SetPlaybackSeconds(InitialPlaybackSeconds(sound.Event, source.Clip.get()));
         BeginFadeIn(sound, state);
         source.Play();
     }
@@ -198,34 +200,34 @@ void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool 
 
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state) {
     // The length of an unreadable clip is 0, but this loop must always wait between clips.
-    constexpr float MinSeconds = 0.1f;
-    std::shared_ptr<AudioClip> clip = PickFirstClip(sound, state);
-    float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
-    for (; clip; clip = PickDifferentClip(sound, state, clip), from = 0) {
+    constexpr float MinWaitSeconds = 0.1f;
+    std::shared_ptr<AudioClip> clip = PickLeastRecentClip(sound, state);
+    float startSeconds = clip ? InitialPlaybackSeconds(sound.Event, clip.get()) : 0;
+    for (; clip; clip = PickDifferentClip(sound, state, clip), startSeconds = 0) {
         // If there is only one clip, and no pause is wanted, it loops: that leaves no gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
         if (!source.Loop || source.Clip != clip || !source.IsPlaying()) {
             source.Stop();
             source.Clip = clip;
-            source.SetSeconds(from);
+            source.SetPlaybackSeconds(startSeconds);
             source.Play();
         }
         // In real time, because sound continues while the game is paused.
-        co_await Delay(std::max(clip->Seconds() - from, MinSeconds), TimeKind::Real);
+        co_await Delay(std::max(clip->Seconds() - startSeconds, MinWaitSeconds), TimeKind::Real);
         co_await Delay(sound.DelayBetweenClips.GetNext(), TimeKind::Real);
     }
 }
 
-void AudioDirector::EndClips(const AudioSourceData& sound, SoundState& state) {
+void AudioDirector::StopAfterCurrentClip(const AudioSourceData& sound, SoundState& state) {
     state.ClipsTask.Dispose();
     // The current clip may play to its end.
     sound.Source->Loop = false;
 }
 
 Task<> AudioDirector::PauseWhenDue(Ref<AudioSource> source, const SoundState& state) {
-    auto left = [&state] { return state.PauseAt - Clocks::Current().Now(); };
-    while (left() > 0) co_await Delay(left());
+    auto secondsLeft = [&state] { return state.PauseAt - Clocks::Current().Now(); };
+    while (secondsLeft() > 0) co_await Delay(secondsLeft());
     if (source) source->Pause();
 }
 
@@ -240,8 +242,8 @@ void AudioDirector::OnFrame() {
     for (std::size_t i = 0; i < Sounds.size(); ++i) {
         const AudioSourceData& sound = Sounds[i];
         if (sound.FadeInTime <= 0 || !sound.Source) continue;
-        double passed = Clocks::Current().Now() - _states[i].FadeInStart;
-        float fraction = std::min(static_cast<float>(passed) / sound.FadeInTime, 1.0f);
+        double elapsed = Clocks::Current().Now() - _states[i].FadeInStart;
+        float fraction = std::min(static_cast<float>(elapsed) / sound.FadeInTime, 1.0f);
         sound.Source->Volume = sound.Volume * fraction;
         _isFading |= fraction < 1;
     }
@@ -259,7 +261,7 @@ void AudioDirector::Setup(AudioSourceData& sound, SoundState& state,
         state.Randomizer = {};
         // A clip that isn't on the new list stops. If the list is empty, the clip may play to its end.
         bool isRemoved = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
-        if (isRemoved) EndClips(sound, state);
+        if (isRemoved) StopAfterCurrentClip(sound, state);
         if (isRemoved && !sound.Clips.empty()) sound.Source->Stop();
     } else {
         return Log::Error("Unsupported type: " + EnumText(sound.Type));

@@ -27,8 +27,8 @@ public:
         bool UnpauseAfterSetup = false;
     };
 
-    // Sending false stops the clips that are playing, except those of `RandomSingle`. `RandomInfinite` later
-    // continues with its next clip. Sending true does nothing.
+    // Sending false stops the clips that are playing, except those of `RandomSingle`. It doesn't switch off
+    // `RandomInfinite`, whose next clip starts as usual. Sending true does nothing.
     Subject<bool> Enable;
     // Plays an event's sound once, or in a loop if `AudioSourceData::Loop` is set. Not for `RandomInfinite`.
     Subject<AudioEventEnum> Event;
@@ -75,7 +75,7 @@ public:
         // Whether a predefined clip that is switched on again starts over, instead of resuming where it was
         // switched off.
         bool ResetOnPlay = false;
-        // How likely an event is to be heard, in percent. 0 also means always.
+        // How likely an event is to be heard, in percent. 0 counts as 100.
         int Chance = 100;
         // Switches a predefined clip off this many seconds after it was last switched on; 0 means never.
         float AutoStopDelay = 0;
@@ -112,7 +112,7 @@ private:
         // When `PauseTask` pauses the sound, in seconds of game time.
         double PauseAt = 0;
         Utils::RandomizerWithNoDuplicates Randomizer;
-        // For `RandomSingle`. Objects with clips of the same kind share it: see
+        // For `RandomSingle`. Shared by objects whose clips have the same name apart from the number: see
         // `AudioContextModel::Randomizers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedRandomizer;
         // When the sound began to fade in, in seconds of game time.
@@ -130,12 +130,12 @@ private:
     void Setup(AudioSourceData& sound, SoundState& state, const AudioDirectorModel::SourceSettings& settings);
     void BeginFadeIn(const AudioSourceData& sound, SoundState& state);
     static std::shared_ptr<AudioClip> PickNextClip(const AudioSourceData& sound, SoundState& state);
-    static std::shared_ptr<AudioClip> PickFirstClip(const AudioSourceData& sound, SoundState& state);
+    static std::shared_ptr<AudioClip> PickLeastRecentClip(const AudioSourceData& sound, SoundState& state);
     // A different clip from `previous`, if there are others.
     static std::shared_ptr<AudioClip> PickDifferentClip(const AudioSourceData& sound, SoundState& state,
                                                         const std::shared_ptr<AudioClip>& previous);
     static Task<> PlayClips(const AudioSourceData& sound, SoundState& state);
-    static void EndClips(const AudioSourceData& sound, SoundState& state);
+    static void StopAfterCurrentClip(const AudioSourceData& sound, SoundState& state);
     static Task<> PauseWhenDue(Ref<AudioSource> source, const SoundState& state);
 
     AudioDirectorModel _model;

@@ -9,8 +9,8 @@ namespace Quarro::AudioFilterUtils {
 static std::vector<AudioEventEnum> Filter(AudioEventFilterEnum filter) {
     long long begin = static_cast<long long>(filter);
     long long end = std::numeric_limits<long long>::max();
-    for (const EnumNames::Entry& next : NamesOf(filter).Entries()) {
-        if (filter != AudioEventFilterEnum::Any && next.Value > begin) end = std::min(end, next.Value);
+    for (const EnumNames::Entry& range : NamesOf(filter).Entries()) {
+        if (filter != AudioEventFilterEnum::Any && range.Value > begin) end = std::min(end, range.Value);
     }
     std::vector<AudioEventEnum> events;
     for (const EnumNames::Entry& event : NamesOf(AudioEventEnum()).Entries()) {

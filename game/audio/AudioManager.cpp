@@ -28,26 +28,26 @@ void AudioManager::Describe(Description<AudioManager>& fields) {
         .Add("DefaultMixerGroup", &AudioManager::_defaultMixerGroup)
         .Add("Channels", &AudioManager::_channels)
         .Add("UiSounds", &AudioManager::_uiSounds)
-        .Add("Pieces", &AudioManager::_jingles)
+        .Add("Jingles", &AudioManager::_jingles)
         .Add("MusicMixer", &AudioManager::_musicMixer);
 }
 
 void AudioManager::Construct() {
-    for (std::size_t channel = 0; channel < _outputs.size(); ++channel)
-        _outputs[channel].Group = GetMixerGroup(static_cast<AudioChannelEnum>(channel));
+    for (std::size_t channel = 0; channel < _oneShotOutputs.size(); ++channel)
+        _oneShotOutputs[channel].Group = GetMixerGroup(static_cast<AudioChannelEnum>(channel));
 }
 
 void AudioManager::PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) {
     AudioEngine* engine = AudioEngine::Current();
     if (!clip || !engine) return;
-    DuckMusicFor(*clip);
-    engine->Play(_outputs[static_cast<std::size_t>(channel)], clip,
+    DuckMusicIfJingle(*clip);
+    engine->Play(_oneShotOutputs[static_cast<std::size_t>(channel)], clip,
                  {.IsOneShot = true, .Pitch = pitch, .DelaySeconds = clipDelay});
 }
 
-void AudioManager::PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) {
+void AudioManager::PlayUiOneShot(AudioUiEventEnum event, const Clip& clip) {
     if (clip) return PlayUiOneShot(clip);
-    auto sound = std::ranges::find(_uiSounds, e, &UiSound::Event);
+    auto sound = std::ranges::find(_uiSounds, event, &UiSound::Event);
     if (sound != _uiSounds.end()) PlayUiOneShot(sound->Clip);
 }
 
@@ -58,7 +58,7 @@ void AudioManager::PlayUiOneShot(const Clip& clip) {
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
 }
 
-void AudioManager::DuckMusicFor(const AudioClip& clip) {
+void AudioManager::DuckMusicIfJingle(const AudioClip& clip) {
     constexpr float FadeDownSeconds = 0.15f;
     constexpr float FadeUpSeconds = 1.5f;
     auto isThisClip = [&clip](const std::shared_ptr<AudioClip>& jingle) { return jingle.get() == &clip; };
@@ -83,14 +83,14 @@ void AudioManager::SetState(AudioSnapshotEnum snapshot, float transitionSeconds)
 }
 
 void AudioManager::SetChannelMask(int channelMask) {
-    constexpr float Seconds = 0.1f;
+    constexpr float FadeSeconds = 0.1f;
     for (const EnumNames::Entry& channel : NamesOf(AudioChannelEnum()).Entries()) {
         if (channel.Value == static_cast<int>(AudioChannelEnum::Default)) continue;
         std::shared_ptr<AudioGroup> group = GetMixerGroup(static_cast<AudioChannelEnum>(channel.Value));
         if (!group) continue;
-        bool isHeard = channelMask >> channel.Value & 1;
-        group->Mixer().TransitionTo(EnumText(isHeard ? MuteStateEnum::Normal : MuteStateEnum::Muted),
-                                    Seconds);
+        bool isAudible = channelMask >> channel.Value & 1;
+        group->Mixer().TransitionTo(EnumText(isAudible ? MuteStateEnum::Normal : MuteStateEnum::Muted),
+                                    FadeSeconds);
     }
 }
 

@@ -29,7 +29,7 @@ public:
     void Construct();
 
     void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) override;
-    void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) override;
+    void PlayUiOneShot(AudioUiEventEnum event, const Clip& clip) override;
     void PlayUiOneShot(const Clip& clip) override;
     // If a channel is listed twice, the last entry is used. Unlisted channels use the default group.
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
@@ -38,7 +38,7 @@ public:
     void SetChannelMask(int channelMask) override;
 
 private:
-    void DuckMusicFor(const AudioClip& clip);
+    void DuckMusicIfJingle(const AudioClip& clip);
 
     std::shared_ptr<AudioMixer> _mainMixer;
     std::shared_ptr<AudioGroup> _defaultMixerGroup;
@@ -49,9 +49,9 @@ private:
     // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _jingleTimer;
-    // The outputs for one-shot sounds. Each channel has its own, in the channel's mixer group, so that muting
-    // one channel doesn't silence the others.
-    std::array<AudioOutput, 6> _outputs;
+    // Each channel has its own, in the channel's mixer group, so that muting one channel doesn't silence the
+    // others.
+    std::array<AudioOutput, 6> _oneShotOutputs;
 };
 
 }  // namespace Quarro

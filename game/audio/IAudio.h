@@ -24,7 +24,7 @@ public:
     virtual void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay = 0,
                              float pitch = 1) = 0;
     // Plays `clip`, or the event's usual sound if it is null.
-    virtual void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip = nullptr) = 0;
+    virtual void PlayUiOneShot(AudioUiEventEnum event, const Clip& clip = nullptr) = 0;
     virtual void PlayUiOneShot(const Clip& clip) = 0;
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;
     // Fades the main mixer over to a different state.

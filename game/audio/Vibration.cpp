@@ -23,8 +23,8 @@ VibrationPattern Vibration::GetPattern(VibrationTypeEnum type) {
                                                                {0.5f, 0.15f},
                                                                {0.7f, 0.15f},
                                                                {0.1f, 0.15f}}};
-    auto number = static_cast<std::size_t>(type);
-    return number < Patterns.size() ? Patterns[number] : VibrationPattern();
+    auto index = static_cast<std::size_t>(type);
+    return index < Patterns.size() ? Patterns[index] : VibrationPattern();
 }
 
 void Vibration::Vibrate(VibrationTypeEnum type) {
@@ -33,11 +33,11 @@ void Vibration::Vibrate(VibrationTypeEnum type) {
 }
 
 void Vibration::VibrateControllers(VibrationTypeEnum type) {
-    int gamepad = _input->LastUsedGamepad().Value();
-    if (gamepad == 0) return;
+    int gamepadId = _input->LastUsedGamepadId().Value();
+    if (gamepadId == 0) return;
     VibrationPattern pattern = GetPattern(type);
-    if (pattern.Power <= 0 || pattern.Duration <= 0) return _input->StopRumble(gamepad);
-    for (int motor : {0, 1}) _input->Rumble(gamepad, motor, pattern.Power, pattern.Duration);
+    if (pattern.Power <= 0 || pattern.Duration <= 0) return _input->StopRumble(gamepadId);
+    for (int motor : {0, 1}) _input->Rumble(gamepadId, motor, pattern.Power, pattern.Duration);
 }
 
 }  // namespace Quarro

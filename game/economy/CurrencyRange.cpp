@@ -17,8 +17,8 @@ void CurrencyRange::Describe(Description<CurrencyRange>& fields) {
 
 CurrencyAmount CurrencyRange::GetNext() const {
     if (Min >= Max || Step <= 0) return {Currency, Min};
-    int aboveMin = Random::Shared().Range(Min, Max) - Min;
-    auto steps = static_cast<int>(std::nearbyint(static_cast<float>(aboveMin) / static_cast<float>(Step)));
+    int offset = Random::Gameplay().Range(Min, Max) - Min;
+    auto steps = static_cast<int>(std::nearbyint(static_cast<float>(offset) / static_cast<float>(Step)));
     return {Currency, Min + steps * Step};
 }
 

@@ -14,7 +14,8 @@ struct CurrencyRange {
     int Step = 1;
 
     // Picks a random number from `Min` to `Max` - 1, then rounds it to a whole number of steps above `Min`.
-    // So the result can slightly exceed `Max`, but with a `Step` of 1 it is always below `Max`.
+    // The result can therefore exceed `Max` slightly. Returns `Min` if `Max` isn't higher, or if `Step` is
+    // below 1.
     CurrencyAmount GetNext() const;
 };
 

@@ -6,11 +6,11 @@
 namespace Quarro {
 
 void EnergySettings::Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
-    _states.Next(this);
+    _updates.Next(this);
     _disposables.Run(Load(variables), "loading the energy settings");
 }
 
-Task<> EnergySettings::WaitUntilReady() const { co_await Last(_states); }
+Task<> EnergySettings::WaitUntilReady() const { co_await Last(_updates); }
 
 Task<> EnergySettings::Load(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     // Starts all requests before awaiting any, since each may take a second. Offline, they return the values
@@ -21,8 +21,8 @@ Task<> EnergySettings::Load(RemoteVariables::Variables::RemoteVariablesCatalog& 
     EnergyRestorePeriod = co_await period;
     EnergyLimit = co_await limit;
     ExtraStartingEnergy = co_await extra;
-    _states.Next(this);
-    _states.Complete();
+    _updates.Next(this);
+    _updates.Complete();
 }
 
 }  // namespace Quarro

@@ -20,7 +20,7 @@ public:
     // Finishes once the values are loaded, at once if they already are.
     Task<> WaitUntilReady() const;
     // Emits the settings at once, again when their values are loaded, and then completes.
-    Stream<const EnergySettings*> AsStream() const { return _states; }
+    Stream<const EnergySettings*> AsStream() const { return _updates; }
 
     // The seconds it takes to restore one unit of energy.
     int EnergyRestorePeriod = 0;
@@ -39,7 +39,7 @@ public:
 private:
     Task<> Load(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
-    ReplaySubject<const EnergySettings*> _states;
+    ReplaySubject<const EnergySettings*> _updates;
     Disposables _disposables;
 };
 

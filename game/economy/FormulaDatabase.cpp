@@ -41,14 +41,14 @@ ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyF
 }
 
 bool ConversionTable::GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const {
-    std::size_t start = IndexOf(from), end = IndexOf(to);
-    if (start >= _formulas.size() || end >= _formulas.size()) return false;
-    if (_formulas[start][end]) {
-        chain = {_formulas[start][end], nullptr};
+    std::size_t source = IndexOf(from), target = IndexOf(to);
+    if (source >= _formulas.size() || target >= _formulas.size()) return false;
+    if (_formulas[source][target]) {
+        chain = {_formulas[source][target], nullptr};
         return true;
     }
-    for (std::size_t between = 0; between < _formulas.size(); ++between) {
-        chain = {_formulas[start][between], _formulas[between][end]};
+    for (std::size_t intermediate = 0; intermediate < _formulas.size(); ++intermediate) {
+        chain = {_formulas[source][intermediate], _formulas[intermediate][target]};
         if (chain[0] && chain[1]) return true;
     }
     return false;

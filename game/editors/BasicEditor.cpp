@@ -9,7 +9,7 @@
 #include "game/content/items/GatewayItem.h"
 #include "game/content/objects/MapObject.h"
 #include "game/editors/EditorNames.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
@@ -18,9 +18,9 @@
 namespace Quarro {
 
 void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
-                            ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
-                            ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene,
-                            DraftStorage& storage, Device& device) {
+                            PlaceableSelectorModel& selector, CamerasModel& cameras,
+                            ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
+                            Scenes::SceneModel& scene, DraftStorage& storage, Device& device) {
     _model = &model;
     _objectEditor = &objectEditor;
     _cameras = &cameras;
@@ -29,15 +29,15 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     _storage = &storage;
     _draftSave.emplace(device, [this] {
         const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
-        return isOpen && HasUnsavedWork() ? SaveDraft() : NothingToSave();
+        return isOpen && HasUnsavedWork() ? SaveDraft() : SaveNothing();
     });
-    objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { Watch(object); })
+    objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { SaveDraftOnChanges(object); })
         .AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Added().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     objectEditor.OtherObjects().Removed().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     selector.ObjectSelected.Subscribe([this](const std::string& id) { PlaceNewObject(id); })
         .AddTo(UntilDestroyed);
-    model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { PickUp(picked); })
+    model.PickObjectForEdit.Subscribe([this](const ObjectRef& object) { PickUp(object); })
         .AddTo(UntilDestroyed);
     objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
     objectEditor.DeleteObject.Subscribe([this] { Delete(); }).AddTo(UntilDestroyed);
@@ -71,38 +71,38 @@ void BasicEditor::MarkChanged() {
 }
 
 // Whether there can be only one such object: a level has one start and one exit, a map one portal.
-static bool IsUnique(const ConfigurableSceneObject& object) {
-    auto* onMap = dynamic_cast<const MapObject*>(&object);
-    return onMap ? onMap->Kind() == MapObjectEnum::Portal
-                 : dynamic_cast<const GatewayItem*>(&object.Placeable()) != nullptr;
+static bool MustBeUnique(const ConfigurableSceneObject& object) {
+    auto* mapObject = dynamic_cast<const MapObject*>(&object);
+    return mapObject ? mapObject->Kind() == MapObjectEnum::Portal
+                     : dynamic_cast<const GatewayItem*>(&object.Placeable()) != nullptr;
 }
 
 void BasicEditor::AddEditedObject(std::vector<BasicObjectData>& objects) const {
     const ObjectRef object = _objectEditor->CurrentObject.Value();
     if (!object) return;
-    const BasicObjectData edited = object->Dump();
+    const BasicObjectData editedData = object->Dump();
     if (_original)
-        std::erase_if(objects, [&](const BasicObjectData& other) { return other.Id == edited.Id; });
+        std::erase_if(objects, [&](const BasicObjectData& other) { return other.Id == editedData.Id; });
     // A second start, exit or portal replaces the first only once it is put down. Until then, the draft has
     // only the first.
     const bool isDuplicate =
-        IsUnique(*object) && std::ranges::count(objects, edited.ItemId, &BasicObjectData::ItemId) > 0;
-    if (!isDuplicate) objects.push_back(edited);
+        MustBeUnique(*object) && std::ranges::count(objects, editedData.ItemId, &BasicObjectData::ItemId) > 0;
+    if (!isDuplicate) objects.push_back(editedData);
 }
 
-void BasicEditor::Watch(const ObjectRef& edited) {
-    _watching.Clear();
+void BasicEditor::SaveDraftOnChanges(const ObjectRef& object) {
+    _changeSubscriptions.Clear();
     _draftSave->Request();
-    if (!edited) return;
+    if (!object) return;
     auto follow = [this](const auto& property) {
-        property.Subscribe([this] { _draftSave->Request(); }).AddTo(_watching);
+        property.Subscribe([this] { _draftSave->Request(); }).AddTo(_changeSubscriptions);
     };
-    follow(edited->GridPosition);
-    follow(edited->Transformations);
-    for (const auto& parameter : edited->Parameters.All()) follow(parameter->StringValue);
+    follow(object->GridPosition);
+    follow(object->Transformations);
+    for (const auto& parameter : object->Parameters.All()) follow(parameter->StringValue);
 }
 
-Promise<bool> BasicEditor::NothingToSave() {
+Promise<bool> BasicEditor::SaveNothing() {
     Promise<bool> done;
     done.Set(true);
     return done;
@@ -125,16 +125,16 @@ void BasicEditor::PlaceNewObject(const std::string& itemId) {
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
     const Vector2Int cell = NearestFreeCell(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
-    data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
-    _spawning.Run(StartEditing(std::move(data), {}), "placing an object");
+    data.GridPosition = static_cast<Vector2>(cell) + OffsetFromCellCenter(itemId);
+    _spawnTask.Run(StartEditing(std::move(data), {}), "placing an object");
 }
 
 Vector2Int BasicEditor::NearestFreeCell(Vector2Int cell) const {
-    constexpr int Reach = 4;
+    constexpr int SearchRadius = 4;
     Vector2Int nearest = NearestAllowedCell(cell);
-    int minDistance = 2 * Reach * Reach + 1;
-    for (int y = -Reach; y <= Reach; ++y) {
-        for (int x = -Reach; x <= Reach; ++x) {
+    int minDistance = 2 * SearchRadius * SearchRadius + 1;
+    for (int y = -SearchRadius; y <= SearchRadius; ++y) {
+        for (int x = -SearchRadius; x <= SearchRadius; ++x) {
             const Vector2Int candidate = NearestAllowedCell(cell + Vector2Int(x, y));
             const int distance = x * x + y * y;
             if (distance >= minDistance || !_objectEditor->GetObjectsInCell(candidate).empty()) continue;
@@ -145,11 +145,11 @@ Vector2Int BasicEditor::NearestFreeCell(Vector2Int cell) const {
     return nearest;
 }
 
-void BasicEditor::PickUp(const ObjectRef& picked) {
-    if (!picked) {
+void BasicEditor::PickUp(const ObjectRef& object) {
+    if (!object) {
         _model->State.Set(EditorStateEnum::ObjectsMode);
     } else {
-        _spawning.Run(StartEditing(picked->Dump(), picked), "picking up an object");
+        _spawnTask.Run(StartEditing(object->Dump(), object), "picking up an object");
     }
 }
 
@@ -191,12 +191,12 @@ void BasicEditor::Save() {
 }
 
 void BasicEditor::Delete() {
-    DiscardObject();
+    DiscardEditedObject();
     _model->State.Set(EditorStateEnum::ObjectsMode);
 }
 
-void BasicEditor::DiscardObject() {
-    _spawning.Clear();
+void BasicEditor::DiscardEditedObject() {
+    _spawnTask.Clear();
     _isSpawning = false;
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
@@ -208,16 +208,16 @@ void BasicEditor::Move(Vector2 world) const {
     object.GridPosition.Set(NearestPosition(object, world));
 }
 
-void BasicEditor::AskBefore(std::string question, std::function<void()> act) {
-    _asking.Clear();
-    _asking.Run(RunIfConfirmed(std::move(question), std::move(act)), "asking the player");
+void BasicEditor::AskBefore(std::string question, std::function<void()> action) {
+    _askTask.Clear();
+    _askTask.Run(RunIfConfirmed(std::move(question), std::move(action)), "asking the player");
 }
 
-void BasicEditor::AskIfUnsaved(std::string question, std::function<void()> act) {
+void BasicEditor::AskIfUnsaved(std::string question, std::function<void()> action) {
     if (_model->IsChanged.Value()) {
-        AskBefore(std::move(question), std::move(act));
+        AskBefore(std::move(question), std::move(action));
     } else {
-        act();
+        action();
     }
 }
 
@@ -225,9 +225,9 @@ Task<bool> BasicEditor::Ask(std::string question) const {
     return _confirmation->Ask(ConfirmationSettings::OkCancel(std::move(question), false));
 }
 
-Task<> BasicEditor::RunIfConfirmed(std::string question, std::function<void()> act) const {
+Task<> BasicEditor::RunIfConfirmed(std::string question, std::function<void()> action) const {
     const bool isSure = co_await Ask(std::move(question));
-    if (isSure) act();
+    if (isSure) action();
 }
 
 }  // namespace Quarro

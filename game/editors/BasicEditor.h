@@ -17,7 +17,7 @@ namespace Quarro {
 
 class CamerasModel;
 class ConfirmationDialogModel;
-class ObjectSelectorModel;
+class PlaceableSelectorModel;
 class ScreenMessageLogModel;
 class DraftStorage;
 
@@ -30,7 +30,7 @@ class SceneModel;
 // creates a copy to edit, and putting the copy down adds it to the level or map.
 class BasicEditor : public ComponentOf<BasicEditor> {
 public:
-    void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
+    void Construct(EditorModel& model, ObjectEditorModel& objectEditor, PlaceableSelectorModel& selector,
                    CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
                    Scenes::SceneModel& scene, DraftStorage& storage, Device& device);
 
@@ -45,12 +45,12 @@ protected:
     virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
-    // Returns the cell nearest to `centralCell` that allows new objects at all, occupied or not.
-    virtual Vector2Int NearestAllowedCell(Vector2Int centralCell) const { return centralCell; }
+    // Returns the cell inside the level or map that is nearest to `cell`, occupied or not.
+    virtual Vector2Int NearestAllowedCell(Vector2Int cell) const { return cell; }
     // Sets the parameters that a new object starts with, if they differ from the defaults.
     virtual void SetUpNewObject(ConfigurableSceneObject& /*object*/) const {}
     // Returns the offset from the centre of an object's cell to the centre of the object, in cells.
-    virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
+    virtual Vector2 OffsetFromCellCenter(const std::string& /*itemId*/) const { return {}; }
     // Adds an object to the level or map.
     virtual void Add(const BasicObjectData& data) = 0;
     // Removes an object from the level or map.
@@ -60,8 +60,8 @@ protected:
     // returns. If the game ends, the next start of the editor continues with it. The saved level or map isn't
     // touched.
     virtual std::string CurrentDraftSlot() const { return ""; }
-    virtual Promise<bool> SaveDraft() { return NothingToSave(); }
-    static Promise<bool> NothingToSave();
+    virtual Promise<bool> SaveDraft() { return SaveNothing(); }
+    static Promise<bool> SaveNothing();
     // Writes pending changes to the draft at once. Call this before `SaveWork`. Otherwise, if the game ended
     // suddenly, the next start might open a draft older than the saved work.
     void SaveDraftNow();
@@ -77,15 +77,15 @@ protected:
 
     // Removes the object being edited without adding it to the level or map. For deleting it, and for leaving
     // or replacing the level.
-    void DiscardObject();
+    void DiscardEditedObject();
     // Shows a message on the screen.
     void Log(const std::string& line) const;
     // Returns whether the player agrees.
     Task<bool> Ask(std::string question) const;
-    // Runs `act` if the player agrees.
-    void AskBefore(std::string question, std::function<void()> act);
-    // Runs `act`. If there are unsaved changes, which `act` would discard, asks the player first.
-    void AskIfUnsaved(std::string question, std::function<void()> act);
+    // Runs `action` if the player agrees.
+    void AskBefore(std::string question, std::function<void()> action);
+    // Runs `action`. If there are unsaved changes, which `action` would discard, asks the player first.
+    void AskIfUnsaved(std::string question, std::function<void()> action);
 
     EditorModel& Model() const { return *_model; }
     DraftStorage& Storage() const { return *_storage; }
@@ -96,17 +96,17 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void PlaceNewObject(const std::string& itemId);
-    // Requests a new draft, and does so again whenever `edited` changes.
-    void Watch(const ObjectRef& edited);
+    // Requests a new draft, and does so again whenever `object` changes.
+    void SaveDraftOnChanges(const ObjectRef& object);
     // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few
     // cells. In an occupied cell, the new object would cover the old one, or even replace it.
     Vector2Int NearestFreeCell(Vector2Int cell) const;
-    void PickUp(const ObjectRef& picked);
+    void PickUp(const ObjectRef& object);
     Task<> StartEditing(BasicObjectData data, ObjectRef original);
     void Save();
     void Delete();
     void Move(Vector2 world) const;
-    Task<> RunIfConfirmed(std::string question, std::function<void()> act) const;
+    Task<> RunIfConfirmed(std::string question, std::function<void()> action) const;
 
     EditorModel* _model = nullptr;
     ObjectEditorModel* _objectEditor = nullptr;
@@ -115,15 +115,14 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _draftSave;
-    // The original of the object being edited, until it is destroyed shortly after `Remove`. Null for a new
-    // object. While the original exists, the level or map still lists it, so `AddEditedObject` takes it out
-    // of the draft.
+    // The original of the object being edited; null for a new object. `Remove` destroys the original a moment
+    // later. Until then, the level or map still lists it, so `AddEditedObject` takes it out of the draft.
     ObjectRef _original;
     // Whether the object to edit is still being created. Meanwhile, no other can be picked up.
     bool _isSpawning = false;
-    Disposables _spawning;
-    Disposables _watching;
-    Disposables _asking;
+    Disposables _spawnTask;
+    Disposables _changeSubscriptions;
+    Disposables _askTask;
 };
 
 }  // namespace Quarro

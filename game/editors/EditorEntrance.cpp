@@ -11,7 +11,7 @@ namespace Quarro {
 
 void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
                                Scenes::SceneModel& scene, ScreenMessageLogModel& log) {
-    _editors = &editors;
+    _model = &editors;
     _dataHolder = &dataHolder;
     _scene = &scene;
     _log = &log;
@@ -23,26 +23,26 @@ void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSce
 }
 
 void EditorEntrance::EditLevels() {
-    if (!_editors->SelectedCatalog.Value()) return;
-    _dataHolder->Catalog = _editors->SelectedCatalog.Value();
+    if (!_model->SelectedCatalog.Value()) return;
+    _dataHolder->Catalog = _model->SelectedCatalog.Value();
     _dataHolder->LevelData = nullptr;
     _dataHolder->LevelEditor = {};
     _scene->ChangeScene(GameSceneEnum::LevelEditorScene);
 }
 
 Task<> EditorEntrance::EditMap() {
-    std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
+    std::shared_ptr<ILevelCatalog> catalog = _model->SelectedCatalog.Value();
     std::shared_ptr<const StageItem> stage = _dataHolder->Stage;
     if (!catalog || !stage) co_return;
-    bool canAdd = CanAddMap(catalog->Options());
-    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
-    if (!map && canAdd && !catalog->IsUnreadable(stage->ResourceId))
+    bool canAddMap = CanAddMap(catalog->Options());
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAddMap);
+    if (!map && canAddMap && !catalog->IsUnreadable(stage->ResourceId))
         map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
     OpenMap(GameSceneEnum::MapEditorScene, catalog, map);
 }
 
 Task<> EditorEntrance::TestMap() {
-    std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
+    std::shared_ptr<ILevelCatalog> catalog = _model->SelectedCatalog.Value();
     std::shared_ptr<const StageItem> stage = _dataHolder->Stage;
     if (!catalog || !stage) co_return;
     const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
@@ -53,8 +53,9 @@ void EditorEntrance::OpenMap(GameSceneEnum scene, const std::shared_ptr<ILevelCa
                              const ILevelCatalog::MapPointer& map) {
     if (!map || !map->Stage()) {
         const std::string& stageId = _dataHolder->Stage->ResourceId;
-        const char* missing = catalog->IsUnreadable(stageId) ? "editor.map.unopened" : "editor.map.none";
-        _log->Log.Execute(EditorText(map ? "editor.map.unknown" : missing));
+        const char* missingMapKey =
+            catalog->IsUnreadable(stageId) ? "editor.map.unopened" : "editor.map.none";
+        _log->Log.Execute(EditorText(map ? "editor.map.unknown" : missingMapKey));
         catalog->SetReported(stageId);
         return;
     }

@@ -33,7 +33,7 @@ private:
     void OpenMap(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
                  const ILevelCatalog::MapPointer& map);
 
-    const MainEditorModel* _editors = nullptr;
+    const MainEditorModel* _model = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Scenes::SceneModel* _scene = nullptr;
     ScreenMessageLogModel* _log = nullptr;

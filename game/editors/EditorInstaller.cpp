@@ -4,7 +4,7 @@
 #include "game/editors/picking/FingerCapture.h"
 #include "game/editors/picking/HeldObjectMover.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
 
 namespace Installers {
@@ -12,7 +12,7 @@ namespace Installers {
 using namespace Quarro;
 
 void EditorInstaller::InstallBindings(Container& container) {
-    container.Bind<ObjectSelectorModel>();
+    container.Bind<PlaceableSelectorModel>();
     container.Bind<WorldLongPressTimer>();
     container.Bind<FingerCapture>();
     container.Bind<HeldObjectMover>().AtStart();

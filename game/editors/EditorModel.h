@@ -33,8 +33,7 @@ public:
             return state == EditorStateEnum::TileMode || state == EditorStateEnum::ObjectsMode;
         }) |
         ToProperty(false);
-    // Picks up an object to edit it. If there are several in a cell, the player chooses one from a list.
-    // Executed with null if he closes the list without choosing.
+    // Picks up this object to edit it. Null if the player was offered a list of objects and chose none.
     Command<Ref<ConfigurableSceneObject>> PickObjectForEdit{CanPick};
 };
 

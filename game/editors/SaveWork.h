@@ -19,14 +19,14 @@ namespace Quarro {
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {
-    constexpr double SecondsBeforeFirst = 1, SecondsBetween = 2;
+    constexpr double SecondsBeforeFirstMessage = 1, SecondsBetweenMessages = 2;
     const Subscription messages =
-        Timer(SecondsBeforeFirst, SecondsBetween, TimeKind::Real).Subscribe([&screen] {
+        Timer(SecondsBeforeFirstMessage, SecondsBetweenMessages, TimeKind::Real).Subscribe([&screen] {
             screen.Log.Execute(EditorText("editor.saving"));
         });
     Record saved;
     try {
-        co_await storage.LastSave();
+        co_await storage.LastSaveResult();
         saved = co_await ((*catalog).*save)(std::move(work));
     } catch (...) {
         Log::Exception("saving the maker's work", std::current_exception());

@@ -10,7 +10,7 @@ class DropDown;
 
 namespace Quarro {
 
-// Shows which of the game's level catalogs is played, and lets developers choose a different one. Hidden if
+// Shows which of the game's level catalogs is played, and lets the player choose a different one. Hidden if
 // there is only one.
 class CatalogDropdown : public ComponentOf<CatalogDropdown> {
 public:

@@ -9,11 +9,12 @@ REGISTER_COMPONENT(MainMenuReminder);
 
 void MainMenuReminder::Construct(ICollectionsToolsetProvider& collections,
                                  AchievementsUiPromise& achievements) {
-    UntilDestroyed.Run(Follow(achievements, collections.GetToolsetAsync()), "counting the rewards at home");
+    UntilDestroyed.Run(BindReminderCount(achievements, collections.GetToolsetAsync()),
+                       "counting the rewards at home");
 }
 
-Task<> MainMenuReminder::Follow(AchievementsUiPromise achievements,
-                                Promise<ICollectionsToolset*> collections) {
+Task<> MainMenuReminder::BindReminderCount(AchievementsUiPromise achievements,
+                                           Promise<ICollectionsToolset*> collections) {
     AchievementsUiModel* model = co_await achievements;
     ICollectionsToolset* toolset = co_await collections;
     CombineLatest(model->ReminderCount(), toolset->ReminderCount())

@@ -6,14 +6,14 @@
 
 namespace Quarro {
 
-// The badge on the map's home button. Shows how many achievement rewards and new collection pieces are
-// waiting on the home screen.
+// The badge on the map's home button. Shown while achievement rewards or new collection pieces are waiting on
+// the home screen.
 class MainMenuReminder : public ComponentOf<MainMenuReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections, AchievementsUiPromise& achievements);
 
 private:
-    Task<> Follow(AchievementsUiPromise achievements, Promise<ICollectionsToolset*> collections);
+    Task<> BindReminderCount(AchievementsUiPromise achievements, Promise<ICollectionsToolset*> collections);
 };
 
 }  // namespace Quarro

@@ -48,7 +48,7 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) { _dataHolder->Stage = stage; })
         .AddTo(UntilDestroyed);
     menu.PlayProductionMap
-        .Subscribe([this, &stages] { UntilDestroyed.Run(Play(FindOpenStage(stages)), "going to the map"); })
+        .Subscribe([this, &stages] { UntilDestroyed.Run(Play(FindStageToPlay(stages)), "going to the map"); })
         .AddTo(UntilDestroyed);
     (stages.SelectedStage | Skip(1) | WhereNotNull())
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) {
@@ -66,14 +66,14 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
         .AddTo(UntilDestroyed);
     menu.Quit
         .Subscribe([this] {
-            _asking.Clear();
-            _asking.Run(AskToQuit(), "asking whether to quit");
+            _pendingQuestion.Clear();
+            _pendingQuestion.Run(QuitIfConfirmed(), "asking whether to quit");
         })
         .AddTo(UntilDestroyed);
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(ShowMenu(), "showing the menu"); })
         .AddTo(UntilDestroyed);
-    RegisterActions(progress, console);
+    RegisterDebugActions(progress, console);
     PlayCutscene(cutscenes);
 }
 
@@ -106,12 +106,13 @@ void MainMenuScene::PlayCutscene(ICutsceneManager& cutscenes) {
         .AddTo(UntilDestroyed);
 }
 
-void MainMenuScene::RegisterActions(ProgressModel& progress, DebugConsole& console) {
+void MainMenuScene::RegisterDebugActions(ProgressModel& progress, DebugConsole& console) {
     console
         .Register("Delete all progress data",
                   [this, &progress] {
-                      _asking.Clear();
-                      _asking.Run(AskToDelete(progress), "asking whether to delete all progress");
+                      _pendingQuestion.Clear();
+                      _pendingQuestion.Run(DeleteProgressIfConfirmed(progress),
+                                           "asking whether to delete all progress");
                   })
         .AddTo(UntilDestroyed);
     console
@@ -123,7 +124,7 @@ void MainMenuScene::RegisterActions(ProgressModel& progress, DebugConsole& conso
         .AddTo(UntilDestroyed);
 }
 
-Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
+Task<> MainMenuScene::DeleteProgressIfConfirmed(ProgressModel& progress) {
     ConfirmationSettings question =
         ConfirmationSettings::OkCancel(TranslationManager::GetTranslation("editor.copy.progress"), false);
     if (!co_await _confirmation->Ask(question)) co_return;
@@ -133,12 +134,12 @@ Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
 
 Task<> MainMenuScene::ShowMenu() {
     // Let the player look at the scene first.
-    constexpr double ArrivingSeconds = 1.5;
-    co_await Delay(ArrivingSeconds, TimeKind::Real);
+    constexpr double MenuDelaySeconds = 1.5;
+    co_await Delay(MenuDelaySeconds, TimeKind::Real);
     _menu->UiVisible.Set(true);
 }
 
-std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelectionModel& stages) const {
+std::shared_ptr<const StageItem> MainMenuScene::FindStageToPlay(const StageSelectionModel& stages) const {
     auto isOpen = [&stages](const std::shared_ptr<const StageItem>& stage) {
         return stages.UnlockedState.at(stage->ResourceId).Value();
     };
@@ -161,7 +162,7 @@ Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     GetModel().ChangeScene(GameSceneEnum::MapScene);
 }
 
-Task<> MainMenuScene::AskToQuit() {
+Task<> MainMenuScene::QuitIfConfirmed() {
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
     if (co_await _confirmation->Ask(question)) _device->QuitRequested.Next();

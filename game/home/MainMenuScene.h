@@ -37,15 +37,15 @@ private:
     void BindCatalogs();
     // Returns the current stage if it is unlocked, otherwise the furthest unlocked stage. The current stage
     // may be locked, because players can choose any stage for editing.
-    std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
+    std::shared_ptr<const StageItem> FindStageToPlay(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
     // Plays the current stage's cutscene for the home screen, if there is one. The scene isn't reported as
     // loaded until the cutscene has loaded or failed to load.
     void PlayCutscene(ICutsceneManager& cutscenes);
     // Adds actions to the list that F4 shows to developers.
-    void RegisterActions(ProgressModel& progress, DebugConsole& console);
-    Task<> AskToDelete(ProgressModel& progress);
-    Task<> AskToQuit();
+    void RegisterDebugActions(ProgressModel& progress, DebugConsole& console);
+    Task<> DeleteProgressIfConfirmed(ProgressModel& progress);
+    Task<> QuitIfConfirmed();
     Task<> OpenSettings(UIManagerModel* windows);
     Task<> ShowMenu();
 
@@ -58,7 +58,7 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     Device* _device = nullptr;
     // The question that the player is being asked. A new question replaces it.
-    Disposables _asking;
+    Disposables _pendingQuestion;
 };
 
 }  // namespace Quarro::Scenes

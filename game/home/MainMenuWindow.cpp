@@ -64,10 +64,11 @@ Task<> MainMenuWindow::BindAchievements(AchievementsUiPromise achievements) {
 
 Task<> MainMenuWindow::OfferCatalogs() {
     const std::shared_ptr<const CatalogSettings> settings = CatalogSettings::Instance();
-    CatalogSettings::CatalogSet played = settings->DemoSet;
-    played.insert(played.end(), settings->ProductionSet.begin(), settings->ProductionSet.end());
+    CatalogSettings::CatalogSet playableCatalogs = settings->DemoSet;
+    playableCatalogs.insert(playableCatalogs.end(), settings->ProductionSet.begin(),
+                            settings->ProductionSet.end());
     co_await First(_model->ProductionCatalog | WhereNotNull());
-    _productionDropdown->Configure(_model->ProductionCatalog, std::move(played));
+    _productionDropdown->Configure(_model->ProductionCatalog, std::move(playableCatalogs));
     co_await First(_model->TutorialCatalog | WhereNotNull());
     _tutorialDropdown->Configure(_model->TutorialCatalog, settings->TutorialSet);
 }
@@ -90,7 +91,7 @@ void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {
                focus.Selected() == &_playBuiltInDataButton->Button()) {
         focus.Select(&quit);
     } else {
-        Navigate(command);
+        HandleFocusInput(command);
     }
 }
 

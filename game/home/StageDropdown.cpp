@@ -34,7 +34,7 @@ void StageDropdown::ShowNames() const {
     for (const auto& stage : StagesDatabase::Instance()->All()) {
         const std::string* name = TranslationManager::TryGetTranslation(stage->TranslationKey);
         names.push_back(
-            Format("{0} - {1}", names.size() + 1, name ? *name : FileNames::OfAsset(stage.get())));
+            Format("{0} - {1}", names.size() + 1, name ? *name : FileNames::AssetName(stage.get())));
     }
     _dropdown->SetOptions(std::move(names));
 }

@@ -8,7 +8,7 @@ namespace Quarro {
 
 void AppEventsAdapter::Construct(Device& device, InputModel& input) {
     _binding = input.BindSource(_source);
-    _focus = (device.HasFocus() | Skip(1)).Subscribe([this](bool hasFocus) {
+    _focusSubscription = (device.HasFocus() | Skip(1)).Subscribe([this](bool hasFocus) {
         _source.SystemInput.Next(hasFocus ? SystemInputEnum::MaximizeApp : SystemInputEnum::MinimizeApp);
     });
 }

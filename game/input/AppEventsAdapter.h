@@ -18,7 +18,7 @@ public:
 private:
     InputSource _source;
     Subscription _binding;
-    Subscription _focus;
+    Subscription _focusSubscription;
 };
 
 }  // namespace Quarro

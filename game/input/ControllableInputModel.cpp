@@ -18,17 +18,17 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
                         ToProperty(true)),
       _deviceDirection(parent.Direction()) {
     _deviceDirection.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
-    IsDigPrepared
-        .Subscribe([this](bool isPrepared) {
-            if (!isPrepared) _isDownExtended = false;
+    IsPreparingToDig
+        .Subscribe([this](bool isPreparing) {
+            if (!isPreparing) _isDownPressExtended = false;
             MergeDirection();
         })
         .AddTo(_disposables);
     parent.Presses()
         .Subscribe([this](const DirectionPress& press) {
             if (press.Direction != DirectionEnum::Down) return;
-            if (press.IsCancelled) return StopExtendingDown();
-            _extendingDown = ExtendDown();
+            if (press.IsCancellation) return StopExtendingDownPress();
+            _downPressExtension = ExtendDownPress();
         })
         .AddTo(_disposables);
     ForwardUnlessBlocked(_wantedDirection.AsReadOnly(), _direction);
@@ -46,38 +46,40 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
         .AddTo(_disposables);
 }
 
-Task<> ControllableInputModel::ExtendDown() {
+Task<> ControllableInputModel::ExtendDownPress() {
     constexpr double MinSeconds = 0.2, MaxSeconds = 0.5;
-    _isDownExtended = true;
+    _isDownPressExtended = true;
     MergeDirection();
     co_await Delay(MinSeconds);
-    if (IsDigPrepared.Value()) co_await Delay(MaxSeconds - MinSeconds);
-    StopExtendingDown();
+    if (IsPreparingToDig.Value()) co_await Delay(MaxSeconds - MinSeconds);
+    StopExtendingDownPress();
 }
 
-void ControllableInputModel::StopExtendingDown() {
-    if (std::exchange(_isDownExtended, false)) MergeDirection();
+void ControllableInputModel::StopExtendingDownPress() {
+    if (std::exchange(_isDownPressExtended, false)) MergeDirection();
 }
 
 void ControllableInputModel::MergeDirection() {
-    DirectionEnum wanted = _deviceDirection.Value();
-    if (_isDownExtended) wanted = wanted | DirectionEnum::Down;
+    DirectionEnum wantedDirection = _deviceDirection.Value();
+    if (_isDownPressExtended) wantedDirection = wantedDirection | DirectionEnum::Down;
     // Pelko is preparing to dig, but "down" is no longer pressed: the thumb or stick only passed over it on
     // its way to a side. Send no direction until Pelko has given up the dig; then he walks on.
-    if (IsDigPrepared.Value() && !Contains(wanted, DirectionEnum::Down)) wanted = DirectionEnum::None;
-    _wantedDirection.Set(wanted);
+    if (IsPreparingToDig.Value() && !Contains(wantedDirection, DirectionEnum::Down))
+        wantedDirection = DirectionEnum::None;
+    _wantedDirection.Set(wantedDirection);
 }
 
 template <class T>
-void ControllableInputModel::ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& own) {
+void ControllableInputModel::ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent,
+                                                  Property<T>& ownProperty) {
     parent
-        .Subscribe([this, &own](const T& value) {
-            if (IsControllable.Value()) own.Set(value);
+        .Subscribe([this, &ownProperty](const T& value) {
+            if (IsControllable.Value()) ownProperty.Set(value);
         })
         .AddTo(_disposables);
     IsControllable
-        .Subscribe([parent, &own](bool isControllable) {
-            if (isControllable) own.Set(parent.Value());
+        .Subscribe([parent, &ownProperty](bool isControllable) {
+            if (isControllable) ownProperty.Set(parent.Value());
         })
         .AddTo(_disposables);
 }

@@ -35,9 +35,9 @@ public:
     const ReadOnlyProperty<bool> IsControlsVisible;
 
     // Set by `Player`: true while Pelko prepares to dig down and can still change his mind.
-    Property<bool> IsDigPrepared{false};
+    Property<bool> IsPreparingToDig{false};
     // Stops extending a short press of "down". Does nothing if none is being extended.
-    void StopExtendingDown();
+    void StopExtendingDownPress();
 
     // While control is blocked, `Direction` and `Raw` keep their last value, `Command` is null, and
     // `SystemInput` is silent.
@@ -47,16 +47,15 @@ public:
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
 
 private:
-    Task<> ExtendDown();
+    Task<> ExtendDownPress();
     void MergeDirection();
     template <class T>
-    void ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& own);
+    void ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& ownProperty);
 
     // The direction that is pressed on the devices.
     ReadOnlyProperty<DirectionEnum> _deviceDirection;
-    // Whether a recent press of "down" is being extended.
-    bool _isDownExtended = false;
-    Task<> _extendingDown;
+    bool _isDownPressExtended = false;
+    Task<> _downPressExtension;
     // The direction Pelko would go in if control weren't blocked.
     Property<DirectionEnum> _wantedDirection{DirectionEnum::None};
     Property<DirectionEnum> _direction{DirectionEnum::None};

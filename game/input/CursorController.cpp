@@ -24,7 +24,7 @@ void CursorController::Construct(Device& device, World& world, const CursorConfi
     _device = &device;
     _input = &world.System<InputState>();
     _config = &config;
-    if (config.HideCursor && device.Platform() == Platform::Standalone && !device.IsTv()) BindHiding();
+    if (config.HideCursor && device.Platform() == DevicePlatform::Standalone && !device.IsTv()) BindHiding();
 }
 
 bool CursorController::IsVisible() const { return _device->IsPointerVisible.Value(); }

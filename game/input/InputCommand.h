@@ -28,7 +28,7 @@ public:
     // Returns this command as a `T`, or null if it isn't one. See also `As` below.
     template <class T>
     T* As() {
-        return _kind == KeyOf<T>() ? static_cast<T*>(this) : nullptr;
+        return _kind == TypeKeyOf<T>() ? static_cast<T*>(this) : nullptr;
     }
 
 protected:
@@ -62,7 +62,8 @@ public:
     static const Held<InputCommand>& Cached();
 
 private:
-    EmptyInputCommand() : InputCommand(KeyOf<EmptyInputCommand>(), std::numeric_limits<float>::infinity()) {}
+    EmptyInputCommand()
+        : InputCommand(TypeKeyOf<EmptyInputCommand>(), std::numeric_limits<float>::infinity()) {}
 };
 
 class JumpInputCommand final : public InputCommand {
@@ -74,7 +75,7 @@ public:
     };
 
     explicit JumpInputCommand(ConditionEnum condition = ConditionEnum::JumpAnytime)
-        : InputCommand(KeyOf<JumpInputCommand>(), 0.07f), Condition(condition) {}
+        : InputCommand(TypeKeyOf<JumpInputCommand>(), 0.07f), Condition(condition) {}
 
     const ConditionEnum Condition;
 };
@@ -83,22 +84,22 @@ public:
 // unless its lifetime ends first.
 class ActionInputCommand final : public InputCommand {
 public:
-    ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}
+    ActionInputCommand() : InputCommand(TypeKeyOf<ActionInputCommand>(), 0.5f) {}
 };
 
 // Sent by swipes to the left, to the right and down. They don't make Pelko do anything, but like any command,
 // they can interrupt a `CollectIngameCutscene`.
 class LeftInputCommand final : public InputCommand {
 public:
-    LeftInputCommand() : InputCommand(KeyOf<LeftInputCommand>(), 0) {}
+    LeftInputCommand() : InputCommand(TypeKeyOf<LeftInputCommand>(), 0) {}
 };
 class RightInputCommand final : public InputCommand {
 public:
-    RightInputCommand() : InputCommand(KeyOf<RightInputCommand>(), 0) {}
+    RightInputCommand() : InputCommand(TypeKeyOf<RightInputCommand>(), 0) {}
 };
 class DownInputCommand final : public InputCommand {
 public:
-    DownInputCommand() : InputCommand(KeyOf<DownInputCommand>(), 0) {}
+    DownInputCommand() : InputCommand(TypeKeyOf<DownInputCommand>(), 0) {}
 };
 
 }  // namespace Quarro

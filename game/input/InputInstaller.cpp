@@ -28,10 +28,10 @@ void InputInstaller::InstallBindings(Container& container) {
     container.Bind<CursorController>().AtStart();
     container.Bind<DeviceInputAdapter>().As<IInputAdapter>().NotAsItself();
 
-    container.Bind<ScreenTouchManager>().From(OnNewObject<ScreenTouchManager>).AtStart();
+    container.Bind<ScreenTouchManager>().From(CreateOnNewObject<ScreenTouchManager>).AtStart();
     container.Bind<CScreenTouch>().From(
         [](Container& c) -> CScreenTouch& { return c.Get<ScreenTouchManager>().Model(); });
-    container.Bind<WorldTouchManager>().From(OnNewObject<WorldTouchManager>).AtStart();
+    container.Bind<WorldTouchManager>().From(CreateOnNewObject<WorldTouchManager>).AtStart();
     container.Bind<CWorldTouch>().From(
         [](Container& c) -> CWorldTouch& { return c.Get<WorldTouchManager>().Model(); });
 }

@@ -25,13 +25,13 @@ void InputModel::Construct(RemoteVariablesCatalog& variables) {
 
 Subscription InputModel::UseUpDirection() {
     _upDirectionUsageCount.Set(_upDirectionUsageCount.Value() + 1);
-    return Subscription::Of([this] { _upDirectionUsageCount.Set(_upDirectionUsageCount.Value() - 1); });
+    return Subscription::OnEnd([this] { _upDirectionUsageCount.Set(_upDirectionUsageCount.Value() - 1); });
 }
 
 Subscription InputModel::BindSource(InputSource& source) {
     _sources.push_back(&source);
     std::vector<Subscription> subscriptions;
-    subscriptions.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
+    subscriptions.push_back(Subscription::OnEnd([this, &source] { std::erase(_sources, &source); }));
     subscriptions.push_back(
         source.SystemInput.Subscribe([this](SystemInputEnum input) { SendSystemInput(input); }));
     subscriptions.push_back(
@@ -39,7 +39,7 @@ Subscription InputModel::BindSource(InputSource& source) {
     subscriptions.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
     subscriptions.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
     subscriptions.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
-    return Subscription::Of(std::move(subscriptions));
+    return Subscription::Combine(std::move(subscriptions));
 }
 
 void InputModel::MergeDirection() {
@@ -54,13 +54,13 @@ void InputModel::MergeDirection() {
 void InputModel::MergeRaw() { _raw.Set(GetMaxRaw(_sources)); }
 
 Vector2 InputModel::GetMaxRaw(std::span<const InputSource* const> sources) {
-    Vector2 strongest;
+    Vector2 maxRaw;
     for (const InputSource* source : sources) {
         Vector2 raw = source->Raw.Value();
-        if (std::abs(raw.X) > std::abs(strongest.X)) strongest.X = raw.X;
-        if (std::abs(raw.Y) > std::abs(strongest.Y)) strongest.Y = raw.Y;
+        if (std::abs(raw.X) > std::abs(maxRaw.X)) maxRaw.X = raw.X;
+        if (std::abs(raw.Y) > std::abs(maxRaw.Y)) maxRaw.Y = raw.Y;
     }
-    return strongest;
+    return maxRaw;
 }
 
 void InputModel::MergeCommand() {
@@ -75,9 +75,9 @@ void InputModel::MergeCommand() {
 }
 
 Subscription InputModel::RedirectSystemInput(std::function<void(SystemInputEnum)> receiver) {
-    auto held = std::make_shared<std::function<void(SystemInputEnum)>>(std::move(receiver));
-    _systemInputReceiver = held;
-    return Subscription::Of([held] {});
+    auto sharedReceiver = std::make_shared<std::function<void(SystemInputEnum)>>(std::move(receiver));
+    _systemInputReceiver = sharedReceiver;
+    return Subscription::OnEnd([sharedReceiver] {});
 }
 
 void InputModel::SendSystemInput(SystemInputEnum input) {

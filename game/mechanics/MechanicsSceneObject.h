@@ -8,7 +8,7 @@ namespace Quarro {
 
 class MechanicsContextModel;
 
-// Base of all objects in a level that do something: boxes, switches, enemies. An object's `MechanicsItem`
+// Base of a level's mechanics: boxes, switches, platforms, enemies and the like. An object's `MechanicsItem`
 // sets how it behaves, and the level's world how it looks.
 class MechanicsSceneObject
     : public ComponentOf<MechanicsSceneObject, ConfigurableSceneObjectOf<MechanicsItem>> {
@@ -16,7 +16,7 @@ public:
     void Construct(MechanicsContextModel& context) { _context = &context; }
 
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Destroys the object in this frame. The base class waits for the next one.
+    // Destroys the object in this frame. The base class only does so in the next.
     void RemoveFromScene() override;
 
     void OnCreated() override;

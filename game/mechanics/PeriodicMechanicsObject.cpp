@@ -39,20 +39,22 @@ void PeriodicMechanicsObject::ConfigureInternal() {
     const Stream<float> show = addParameter("Show Duration", _showDuration, std::ceil(ShowDelay));
     const Stream<float> hide = addParameter("Hide Duration", _hideDuration, std::ceil(HideDelay));
     const Stream<float> start = addParameter("Start Time", _startTime, 0);
-    auto& isRandom = AddParameter<BoolObjectParameter>(
+    auto& randomStartParameter = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
-    isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
+    randomStartParameter.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; })
+        .AddTo(UntilDestroyed);
 
     // Until the level starts, show the object in its initial state. If the start is random, that state isn't
     // known yet: show the object as present.
-    (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
-     Select([this] { return IsPresentAtStart(); }) | DistinctUntilChanged())
+    (CombineLatest(show, hide, start, randomStartParameter.BoolValue) |
+     Where([this] { return !_hasLevelStarted; }) | Select([this] { return IsPresentAtStart(); }) |
+     DistinctUntilChanged())
         .Subscribe([this](bool isPresent) { Animate(isPresent, true); })
         .AddTo(UntilDestroyed);
     Contract()
         .Simulating
         .Subscribe([this](bool isSimulating) {
-            if (!isSimulating || std::exchange(_hasBegun, true)) return;
+            if (!isSimulating || std::exchange(_hasLevelStarted, true)) return;
             UntilDestroyed.Run(LifeCycle(), "appearing and disappearing");
         })
         .AddTo(UntilDestroyed);
@@ -67,7 +69,7 @@ bool PeriodicMechanicsObject::IsPresentAtStart() const { return _randomizeStart 
 
 Task<> PeriodicMechanicsObject::LifeCycle() {
     const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
-    const float phase = _randomizeStart ? Random::Shared().Range(0.0f, cycle) : Phase();
+    const float phase = _randomizeStart ? Random::Gameplay().Range(0.0f, cycle) : Phase();
     bool isPresent = _isPresent = phase < show;
     Animate(isPresent, true);
     SetPresent(isPresent);

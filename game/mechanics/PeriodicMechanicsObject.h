@@ -19,8 +19,8 @@ public:
     // "Show Duration" or "Hide Duration" that the level sets.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
-    // Seconds from the start of the animation until the sound plays. If longer than `ShowDelay` or
-    // `HideDelay`, `SetPresent` is called later too.
+    // Seconds from the start of the animation until the sound plays. `SetPresent` waits for the sound, even
+    // if `ShowDelay` or `HideDelay` is shorter.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
@@ -46,7 +46,7 @@ private:
     float _hideDuration = 4;
     float _startTime = 0;
     bool _randomizeStart = false;
-    bool _hasBegun = false;
+    bool _hasLevelStarted = false;
     bool _isPresent = false;
 };
 

@@ -39,9 +39,9 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
 
     app.CurrentSceneEnum.Subscribe([this] { _triggeredDialogs.clear(); }).AddTo(_disposables);
     app.EverySceneLoad(GameSceneEnum::MapScene)
-        .Subscribe([this] { _greeting.Run(MapSceneLoaded(), "greeting the player on the map"); })
+        .Subscribe([this] { _greetingTask.Run(MapSceneLoaded(), "greeting the player on the map"); })
         .AddTo(_disposables);
-    app.OnBeforeSceneChange.Subscribe([this] { _greeting.Clear(); }).AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { _greetingTask.Clear(); }).AddTo(_disposables);
     _showDialog.Subscribe([this](DialogIdEnum dialog) { ShowDialogInMessenger(dialog); }).AddTo(_disposables);
 }
 
@@ -60,15 +60,15 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     }
     // Only a win in the tutorial leads to its next level. `_results` also gets the results of levels on the
     // map, and a lost tutorial level restarts by itself.
-    auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
+    auto isTutorialWin = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };
-    _results->Won
+    _results->WinStored
         .Subscribe([this] {
             if (IsInTutorial() && !_isLastLevel) SaveProgress();
         })
         .AddTo(_flowDisposables);
-    (_results->LastResult | Skip(1) | Where(isWon))
+    (_results->LastResult | Skip(1) | Where(isTutorialWin))
         .Subscribe([this] { _flowDisposables.Run(ContinueTutorial(), "continuing the tutorial"); })
         .AddTo(_flowDisposables);
     _flowDisposables.Run(Play(std::move(level)), "beginning the tutorial");

@@ -82,8 +82,8 @@ private:
     // The subscriptions and tasks of the running tutorial. Cleared when the tutorial is completed, reset or
     // resumed.
     Disposables _flowDisposables;
-    // The task that greets the player on the map. Cancelled when he leaves the map.
-    Disposables _greeting;
+    // Cancelled when the player leaves the map.
+    Disposables _greetingTask;
     Disposables _disposables;
 };
 

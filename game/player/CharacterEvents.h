@@ -31,8 +31,7 @@ class HappyEvent final : public CachedCharacterEvent<HappyEvent> {};
 class SniffEvent final : public CachedCharacterEvent<SniffEvent> {};
 class ConfusedEvent final : public CachedCharacterEvent<ConfusedEvent> {};
 class PeeEvent final : public CachedCharacterEvent<PeeEvent> {};
-// Pelko pulls a lever.
-class PullEvent final : public CachedCharacterEvent<PullEvent> {};
+class PullLeverEvent final : public CachedCharacterEvent<PullLeverEvent> {};
 // Pelko's paws start to dig out a tile.
 class DigEvent final : public CachedCharacterEvent<DigEvent> {};
 class WoundEvent final : public CachedCharacterEvent<WoundEvent> {};

@@ -7,22 +7,22 @@
 namespace Quarro {
 
 CharacterMindModel::~CharacterMindModel() {
-    for (const Held<Token>& token : _stack) token->Mind = nullptr;
+    for (const Held<Token>& token : _tokens) token->Mind = nullptr;
 }
 
 Subscription CharacterMindModel::ThinkControlled(CharacterThoughtsEnum thought) {
     auto token = MakeHeld<Token>();
     token->Mind = this;
     token->Thought = thought;
-    _stack.push_back(token);
+    _tokens.push_back(token);
     EmitThought();
     return Subscription(token);
 }
 
 void CharacterMindModel::ThinkForAMoment(CharacterThoughtsEnum thought) {
-    Subscription thinking = ThinkControlled(thought);
-    Held<Token> token = _stack.back();
-    std::move(thinking).Detach();
+    Subscription subscription = ThinkControlled(thought);
+    Held<Token> token = _tokens.back();
+    std::move(subscription).Detach();
     Timer(_thinkPeriod).Subscribe([token] { token->Cut(); }).AddTo(_timers);
 }
 
@@ -33,12 +33,12 @@ void CharacterMindModel::Token::OnCut() {
 }
 
 void CharacterMindModel::Remove(Token& token) {
-    std::erase_if(_stack, [&](const Held<Token>& each) { return each.Get() == &token; });
+    std::erase_if(_tokens, [&](const Held<Token>& each) { return each.Get() == &token; });
     EmitThought();
 }
 
 void CharacterMindModel::EmitThought() {
-    _thoughts.Next(_stack.empty() ? CharacterThoughtsEnum::None : _stack.back()->Thought);
+    _thoughts.Next(_tokens.empty() ? CharacterThoughtsEnum::None : _tokens.back()->Thought);
 }
 
 }  // namespace Quarro

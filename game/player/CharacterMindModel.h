@@ -35,7 +35,7 @@ private:
 
     float _thinkPeriod = 2;
     // The newest is last.
-    std::vector<Held<Token>> _stack;
+    std::vector<Held<Token>> _tokens;
     Subject<CharacterThoughtsEnum> _thoughts;
     Disposables _timers;
 };

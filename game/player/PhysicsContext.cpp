@@ -7,8 +7,8 @@ PhysicsContext::PhysicsContext(std::vector<Ref<Collider>> colliders, Held<CPhysi
     : _body(std::move(body)), _pushReceiver(std::move(pushReceiver)), _colliders(std::move(colliders)) {
     AreCollisionsEnabled
         .Subscribe([this](bool areEnabled) {
-            for (const Ref<Collider>& own : _colliders) {
-                if (own) own->SetEnabled(areEnabled);
+            for (const Ref<Collider>& collider : _colliders) {
+                if (collider) collider->SetEnabled(areEnabled);
             }
         })
         .AddTo(_disposables);
@@ -20,8 +20,8 @@ void PhysicsContext::UpdatePosition(Vector2 position) {
 }
 
 void PhysicsContext::IgnoreCollision(Collider& other, bool isIgnored) {
-    for (const Ref<Collider>& own : _colliders) {
-        if (own) own->Ignore(other, isIgnored);
+    for (const Ref<Collider>& collider : _colliders) {
+        if (collider) collider->Ignore(other, isIgnored);
     }
 }
 

@@ -53,20 +53,20 @@ void Player::Construct(PlayerModel& model, const CharacterPhysicsSettings& setti
 }
 
 void Player::OnCreated() {
-    CreateContexts();
+    CreateContextsAndStates();
     BindModel();
     BindFixedSteps();
-    BindCharacter();
+    BindLayerAndThoughts();
     BindInput();
-    BindDigging();
+    ReportDiggingToInput();
     BindLight();
 }
 
 void Player::OnDestroyed() {
-    if (_processor) _processor->Destroy();
+    if (_stateProcessor) _stateProcessor->Destroy();
 }
 
-void Player::CreateContexts() {
+void Player::CreateContextsAndStates() {
     auto health = CHealth::GetOrCreate(*this);
     auto agent = CInteractiveAgent::GetOrCreate(*this);
     auto body = CPhysicsBody::GetOrCreate(*this);
@@ -81,8 +81,8 @@ void Player::CreateContexts() {
     _scanner = std::make_unique<WorldContextScanner>(Object(), colliders, _settings->ScannerMask);
     _character = MakeHeld<PlayerContext>(health, agent);
     _physics = MakeHeld<PhysicsContext>(std::move(colliders), body, pushReceiver);
-    _states = std::make_unique<PlayerStateFactory>(*_settings);
-    _processor = std::make_unique<StateProcessor>(*_states, *_character, *_physics, _model->Input);
+    _stateFactory = std::make_unique<PlayerStateFactory>(*_settings);
+    _stateProcessor = std::make_unique<StateProcessor>(*_stateFactory, *_character, *_physics, _model->Input);
 
     auto contract = CCharacter::GetOrCreate(*this);
     contract->AddTo(UntilDestroyed);
@@ -90,7 +90,8 @@ void Player::CreateContexts() {
 }
 
 void Player::BindModel() {
-    _model->Respawn.Subscribe([this](const RespawnPlace& place) { _processor->Respawn(Object(), place); })
+    _model->Respawn
+        .Subscribe([this](const RespawnPlace& place) { _stateProcessor->Respawn(Object(), place); })
         .AddTo(UntilDestroyed);
     _model->RemoveFromScene.Subscribe([this] { Object().Destroy(); }).AddTo(UntilDestroyed);
     _model->Target.Set(&Object());
@@ -111,29 +112,30 @@ void Player::BindFixedSteps() {
         .AddTo(UntilDestroyed);
     App::FixedScheduler()
         .Subscribe([this] {
-            DetectThrow();
-            _processor->FixedTick(Loop::FixedStepSeconds);
+            UpdateIsThrown();
+            _stateProcessor->FixedTick(Loop::FixedStepSeconds);
         })
         .AddTo(UntilDestroyed);
 }
 
-void Player::DetectThrow() {
+void Player::UpdateIsThrown() {
     // In the air, a throw only ends once he falls faster than this, in cells per second. If it ended at the
     // top of his flight, he could jump there.
     constexpr float FallVelocity = 1;
-    const float rise = _physics->MeasuredVelocityRelative.Value().Y;
+    const float relativeVelocityY = _physics->MeasuredVelocityRelative.Value().Y;
     // Only a throw makes him rise faster than a jump. Use his absolute velocity: relative to a sinking lift,
     // every jump would look like a throw.
     if (_physics->MeasuredVelocityAbsolute.Value().Y > _settings->JumpVelocity) {
         _physics->IsThrown.Set(true);
-    } else if (rise < -FallVelocity || (_character->WorldContext.IsGround.Value() && rise < 0.1f)) {
+    } else if (relativeVelocityY < -FallVelocity ||
+               (_character->WorldContext.IsGround.Value() && relativeVelocityY < 0.1f)) {
         _physics->IsThrown.Set(false);
     }
 }
 
-void Player::BindCharacter() {
+void Player::BindLayerAndThoughts() {
     (_character->Layer | Skip(1))
-        .Subscribe([this](int layer) { Object().SetLayerOfAll(layer); })
+        .Subscribe([this](int layer) { Object().SetLayerRecursively(layer); })
         .AddTo(UntilDestroyed);
     _character->InteractiveAgent->OnZonesUpdate.Subscribe([this] { UpdateZoneThought(); })
         .AddTo(UntilDestroyed);
@@ -144,7 +146,7 @@ void Player::UpdateZoneThought() {
         [](const InteractiveZone& each) { return each.Thoughts() != CharacterThoughtsEnum::None; });
     CharacterThoughtsEnum thought = zone ? zone->Thoughts() : CharacterThoughtsEnum::None;
     if (thought == std::exchange(_zoneThought, thought)) return;
-    _zoneThinking = zone ? _character->MindModel.ThinkControlled(thought) : Subscription();
+    _zoneThoughtSubscription = zone ? _character->MindModel.ThinkControlled(thought) : Subscription();
 }
 
 void Player::BindInput() {
@@ -157,21 +159,22 @@ void Player::BindInput() {
         .AddTo(UntilDestroyed);
 }
 
-void Player::BindDigging() {
+void Player::ReportDiggingToInput() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
             // While Pelko prepares to dig, `ControllableInputModel` holds a short press of "down" a little
             // longer. End that with every new state, even another dig: the press was meant for the first one.
-            _model->Input.IsDigPrepared.Set(false);
+            _model->Input.IsPreparingToDig.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);
-            _model->Input.IsDigPrepared.Set(dig.DigDirection() == DirectionEnum::Down);
+            _model->Input.IsPreparingToDig.Set(dig.DigDirection() == DirectionEnum::Down);
         })
         .AddTo(UntilDestroyed);
     _character->CharacterEvent
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
-            if (event == DigEvent::Cached()) _model->Input.IsDigPrepared.Set(false);
-            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.StopExtendingDown();
+            if (event == DigEvent::Cached()) _model->Input.IsPreparingToDig.Set(false);
+            if (event == UnableToDigEvent::Cached(DirectionEnum::Down))
+                _model->Input.StopExtendingDownPress();
         })
         .AddTo(UntilDestroyed);
 }
@@ -180,14 +183,14 @@ void Player::BindLight() {
     _character->IsDead
         .Subscribe([this](bool isDead) {
             if (isDead) return;
-            _lightFading.Dispose();
+            _lightFade.Dispose();
             _lightRadius.Set(LightRadius);
         })
         .AddTo(UntilDestroyed);
     (_character->IsDead | Debounce(LightFadeDelaySeconds))
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
-            _lightFading = App::FrameScheduler().Subscribe([this] {
+            _lightFade = App::FrameScheduler().Subscribe([this] {
                 float step = LightFadeVelocity * Clocks::Current().Delta();
                 _lightRadius.Set(std::max(0.0f, _lightRadius.Value() - step));
             });
@@ -198,8 +201,8 @@ void Player::BindLight() {
     _fog->Register(*_light).AddTo(UntilDestroyed);
 }
 
-void Player::LoadVisual(const WorldItem& world) {
-    SceneObject* visual = InstantiateTemplate(Pelko, Object(), Wiring::Of(Object()));
+void Player::CreateVisualsAndSounds(const WorldItem& world) {
+    SceneObject* visual = InstantiateTemplate(Pelko, Object(), Wiring::ContainerOf(Object()));
     if (!visual) return;
     visual->Need<PlayerVisualization>().Configure(*_model, *_touch, *_input, *_boosts,
                                                   world.GetCharacterFx().get());

@@ -41,20 +41,20 @@ public:
     void Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
                    CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts, IFogManager& fog,
                    LevelBuilderModel* level);
-    // Creates his visuals and sounds. `world` provides his dust and shadow.
-    void LoadVisual(const WorldItem& world);
+    // `world` provides his dust and shadow.
+    void CreateVisualsAndSounds(const WorldItem& world);
 
     void OnCreated() override;
     void OnDestroyed() override;
 
 private:
-    void CreateContexts();
+    void CreateContextsAndStates();
     void BindModel();
     void BindFixedSteps();
-    void DetectThrow();
-    void BindCharacter();
+    void UpdateIsThrown();
+    void BindLayerAndThoughts();
     void BindInput();
-    void BindDigging();
+    void ReportDiggingToInput();
     void BindLight();
     void UpdateZoneThought();
 
@@ -70,15 +70,15 @@ private:
     Held<PlayerContext> _character;
     Held<PhysicsContext> _physics;
     std::unique_ptr<WorldContextScanner> _scanner;
-    std::unique_ptr<PlayerStateFactory> _states;
-    std::unique_ptr<StateProcessor> _processor;
+    std::unique_ptr<PlayerStateFactory> _stateFactory;
+    std::unique_ptr<StateProcessor> _stateProcessor;
     // Adds "up" to the on-screen controls while the jetpack is active.
     Subscription _upDirectionUsage;
     CharacterThoughtsEnum _zoneThought = CharacterThoughtsEnum::None;
-    Subscription _zoneThinking;
+    Subscription _zoneThoughtSubscription;
     Property<float> _lightRadius;
     std::optional<LightSpotSource> _light;
-    Subscription _lightFading;
+    Subscription _lightFade;
 };
 
 }  // namespace Quarro

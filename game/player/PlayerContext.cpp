@@ -11,8 +11,8 @@ PlayerContext::PlayerContext(Held<CHealth> health, Held<CInteractiveAgent> agent
                       }) |
                       SwitchLatest() | ToProperty(false)),
       StateEnum(CombineLatest(State, OverrideState) |
-                Select([](const std::shared_ptr<ICharacterState>& state, PlayerStateEnum overriding) {
-                    if (overriding != PlayerStateEnum::None) return overriding;
+                Select([](const std::shared_ptr<ICharacterState>& state, PlayerStateEnum overrideState) {
+                    if (overrideState != PlayerStateEnum::None) return overrideState;
                     return state ? state->StateEnum() : PlayerStateEnum::None;
                 }) |
                 ToProperty(PlayerStateEnum::None)),

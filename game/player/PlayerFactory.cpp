@@ -7,7 +7,7 @@ namespace Quarro {
 
 Player& PlayerFactory::Create(const WorldItem& world, SceneObject& parent) const {
     auto& player = _player->Instantiate(parent, _container).Need<Player>();
-    player.LoadVisual(world);
+    player.CreateVisualsAndSounds(world);
     return player;
 }
 

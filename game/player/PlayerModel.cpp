@@ -9,7 +9,7 @@ namespace {
 
 // Follows a flag of the current context. False while there is no context.
 template <class F>
-Stream<bool> Follow(const Property<Held<ICharacterContext>>& context, F flag) {
+Stream<bool> ObserveFlag(const Property<Held<ICharacterContext>>& context, F flag) {
     return context | Select([flag](const Held<ICharacterContext>& current) {
                return current ? flag(*current) : ReadOnlyProperty<bool>(false);
            }) |
@@ -32,18 +32,19 @@ PlayerModel::PlayerModel(InputModel& input)
                  SwitchLatest()) {
     OnDestroy.Subscribe([this] { Loaded.Set(false); }).AddTo(_disposables);
 
-    auto isDead = Follow(CharacterContext, [](ICharacterContext& character) { return character.IsDead; });
-    CombineLatest(State, Input.IsControlsVisible, isDead)
-        .Subscribe([&input](PlayerStateEnum state, bool areVisible, bool dead) {
-            input.IsControlsVisibleProperty.Set(IsControllable(state) && areVisible && !dead);
+    auto isDeadStream =
+        ObserveFlag(CharacterContext, [](ICharacterContext& character) { return character.IsDead; });
+    CombineLatest(State, Input.IsControlsVisible, isDeadStream)
+        .Subscribe([&input](PlayerStateEnum state, bool areControlsVisible, bool isDead) {
+            input.IsControlsVisibleProperty.Set(IsControllable(state) && areControlsVisible && !isDead);
         })
         .AddTo(_disposables);
-    Follow(CharacterContext, [](ICharacterContext& character) { return character.CanInteract; })
+    ObserveFlag(CharacterContext, [](ICharacterContext& character) { return character.CanInteract; })
         .Subscribe([&input](bool canInteract) {
             input.RichAction.Set(canInteract ? RichActionEnum::InGameAction : RichActionEnum::SystemInputL1);
         })
         .AddTo(_disposables);
-    Subscription::Of([&input] {
+    Subscription::OnEnd([&input] {
         input.RichAction.Set(RichActionEnum::SystemInputL1);
         input.IsControlsVisibleProperty.Set(false);
     }).AddTo(_disposables);

@@ -11,8 +11,8 @@ NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJu
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Returns false while Pelko is pulled by the rope, respawning, dead or destroyed. The on-screen controls are
-// then hidden. For `None`, returns true: a cutscene hides the controls through `IControlBlocker`.
+// Whether the on-screen controls can be shown in this state. For `None`, returns true: while something else
+// controls Pelko, its `IControlBlocker` decides whether they are shown.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Finds what is around Pelko with a few short line casts. The lines are placed once, at construction, to fit
-// his colliders.
+// Finds what is around Pelko with a few short line casts. Those below and beside him are placed at
+// construction, to fit his colliders.
 class WorldContextScanner {
 public:
     WorldContextScanner(SceneObject& transform, std::span<const Ref<Collider>> colliders, LayerMask mask);
@@ -21,7 +21,7 @@ private:
         Vector2 From;
         Vector2 To;
     };
-    Ref<SceneObject> Cast(Vector2 position, const Line& line) const;
+    Ref<SceneObject> CastLine(Vector2 position, const Line& line) const;
 
     const Physics& _physics;
     LayerMask _mask;

@@ -11,8 +11,8 @@ void AchievementReport::Construct(EventCounterPromise& counters, AchievementsUiP
     world.System<StateReport>()
         .Add([&ui] {
             AchievementsUiModel* const* model = ui.TryGet();
-            int ready = model ? (*model)->ReminderCount().Value() : 0;
-            return ready > 0 ? "feats ready " + std::to_string(ready) : "";
+            int readyCount = model ? (*model)->ReminderCount().Value() : 0;
+            return readyCount > 0 ? "feats ready " + std::to_string(readyCount) : "";
         })
         .AddTo(_disposables);
     world.System<ScriptRequests>()

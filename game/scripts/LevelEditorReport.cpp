@@ -24,8 +24,8 @@ REGISTER_COMPONENT(LevelEditorReport);
 // Returns everything that matters in play, as sorted lines: no ids, and nothing that is purely visual.
 static std::vector<std::string> DescribeLevel(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
-    // `Dump` answers at once.
-    const Subscription asking = builder.Dump.Execute().Subscribe(
+    // `Dump` answers at once, so `level` is set before the next line uses it.
+    const Subscription subscription = builder.Dump.Execute().Subscribe(
         [&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
     const Vector2Int size = level->Size();
     std::vector<std::string> lines{Format("{0}x{1}", size.X, size.Y)};
@@ -43,15 +43,15 @@ static std::vector<std::string> DescribeLevel(LevelBuilderModel& builder) {
     return lines;
 }
 
-static bool IsSame(const std::vector<std::string>& before, const std::vector<std::string>& now) {
-    std::vector<std::string> different;
-    std::ranges::set_symmetric_difference(before, now, std::back_inserter(different));
-    for (const std::string& line : different) Log::Warning("Only one of the levels has " + line);
-    return different.empty();
+static bool IsSame(const std::vector<std::string>& rememberedLevel, const std::vector<std::string>& now) {
+    std::vector<std::string> differences;
+    std::ranges::set_symmetric_difference(rememberedLevel, now, std::back_inserter(differences));
+    for (const std::string& line : differences) Log::Warning("Only one of the levels has " + line);
+    return differences.empty();
 }
 
 void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objectEditor,
-                                  LevelBuilderModel& level, SceneToLevelModel& toLevel,
+                                  LevelBuilderModel& level, SceneToLevelModel& sceneToLevel,
                                   CatalogEditorModel& catalog) {
     GetWorld()
         .System<StateReport>()
@@ -72,14 +72,14 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
     GetWorld()
         .System<ScriptRequests>()
         .Add("edit",
-             [&toLevel, &catalog, &editor](std::string_view name) {
+             [&sceneToLevel, &catalog, &editor](std::string_view name) {
                  auto original = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
                  if (!original) return false;
                  auto level = std::make_shared<LevelData>(*original);
                  level->Validate(catalog.ActiveCatalog.Value().get());
                  catalog.UiState.Set(CatalogEditorModel::StateEnum::None);
                  editor.State.Set(EditorStateEnum::Inactive);
-                 toLevel.LoadFromData.Execute(level);
+                 sceneToLevel.LoadFromData.Execute(level);
                  return true;
              })
         .AddTo(UntilDestroyed);

@@ -20,7 +20,7 @@ class SceneToLevelModel;
 class LevelEditorReport : public ComponentOf<LevelEditorReport> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objectEditor, LevelBuilderModel& level,
-                   SceneToLevelModel& toLevel, CatalogEditorModel& catalog);
+                   SceneToLevelModel& sceneToLevel, CatalogEditorModel& catalog);
 
 private:
     std::vector<std::string> _rememberedLevel;

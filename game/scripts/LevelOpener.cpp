@@ -21,7 +21,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
     world.System<ScriptRequests>()
         .Add("level",
              [this](std::string_view id) {
-                 OpenLevel(std::string(id));
+                 StartOpening(std::string(id));
                  return true;
              })
         .AddTo(_disposables);

@@ -26,7 +26,7 @@ public:
     void Construct(World& world, GameManager& scenes, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    const IReadonlyCatalogProvider& catalogs, LevelResultModel& results);
 
-    void OpenLevel(std::string id) { _disposables.Run(Open(std::move(id)), "opening a level"); }
+    void StartOpening(std::string id) { _disposables.Run(Open(std::move(id)), "opening a level"); }
 
 private:
     Task<> Open(std::string id);

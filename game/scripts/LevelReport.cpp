@@ -37,7 +37,7 @@ void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiM
     _cameras = &cameras;
     _level = &level;
     GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
-    GetWorld().System<StateReport>().Add([this] { return DescribeProgress(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return DescribeLevelState(); }).AddTo(UntilDestroyed);
     GetWorld().System<StateReport>().Add([this] { return DescribeChangingObjects(); }).AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
@@ -52,13 +52,13 @@ void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiM
 void LevelReport::ToggleOverview() {
     constexpr float WidthToHeight = 16.0f / 9;
     constexpr int HighestPriority = 1000;
-    if (_overview) return _overview->Object().Destroy();
-    Rect all = _dimensions->Dimensions.Value();
+    if (_overviewCamera) return _overviewCamera->Object().Destroy();
+    Rect levelArea = _dimensions->Dimensions.Value();
     SceneObject& object = GetWorld().Scene().AddChild("Overview");
-    object.SetPosition(all.Center());
-    _overview = object.Add<VirtualCamera>();
-    _overview->Priority = HighestPriority;
-    _overview->OrthographicSize = std::max(all.Height, all.Width / WidthToHeight) / 2;
+    object.SetPosition(levelArea.Center());
+    _overviewCamera = object.Add<VirtualCamera>();
+    _overviewCamera->Priority = HighestPriority;
+    _overviewCamera->OrthographicSize = std::max(levelArea.Height, levelArea.Width / WidthToHeight) / 2;
 }
 
 std::string LevelReport::DescribePelko() const {
@@ -68,7 +68,7 @@ std::string LevelReport::DescribePelko() const {
                   _player->State.Value());
 }
 
-std::string LevelReport::DescribeProgress() const {
+std::string LevelReport::DescribeLevelState() const {
     if (!_uiModel->Data.Value()) return "";
     const Vector2 camera = _cameras->WorldPosition.Value();
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
@@ -83,12 +83,12 @@ std::string LevelReport::DescribeMovableObjects() const {
     // before rounding gives the cell that the object is in.
     constexpr float Lift = 0.25f;
     std::string text;
-    for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
-        Rigidbody* body = simulated->Owner;
+    for (const SimBody* simBody : GetWorld().System<Physics>().Bodies()) {
+        Rigidbody* body = simBody->Owner;
         // Skips objects that are switched off, such as enemies that have burst.
         if (!body || !body->IsActive()) continue;
         // Skips bodies that never move. A shut hatch is static too, but it has a joint, since it can open.
-        if (simulated->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
+        if (simBody->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),
@@ -99,14 +99,14 @@ std::string LevelReport::DescribeMovableObjects() const {
 
 std::string LevelReport::DescribeChangingObjects() const {
     std::string text;
-    for (const Ref<ConfigurableSceneObject>& thing : _level->Objects()) {
-        if (!thing) continue;
-        const SceneObject& object = thing->Object();
-        const Vector2 position = thing->GridPosition.Value();
+    for (const Ref<ConfigurableSceneObject>& levelObject : _level->Objects()) {
+        if (!levelObject) continue;
+        const SceneObject& object = levelObject->Object();
+        const Vector2 position = levelObject->GridPosition.Value();
         const Vector2Int cell = RoundToVector2Int(position);
-        if (const auto* periodic = object.Get<PeriodicMechanicsObject>())
+        if (const auto* periodicObject = object.Get<PeriodicMechanicsObject>())
             text += Format("{0} {1} {2} {3}\n", object.Name(), cell.X, cell.Y,
-                           periodic->IsPresent() ? "there" : "away");
+                           periodicObject->IsPresent() ? "there" : "away");
         if (const auto* room = object.Get<HiddenSpaceMechanicsObject>(); room && room->IsOpen())
             text += Format("room {0} {1} open\n", position.X, position.Y);
     }

@@ -32,7 +32,7 @@ public:
 private:
     void ToggleOverview();
     std::string DescribePelko() const;
-    std::string DescribeProgress() const;
+    std::string DescribeLevelState() const;
     // Objects that can move, with their cells: "Walker 7 1".
     std::string DescribeMovableObjects() const;
     // "FadingPlatform 8 3 away" for objects that keep appearing and disappearing, and "room 16 2 open" for
@@ -46,7 +46,7 @@ private:
     const PlayerModel* _player = nullptr;
     const CamerasModel* _cameras = nullptr;
     const LevelBuilderModel* _level = nullptr;
-    Ref<VirtualCamera> _overview;
+    Ref<VirtualCamera> _overviewCamera;
 };
 
 }  // namespace Quarro

@@ -27,21 +27,22 @@ static const char* StateWord(const MapBuilderModel& builder, const MapObject& ob
     if (!IsInteractive(state)) return "hidden";
     if (IsCompleted(state)) return "done";
     if (object.Kind() != MapObjectEnum::Ruin) return "open";
-    const Ref<SceneObject>& whole = static_cast<const MapRuinObject&>(object).ReadyToCollectView;
-    return whole && whole->IsActiveSelf() ? "ready" : "open";
+    const Ref<SceneObject>& readyView = static_cast<const MapRuinObject&>(object).ReadyToCollectView;
+    return readyView && readyView->IsActiveSelf() ? "ready" : "open";
 }
 
-// Returns an object's name in scripts: "Level 3", "Gate", "Ruin", "Ruin 2".
-static std::string NameOf(const MapObject& object, const ProgressModel& progress) {
+// Returns the object's kind, followed by a number for levels and for all ruins but the first: "Level 3",
+// "Gate", "Ruin", "Ruin 2".
+static std::string ScriptNameOf(const MapObject& object, const ProgressModel& progress) {
     std::string name = EnumText(object.Kind());
     if (object.Kind() == MapObjectEnum::Level)
         name += " " + std::to_string(static_cast<const MapLevelObject&>(object).Number);
     const Held<MapProgressModel>& map = progress.Stage().Value();
     if (object.Kind() != MapObjectEnum::Ruin || !map) return name;
     const auto& ruins = map->Stage->Ruins;
-    auto known = std::ranges::find(ruins, static_cast<const MapRuinObject&>(object).RuinId(),
+    auto found = std::ranges::find(ruins, static_cast<const MapRuinObject&>(object).RuinId(),
                                    [](const auto& ruin) { return ruin->ResourceId; });
-    auto number = known - ruins.begin() + 1;
+    auto number = found - ruins.begin() + 1;
     return number == 1 ? name : name + " " + std::to_string(number);
 }
 
@@ -55,25 +56,27 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
             if (!object || !object->IsInteractive()) continue;
             // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
             Vector2 point = cameras.WorldToViewport(object->Position().Value().XY());
-            text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
-                           static_cast<int>(point.X * 1280), static_cast<int>((1 - point.Y) * 720));
+            text +=
+                Format("\n{0} {1} at {2} {3}", ScriptNameOf(*object, progress), StateWord(builder, *object),
+                       static_cast<int>(point.X * 1280), static_cast<int>((1 - point.Y) * 720));
         }
-        if (Ref<MapObject> pointed = builder.SelectableAt(navigation.PointedCell.Value()))
-            text += "\npoints at " + NameOf(*pointed, progress);
-        const auto& chosen = navigation.LatestSelectedLevel.Value();
-        return chosen ? text + "\nchosen " + chosen->Meta.Label : text;
+        if (Ref<MapObject> pointedObject = builder.SelectableObjectAt(navigation.PointedCell.Value()))
+            text += "\npoints at " + ScriptNameOf(*pointedObject, progress);
+        const auto& selectedLevel = navigation.LatestSelectedLevel.Value();
+        return selectedLevel ? text + "\nchosen " + selectedLevel->Meta.Label : text;
     };
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
 
-    // Returns the handler of a request. It calls `call` with the object that the script names: "Gate", or "3"
-    // for the third level. The request fails if there is no such object.
-    auto forNamedObject = [&builder, &progress](auto call) {
-        return [&builder, &progress, call](std::string_view name) {
+    // Returns the handler of a request. It calls `action` with the object that the script names: "Gate", or
+    // "3" for the third level. The request fails if there is no such object.
+    auto makeObjectHandler = [&builder, &progress](auto action) {
+        return [&builder, &progress, action](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
-                std::string known = NameOf(*object, progress);
-                if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name)))
+                std::string objectName = ScriptNameOf(*object, progress);
+                if (!object->IsInteractive() ||
+                    (objectName != name && objectName != "Level " + std::string(name)))
                     continue;
-                call(*object);
+                action(*object);
                 return true;
             }
             return false;
@@ -81,29 +84,29 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     };
     auto& requests = GetWorld().System<ScriptRequests>();
     requests
-        .Add("choose", forNamedObject([&builder](const MapObject& object) {
+        .Add("choose", makeObjectHandler([&builder](const MapObject& object) {
                  builder.TileClick.Next(Held<CMapTile>(builder.GetTile(object.Cell())));
              }))
         .AddTo(UntilDestroyed);
     requests
-        .Add("win", forNamedObject([&progress](const MapObject& object) {
+        .Add("win", makeObjectHandler([&progress](const MapObject& object) {
                  if (object.Kind() != MapObjectEnum::Level) return;
                  const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
                  progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
              }))
         .AddTo(UntilDestroyed);
-    RegisterActions(builder, progress, ui, console);
+    RegisterDebugActions(builder, progress, ui, console);
 }
 
-void MapReport::RegisterActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
-                                DebugConsole& console) {
-    auto addCommand = [&](const char* name, std::function<void()> action) {
+void MapReport::RegisterDebugActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                                     DebugConsole& console) {
+    auto addAction = [&](const char* name, std::function<void()> action) {
         console.Register(name, std::move(action)).AddTo(UntilDestroyed);
     };
-    addCommand("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
-    addCommand("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
+    addAction("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
+    addAction("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
     // Digs out every ruin on the map, even those that the player can't see yet.
-    addCommand("Dig out the ruins", [&builder, &progress, &ui] {
+    addAction("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;
             auto item = progress.Stage().Value()->Stage->GetRuinItem(

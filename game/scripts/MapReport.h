@@ -21,7 +21,7 @@ class ProgressModel;
 //     chosen Handle With Paws     the name of the level that was selected last
 //
 // "ask choose 3" taps the third level and "ask choose Gate" the gate. "ask win 3" marks the third level as
-// won, with all its stars. `DebugConsole` gets commands that add or remove parts of the portal, and dig out
+// won, with all its stars. `DebugConsole` gets actions that add or remove parts of the portal, and dig out
 // ruins.
 class MapReport : public ComponentOf<MapReport> {
 public:
@@ -29,8 +29,8 @@ public:
                    CamerasModel& cameras, ProgressModel& progress, MapUiModel& ui, DebugConsole& console);
 
 private:
-    void RegisterActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
-                         DebugConsole& console);
+    void RegisterDebugActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                              DebugConsole& console);
 };
 
 }  // namespace Quarro

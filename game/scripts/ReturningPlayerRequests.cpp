@@ -9,8 +9,7 @@
 
 namespace Quarro {
 
-// Marks the videos that greet new players as seen.
-static Task<> SkipGreeting(VideoModelPromise videos) {
+static Task<> MarkGreetingVideosSeen(VideoModelPromise videos) {
     VideoModel& videoModel = *co_await videos;
     for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
         if (video->Check(AppStartVideoRequest())) videoModel.FinishedVideos.Add(video->ResourceId);
@@ -19,20 +18,20 @@ static Task<> SkipGreeting(VideoModelPromise videos) {
 
 static Task<> PrepareReturningPlayer(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
                                      VideoModelPromise videos, CutsceneModelPromise cutscenes,
-                                     std::string how) {
+                                     std::string option) {
     TutorialSettingsModel& tutorialSettings = *co_await tutorial;
     tutorialSettings.TutorialCompleted.Set(true);
-    std::vector heard{DialogIdEnum::MapIntro1};
-    if (how == "told") {
-        heard = EnumValues<DialogIdEnum>();
+    std::vector heardDialogs{DialogIdEnum::MapIntro1};
+    if (option == "told") {
+        heardDialogs = EnumValues<DialogIdEnum>();
         CutsceneModel& cutsceneModel = *co_await cutscenes;
         for (const auto& cutscene : CutsceneDatabase::Instance()->All()) cutsceneModel.SetFinished(*cutscene);
     }
-    for (DialogIdEnum dialog : heard) {
+    for (DialogIdEnum dialog : heardDialogs) {
         if (!tutorialSettings.DialogsLog.Contains(dialog)) tutorialSettings.DialogsLog.Add(dialog);
     }
-    (*co_await account).PolicyAccepted.Set(how != "unasked");
-    co_await SkipGreeting(videos);
+    (*co_await account).PolicyAccepted.Set(option != "unasked");
+    co_await MarkGreetingVideosSeen(videos);
 }
 
 void ReturningPlayerRequests::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
@@ -40,12 +39,12 @@ void ReturningPlayerRequests::Construct(TutorialSettingsPromise& tutorial, Accou
                                         Preferences& preferences, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
-             [this, &tutorial, &account, &videos, &cutscenes, &preferences](std::string_view how) {
-                 if (how != "unasked")
-                     preferences.SetInt(NotificationManager::RequestPreference,
+             [this, &tutorial, &account, &videos, &cutscenes, &preferences](std::string_view option) {
+                 if (option != "unasked")
+                     preferences.SetInt(NotificationManager::AnswerKey,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
                  _disposables.Run(
-                     PrepareReturningPlayer(tutorial, account, videos, cutscenes, std::string(how)),
+                     PrepareReturningPlayer(tutorial, account, videos, cutscenes, std::string(option)),
                      "preparing a returning player");
                  return true;
              })
@@ -53,7 +52,7 @@ void ReturningPlayerRequests::Construct(TutorialSettingsPromise& tutorial, Accou
     world.System<ScriptRequests>()
         .Add("greeted",
              [this, &videos](std::string_view) {
-                 _disposables.Run(SkipGreeting(videos), "skipping the greeting");
+                 _disposables.Run(MarkGreetingVideosSeen(videos), "skipping the greeting");
                  return true;
              })
         .AddTo(_disposables);

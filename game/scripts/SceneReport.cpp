@@ -13,18 +13,19 @@ void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shu
     world.System<StateReport>()
         .Add([&world, &scenes, &shutter] {
             static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
-            std::optional<GameSceneEnum> entering = scenes.SceneBeingOpened();
-            return (entering ? "entering " + EnumText(*entering) : "scene " + world.Scene().Name()) +
+            std::optional<GameSceneEnum> sceneBeingOpened = scenes.SceneBeingOpened();
+            return (sceneBeingOpened ? "entering " + EnumText(*sceneBeingOpened)
+                                     : "scene " + world.Scene().Name()) +
                    "\nshutter " + ShutterWords[static_cast<int>(shutter.State().Value())];
         })
         .AddTo(_disposables);
     world.System<StateReport>()
         .Add([&app] {
             const Held<Scenes::SceneModel>& scene = app.CurrentScene.Value();
-            const bool isLoading = scene && scene->Type == GameSceneEnum::LoadingScene &&
-                                   scene->SceneLoaded.Value() &&
-                                   app.State.Value() == AppStateEnum::Initialized;
-            return isLoading ? "progress" : "";
+            const bool isLoadingBarShown = scene && scene->Type == GameSceneEnum::LoadingScene &&
+                                           scene->SceneLoaded.Value() &&
+                                           app.State.Value() == AppStateEnum::Initialized;
+            return isLoadingBarShown ? "progress" : "";
         })
         .AddTo(_disposables);
     world.System<ScriptRequests>()

@@ -116,9 +116,9 @@ void StoryReport::ExposeCutscenesAndVideos(World& world, CutsceneManager& cutsce
                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
                 if (!video || !videos.GetModelAsync().TryGet()) return false;
                 // Cutscenes that follow the video are shown again, too.
-                const VideoCompleteCutsceneRequest end(video->ResourceId);
+                const VideoCompleteCutsceneRequest videoCompletion(video->ResourceId);
                 for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
-                    if (cutscene->Check(&end))
+                    if (cutscene->Check(&videoCompletion))
                         (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
                 }
                 videos.Play(*video, VideoRedirectionEnum::LoadInitialScene);

@@ -22,20 +22,20 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .System<StateReport>()
         .Add([&windows] {
             std::string text;
-            for (const auto& [window, stage] : windows.ListOpenWindows())
-                text += (text.empty() ? "window " : "\nwindow ") + window + " " + EnumText(stage);
+            for (const auto& [className, stage] : windows.ListOpenWindows())
+                text += (text.empty() ? "window " : "\nwindow ") + className + " " + EnumText(stage);
             return text;
         })
         .AddTo(UntilDestroyed);
     GetWorld()
         .System<StateReport>()
         .Add([this] {
-            const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
-            if (!chosen || !chosen->OnCanvas()) return std::string();
+            const Selectable* selected = GetWorld().System<FocusSystem>().Selected();
+            if (!selected || !selected->GetCanvas()) return std::string();
             // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
-            const CameraView& view = chosen->OnCanvas()->View();
-            Vector2 point = view.WorldToViewport(chosen->Area().BoundsOnCanvas().Center());
-            return Format("focus {0} at {1} {2}", chosen->Object().Name(), static_cast<int>(point.X * 1280),
+            const CameraView& view = selected->GetCanvas()->View();
+            Vector2 point = view.WorldToViewport(selected->Area().BoundsOnCanvas().Center());
+            return Format("focus {0} at {1} {2}", selected->Object().Name(), static_cast<int>(point.X * 1280),
                           static_cast<int>((1 - point.Y) * 720));
         })
         .AddTo(UntilDestroyed);

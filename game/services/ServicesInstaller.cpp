@@ -28,14 +28,14 @@ public:
         auto open = [this, &world, &container](float secondsLeft) {
             if (secondsLeft <= 0) return;
             // The window handles later clips itself, so this subscription ends when the lambda returns.
-            Subscription finishedWait = std::move(_firstClipWait);
-            Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Persistent(), container);
+            Subscription subscription = std::move(_firstClipSubscription);
+            Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.PersistentRoot(), container);
         };
-        _firstClipWait = ads.SecondsLeft().Subscribe(open);
+        _firstClipSubscription = ads.SecondsLeft().Subscribe(open);
     }
 
 private:
-    Subscription _firstClipWait;
+    Subscription _firstClipSubscription;
 };
 
 }  // namespace

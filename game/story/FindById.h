@@ -32,7 +32,7 @@ void RequireUniqueIds(const std::vector<std::shared_ptr<const Item>>& items) {
 template <class Item>
 std::vector<std::shared_ptr<const Item>> LoadFolder(const std::string& folder) {
     std::vector<std::shared_ptr<const Item>> items;
-    for (const std::string& address : Assets::Current().List(folder, AssetKind<Item>::Extension))
+    for (const std::string& address : Assets::Current().List(folder, AssetLoader<Item>::Extension))
         items.push_back(Assets::Current().Load<Item>(address));
     RequireUniqueIds(items);
     return items;

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& shutter) {
     container.Bind<ShutterModel>();
-    container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(shutter)).AtStart();
+    container.Bind<ShutterManager>().From(CopyFactory<ShutterManager>(shutter)).AtStart();
     container.Bind<SettingsManager>().AtStart();
     container.Bind<AudioSettingsBinder>().AtStart();
     container.Bind<Corvane::Analytics::GeneralAnalyticsReporter>().AtStart();

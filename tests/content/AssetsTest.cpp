@@ -33,14 +33,14 @@ void DrawSpriteOrMaterial(const AssetType& type, const std::shared_ptr<void>& as
 
 struct AssetsTest : testing::Test {
     AssetsTest() {
-        _listener = Log::Listen([this](const LogLine& line) {
+        _logListenerId = Log::Listen([this](const LogLine& line) {
             if (line.Level >= LogLevel::Warning) Faults += "\n  " + line.Text;
         });
     }
-    ~AssetsTest() override { Log::StopListening(_listener); }
+    ~AssetsTest() override { Log::StopListening(_logListenerId); }
 
     void Check(const std::string& address, const std::string& extension) {
-        const AssetType* type = AssetType::Of(address, extension);
+        const AssetType* type = AssetType::Find(address, extension);
         if (!type) {
             Faults += "\n  no type of asset has such files here";
             return;
@@ -56,20 +56,21 @@ struct AssetsTest : testing::Test {
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    AudioEngine Sound{AudioEngine::Kind::Recorded};
+    AudioEngine Audio{AudioEngine::Kind::Recorded};
     std::string Faults;
 
 private:
-    int _listener = 0;
+    int _logListenerId = 0;
 };
 
-// Adds to `faults` all texts that look like addresses but lead to no asset or folder. `known` has the
-// addresses of all JSON assets, including derived ones, which have no file.
-void AddDeadAddresses(const Json& json, const std::set<std::string>& known, std::string& faults) {
+// Adds to `faults` all texts that look like addresses but lead to no asset or folder. `knownAddresses` are
+// those of all JSON assets, including derived ones, which have no file.
+void AddDeadAddresses(const Json& json, const std::set<std::string>& knownAddresses, std::string& faults) {
     if (json.IsList()) {
-        for (const Json& item : json.AsList()) AddDeadAddresses(item, known, faults);
+        for (const Json& item : json.AsList()) AddDeadAddresses(item, knownAddresses, faults);
     } else if (json.IsObject()) {
-        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, known, faults);
+        for (const Json::Member& member : json.AsObject())
+            AddDeadAddresses(member.Value, knownAddresses, faults);
     } else if (json.IsText()) {
         fs::path path = "assets/" + json.AsText();
         std::string folder = json.AsText().substr(0, json.AsText().find('/'));
@@ -78,9 +79,9 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& known, std:
         for (const char* extension : {"", ".json", ".svg", ".png", ".ogg", ".webm", ".txt", ".glsl"}) {
             if (fs::exists(path.string() + extension)) return;
         }
-        auto inFolder = known.lower_bound(json.AsText() + "/");
-        if (known.contains(json.AsText()) ||
-            (inFolder != known.end() && inFolder->starts_with(json.AsText() + "/")))
+        auto firstInFolder = knownAddresses.lower_bound(json.AsText() + "/");
+        if (knownAddresses.contains(json.AsText()) ||
+            (firstInFolder != knownAddresses.end() && firstInFolder->starts_with(json.AsText() + "/")))
             return;
         // The address of a group in an audio mixer starts with that of the mixer's file.
         if (fs::exists(path.parent_path().string() + ".json")) return;
@@ -107,12 +108,12 @@ void AddDeadButtons(const Json& json, const std::set<std::string>& windows, std:
 TEST(Addresses, LeadToAssets) {
     Assets content("assets");
     std::vector<std::string> addresses = content.List("", ".json");
-    const std::set<std::string> known(addresses.begin(), addresses.end());
+    const std::set<std::string> knownAddresses(addresses.begin(), addresses.end());
     for (const std::string& address : addresses) {
         // `Likeness.json` also names folders that don't exist, because all of their assets are derived.
         if (address == "Likeness") continue;
         std::string faults;
-        AddDeadAddresses(content.ReadJson(address), known, faults);
+        AddDeadAddresses(content.ReadJson(address), knownAddresses, faults);
         if (!faults.empty()) ADD_FAILURE() << address << " refers to missing assets:" << faults;
     }
 }
@@ -130,7 +131,7 @@ TEST(WindowButtons, OpenOnlyListedWindows) {
             ADD_FAILURE() << address << " opens windows that Databases/windows/Main lacks:" << faults;
     }
 
-    // The game may have no such buttons at the moment, so the check itself is tested with made-up ones.
+    // The game may have no `UiWindowButton` at the moment, so the check itself is tested with made-up ones.
     std::string faults;
     AddDeadButtons(Json::Parse(R"({"Children": [{"Components": [
         {"Type": "UiWindowButton", "WindowType": "SettingsWindow"},

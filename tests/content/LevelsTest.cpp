@@ -25,14 +25,15 @@ struct LevelsTest : testing::Test {
     }
     static std::string FaultOf(const BasicObjectData& object, const PlaceableItem* item) {
         if (!item) return "the level's world has no \"" + object.ItemId + "\"";
-        const PlaceableFeatures& allowed = item->Features;
+        const PlaceableFeatures& features = item->Features;
         bool isWronglyFlipped =
-            (object.FlipX && !allowed.FlippableX) || (object.FlipY && !allowed.FlippableY);
+            (object.FlipX && !features.FlippableX) || (object.FlipY && !features.FlippableY);
         if (isWronglyFlipped) return "\"" + object.ItemId + "\" can't be mirrored that way";
-        if (object.Rotation != 0 && !allowed.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
-        if (object.Rotation % 90 != 0 && allowed.RotateType == RotateTypeEnum::Orthogonal)
+        if (object.Rotation != 0 && !features.EnableRotate)
+            return "\"" + object.ItemId + "\" can't be turned";
+        if (object.Rotation % 90 != 0 && features.RotateType == RotateTypeEnum::Orthogonal)
             return "\"" + object.ItemId + "\" only turns by right angles";
-        if (object.Scale != 1 && !allowed.EnableScale) return "\"" + object.ItemId + "\" has only one size";
+        if (object.Scale != 1 && !features.EnableScale) return "\"" + object.ItemId + "\" has only one size";
         return {};
     }
 
@@ -48,35 +49,36 @@ struct LevelsTest : testing::Test {
 }  // namespace
 
 TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
-    std::map<std::string, std::string> pathsById;
+    std::map<std::string, std::string> pathById;
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
         Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
         // If two levels shared an id, winning one would count for both.
-        auto [other, isNew] = pathsById.emplace(drawing.Level.Id(), path);
+        auto [other, isNew] = pathById.emplace(drawing.Level.Id(), path);
         EXPECT_TRUE(isNew) << path << " has the id of " << other->second;
         ASSERT_TRUE(drawing.Level.World()) << path;
         std::set<std::string> objects;
-        for (std::size_t i = 0; i < drawing.ObjectPositions.size(); ++i) {
+        for (std::size_t i = 0; i < drawing.ObjectTextPositions.size(); ++i) {
             const BasicObjectData& object = drawing.Level.Static.Objects[i];
             EXPECT_TRUE(objects.insert(object.Id).second)
-                << path << ": " << drawing.ObjectPositions[i].ToString() << ": something else has this id";
+                << path << ": " << drawing.ObjectTextPositions[i].ToString()
+                << ": something else has this id";
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
-                << path << ": " << drawing.ObjectPositions[i].ToString();
+                << path << ": " << drawing.ObjectTextPositions[i].ToString();
         }
     }
 }
 
 TEST_F(LevelsTest, AreInACatalogUnderTheirIds) {
-    std::set<std::string> listed;
+    std::set<std::string> listedAddresses;
     for (const std::string& address : Content.List("catalogs", ".json")) {
         auto catalog =
             std::dynamic_pointer_cast<BuiltInLevelCatalog>(Content.Load<BuiltInLevelCatalogBase>(address));
         if (!catalog) continue;
         for (const LevelAssetEntry& entry : catalog->Levels) {
-            listed.insert(entry.Asset.Address);
+            listedAddresses.insert(entry.Asset.Address);
             std::shared_ptr<LevelData> level = entry.Asset.Load();
             ASSERT_TRUE(level) << address;
             EXPECT_EQ(level->Id(), entry.Id) << entry.Asset.Address;
@@ -84,5 +86,6 @@ TEST_F(LevelsTest, AreInACatalogUnderTheirIds) {
         }
     }
     for (const std::string& address : Content.List("levels", ".txt"))
-        EXPECT_TRUE(listed.contains(address)) << address << " is in no catalog, so nobody can play it";
+        EXPECT_TRUE(listedAddresses.contains(address))
+            << address << " is in no catalog, so nobody can play it";
 }

@@ -3,7 +3,7 @@
 #include "game/content/items/MapPlaceableItem.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/content/progress/MapProgressData.h"
-#include "game/map/builder/MapOpening.h"
+#include "game/map/builder/MapGrowth.h"
 
 #include <algorithm>
 #include <set>
@@ -16,30 +16,30 @@ using Cell = std::pair<int, int>;
 namespace {
 
 // Plays a map without showing it.
-class PlayedMap : MapOpening::Host {
+class PlayedMap : MapGrowth::Host {
 public:
-    PlayedMap(const MapData& map, std::set<Cell> done) : DoneCells(std::move(done)), _map(map) {
+    PlayedMap(const MapData& map, std::set<Cell> completedCells)
+        : CompletedCells(std::move(completedCells)), _map(map) {
         for (const BasicObjectData& object : map.Static.Objects) {
             Vector2Int cell = RoundToVector2Int(object.GridPosition);
-            if (!KindOf(object).empty()) _things[{cell.X, cell.Y}] = KindOf(object);
+            if (!KindOf(object).empty()) _kindByCell[{cell.X, cell.Y}] = KindOf(object);
         }
-        _opening.Rebuild(map.GetSize());
-        for (Vector2Int cell : MapProgressData::StartingZone()) _opening.Purchase(cell);
-        _opening.ShowAll();
-        for (const Cell& cell : DoneCells) Complete(cell);
+        _growth.Rebuild(map.GetSize());
+        for (Vector2Int cell : MapProgressData::StartingZone()) _growth.Purchase(cell);
+        _growth.ShowAll();
+        for (const Cell& cell : CompletedCells) Complete(cell);
     }
 
     void Complete(const Cell& cell) {
-        DoneCells.insert(cell);
-        Vector2Int place(cell.first, cell.second);
-        _opening.SetDemand(place, *DemandAt(place));
-        _opening.ShowAll();
+        CompletedCells.insert(cell);
+        Vector2Int mapCell(cell.first, cell.second);
+        _growth.SetDemand(mapCell, *DemandAt(mapCell));
+        _growth.ShowAll();
     }
 
     // The cells of completed levels, gates and ruins.
-    std::set<Cell> DoneCells;
-    // All open cells.
-    std::set<Cell> SeenCells;
+    std::set<Cell> CompletedCells;
+    std::set<Cell> OpenCells;
     // The cells of levels and other objects that the player can get to.
     std::set<Cell> ReachedCells;
 
@@ -51,25 +51,27 @@ private:
         return item->DecorType == MapItemTypeEnum::StaticObstacle ? "obstacle" : "";
     }
 
-    std::optional<MapOpening::Demand> DemandAt(Vector2Int cell) override {
-        auto thing = _things.find({cell.X, cell.Y});
-        if (thing == _things.end()) return std::nullopt;
+    std::optional<MapGrowth::Demand> DemandAt(Vector2Int cell) override {
+        auto found = _kindByCell.find({cell.X, cell.Y});
+        if (found == _kindByCell.end()) return std::nullopt;
         auto id = static_cast<TileStateData::ObjectId>(cell.X * 1000 + cell.Y + 1);
-        if (thing->second == "obstacle") return MapOpening::Demand{id, MapTileStateEnum::Blocked};
-        // A portal is done as soon as it is seen.
-        bool isDone = thing->second == "portal" || DoneCells.contains({cell.X, cell.Y});
-        return MapOpening::Demand{id, !isDone                   ? MapTileStateEnum::NoncompleteInteractive
-                                      : thing->second == "gate" ? MapTileStateEnum::CompleteInteractiveHidden
-                                                                : MapTileStateEnum::CompleteInteractive};
+        if (found->second == "obstacle") return MapGrowth::Demand{id, MapTileStateEnum::Blocked};
+        // A portal's cell counts as completed as soon as land reaches it.
+        bool isCompleted = found->second == "portal" || CompletedCells.contains({cell.X, cell.Y});
+        return MapGrowth::Demand{id, !isCompleted              ? MapTileStateEnum::NoncompleteInteractive
+                                     : found->second == "gate" ? MapTileStateEnum::CompleteInteractiveHidden
+                                                               : MapTileStateEnum::CompleteInteractive};
     }
     void Show(Vector2Int cell, MapTileStateEnum state) override {
-        if (state >= MapTileStateEnum::Opened) SeenCells.insert({cell.X, cell.Y});
+        if (state >= MapTileStateEnum::Opened) OpenCells.insert({cell.X, cell.Y});
     }
-    void OnReached(Vector2Int cell, MapTileStateEnum) override { ReachedCells.insert({cell.X, cell.Y}); }
+    void OnInteractiveShown(Vector2Int cell, MapTileStateEnum) override {
+        ReachedCells.insert({cell.X, cell.Y});
+    }
 
     const MapData& _map;
-    std::map<Cell, std::string> _things;
-    MapOpening _opening{*this};
+    std::map<Cell, std::string> _kindByCell;
+    MapGrowth _growth{*this};
 };
 
 std::vector<Cell> Find(const MapData& map, std::initializer_list<std::string_view> items) {
@@ -94,20 +96,20 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
         EXPECT_EQ(map->Levels().size(), levels.size()) << address << " leads to a level that isn't there";
         for (std::size_t winsBeforeGateAndRuin = 0; winsBeforeGateAndRuin <= levels.size() + 1;
              ++winsBeforeGateAndRuin) {
-            PlayedMap played(*map, {});
-            for (std::size_t won = 0;; ++won) {
+            PlayedMap playedMap(*map, {});
+            for (std::size_t winCount = 0;; ++winCount) {
                 for (std::size_t i = 0; i < levels.size(); ++i) {
-                    EXPECT_EQ(played.ReachedCells.contains(levels[i]), i <= won)
-                        << address << ": level " << i + 1 << " after level " << won;
+                    EXPECT_EQ(playedMap.ReachedCells.contains(levels[i]), i <= winCount)
+                        << address << ": level " << i + 1 << " after level " << winCount;
                 }
-                if (won == levels.size()) break;
-                played.Complete(levels[won]);
-                for (const Cell& place : gateAndRuin) {
-                    if (won + 1 >= winsBeforeGateAndRuin && played.ReachedCells.contains(place))
-                        played.Complete(place);
+                if (winCount == levels.size()) break;
+                playedMap.Complete(levels[winCount]);
+                for (const Cell& cell : gateAndRuin) {
+                    if (winCount + 1 >= winsBeforeGateAndRuin && playedMap.ReachedCells.contains(cell))
+                        playedMap.Complete(cell);
                 }
-                EXPECT_EQ(PlayedMap(*map, played.DoneCells).SeenCells, played.SeenCells)
-                    << address << " after level " << won + 1;
+                EXPECT_EQ(PlayedMap(*map, playedMap.CompletedCells).OpenCells, playedMap.OpenCells)
+                    << address << " after level " << winCount + 1;
             }
         }
     }

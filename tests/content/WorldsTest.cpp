@@ -17,11 +17,11 @@ namespace {
 
 // If two items share an id, only the first one can be found by it.
 template <class Items>
-void ExpectUniqueIds(const Items& items, const std::string& where) {
+void ExpectUniqueIds(const Items& items, const std::string& owner) {
     std::set<std::string> ids;
     for (const auto& item : items) {
-        EXPECT_FALSE(item->ResourceId.empty()) << where << " has an item without an id";
-        EXPECT_TRUE(ids.insert(item->ResourceId).second) << where << " has two of " << item->ResourceId;
+        EXPECT_FALSE(item->ResourceId.empty()) << owner << " has an item without an id";
+        EXPECT_TRUE(ids.insert(item->ResourceId).second) << owner << " has two of " << item->ResourceId;
     }
 }
 

@@ -18,26 +18,26 @@ namespace Quarro {
 // The whole game, played by the robot.
 class PlayedGame {
 public:
-    PlayedGame(Window::Kind kind, Vector2Int size) : _screen(kind, {.Size = size}) { SetDrawn(false); }
+    PlayedGame(Window::Kind kind, Vector2Int size) : _window(kind, {.Size = size}) { SetDrawsFrames(false); }
 
-    void SetDrawn(bool isDrawn) { _game.GetLoop().SetDrawn(isDrawn); }
+    void SetDrawsFrames(bool drawsFrames) { _game.GetLoop().SetDrawsFrames(drawsFrames); }
     void Play(const std::string& script) { EXPECT_TRUE(_robot.Play(ParseRobotScript(script))); }
-    long AllocationsDuring(int frames) {
+    long RunAndCountAllocations(int frames) {
         long before = allocationCount;
         for (int i = 0; i < frames; ++i) _runner.Frame(1.0 / 60);
         return allocationCount - before;
     }
-    StateSnapshot State() { return StateOf(_game.GetLoop().GetWorld()); }
+    StateSnapshot State() { return TakeSnapshot(_game.GetLoop().GetWorld()); }
 
 private:
     TestFolder _data;
-    Assets _content{"assets"};
-    Window _screen;
+    Assets _assets{"assets"};
+    Window _window;
     AudioEngine _audio{AudioEngine::Kind::None};
     SimulatedDevice _device{_data / ""};
     GameProgram _game{_device, Workers::Mode::Repeatable};
-    FrameRunner _runner{_screen, _audio, _device, _game.GetLoop()};
-    Robot _robot{_runner, _screen, _game.GetLoop(), ""};
+    FrameRunner _runner{_window, _audio, _device, _game.GetLoop()};
+    Robot _robot{_runner, _window, _game.GetLoop(), ""};
 };
 
 }  // namespace Quarro

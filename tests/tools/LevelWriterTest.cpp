@@ -2,7 +2,7 @@
 #include "engine/data/SafeFile.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "tests/game/content/TestContent.h"
-#include "tests/game/content/drawings/SomeDrawing.h"
+#include "tests/game/content/drawings/SampleLevelDrawing.h"
 #include "tools/LevelWriter.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +16,7 @@ struct LevelWriterTest : testing::Test, TestContent {};
 }  // namespace
 
 TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameLevel) {
-    LevelData level = Drawings::ReadLevel(SomeDrawing).Level;
+    LevelData level = Drawings::ReadLevel(SampleLevelDrawing).Level;
     std::string drawing = Drawings::WriteLevel(level);
     EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;
     EXPECT_NE(drawing.find("door colour=sky\n"), std::string::npos) << drawing;
@@ -36,7 +36,7 @@ TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameLevel) {
         object.Parameters.emplace().Add("Path", R"({"p":[],"l":0.0})");
         object.Parameters->Add("Platforms", "many");
     }
-    level.Meta.Updated = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
+    level.Meta.Updated = DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).Write(), ToJson(level).Write());
 }
 

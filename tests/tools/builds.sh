@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Checks that a build folder can be reused, but is never out of date. The cases are two builds at once, a
-# source from an archive (it keeps its old date), and a different compiler.
+# Builds repeatedly in the same folder: twice at once, with a source from an archive (which keeps its old
+# date), with a different compiler, and with nothing to do. The program must always be up to date.
 temp=$(mktemp -d) || exit 1
 trap 'rm -r "$temp"' EXIT
 mkdir -p "$temp/some place/tools" "$temp/some place"/{engine,game,tests/one}

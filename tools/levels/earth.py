@@ -5,23 +5,23 @@
 """
 import sys
 
-SMALLEST = 3  # cells; smaller patches stay rock
+MIN_PATCH_SIZE = 3  # cells; smaller patches stay rock
 
 
 def fill_with_earth(rows):
     rows = [row.replace(":", "#") for row in rows]
-    inside = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
-              if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
+    enclosed_cells = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
+                      if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
     cells = [list(row) for row in rows]
-    while inside:
-        patch, todo = set(), [inside.pop()]
+    while enclosed_cells:
+        patch, todo = set(), [enclosed_cells.pop()]
         while todo:
             r, x = todo.pop()
             patch.add((r, x))
-            near = inside & {(r + 1, x), (r - 1, x), (r, x + 1), (r, x - 1)}
-            inside -= near
-            todo += near
-        if len(patch) >= SMALLEST:
+            neighbours = enclosed_cells & {(r + 1, x), (r - 1, x), (r, x + 1), (r, x - 1)}
+            enclosed_cells -= neighbours
+            todo += neighbours
+        if len(patch) >= MIN_PATCH_SIZE:
             for r, x in patch:
                 cells[r][x] = ":"
     return ["".join(row) for row in cells]
@@ -29,7 +29,7 @@ def fill_with_earth(rows):
 
 for path in sys.argv[1:]:
     with open(path, encoding="utf-8") as file:
-        parts = file.read().split("\n\n")
-    parts[1] = "\n".join(fill_with_earth(parts[1].split("\n")))
+        blocks = file.read().split("\n\n")
+    blocks[1] = "\n".join(fill_with_earth(blocks[1].split("\n")))
     with open(path, "w", encoding="utf-8") as file:
-        file.write("\n\n".join(parts))
+        file.write("\n\n".join(blocks))

@@ -13,15 +13,15 @@ from heapq import heappop, heappush
 from pathlib import Path
 from typing import NamedTuple
 
-from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
+from level import AIR, BRITTLE, BURIED_THINGS, COLOR_NAMES, WHEELED_THINGS, EARTH, THIN_FLOORS
 
 # How many cells sideways Pelko gets in a jump. The key is the row in which he lands: 1 is one row above the
 # start, -1 one below.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
 BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # for a very good jumper
-SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
+TRAMPOLINE_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
 DEEPEST_FALL = 4  # rows; a deeper fall may hurt
-RHINO_SEES = 10  # cells
+RHINO_SIGHT = 10  # cells
 SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pull": 0.4}
 
 
@@ -39,49 +39,49 @@ SECONDS["dig aside"] = DIGGING["SidePreparationDelay"] + 1 / DIGGING["DigVelocit
 class Box(NamedTuple):
     cell: int
     kind: str
-    loose: bool  # can move: on wheels, or no longer buried
+    is_loose: bool  # can move: on wheels, or no longer buried
 
 
 class World(NamedTuple):
     """The state of a level at one moment. Sets are stored as the bits of a number."""
     pelko: int
-    gone: int  # cells of destroyed tiles, fallen drop spikes and burst path enemies
-    gold: int  # the gold and pieces he has; `Moves.gold_bits` says which bit is which
-    pulled: int  # colours whose levers were pulled an odd number of times
+    gone_cells: int  # cells of destroyed tiles, fallen drop spikes and burst path enemies
+    gold: int  # the gold and pieces he has; `MoveGenerator.gold_bits` says which bit is which
+    pulled_colors: int  # colours whose levers were pulled an odd number of times
     boxes: tuple
     rhinos: tuple
 
 
-class Moves:
+class MoveGenerator:
     """Works out what Pelko can do in any state (`World`) of a level."""
 
     def __init__(self, level):
-        self.level, self.width = level, level.w  # `cell + self.width` is the cell above
+        self.level, self.width = level, level.width  # `cell + self.width` is the cell above
         self.gold_bits = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
         self.all_gold = (1 << len(level.gold)) - 1
-        self.everything = (1 << len(self.gold_bits)) - 1
+        self.all_gold_and_pieces = (1 << len(self.gold_bits)) - 1
         self.levers, self.timed_switches, self.buttons = {}, {}, {}
         self.thin_floors, self.fading_platforms, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
         self.stone_ledges = set()  # can't be jumped through from below
         self.half_tiles = set()  # no box can get onto them, but Pelko can stand on them and push
-        self.single_use = {}  # cells that carry him only once -> the cell whose bit in World.gone is then set
+        self.fragile_ground = {}  # cells that carry him only once -> the cell whose bit in World.gone_cells is then set
         self.platforms, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
-            colour = COLOURS.index(parameters.get("colour", "sky"))
+            color = COLOR_NAMES.index(parameters.get("colour", "sky"))
             if kind == "lever":
-                self.levers[cell] = colour
+                self.levers[cell] = color
             elif kind == "timed-switch":
-                self.timed_switches[cell] = colour, float(parameters["seconds"])
+                self.timed_switches[cell] = color, float(parameters["seconds"])
             elif kind == "button":
-                self.buttons[cell] = colour
+                self.buttons[cell] = color
             elif kind == "breakable":
-                self.single_use[cell] = cell
+                self.fragile_ground[cell] = cell
             elif kind == "path-enemy" and "armored" not in parameters:
-                self.single_use |= dict.fromkeys(self._path_cells(cell, parameters["path"]), cell)
+                self.fragile_ground |= dict.fromkeys(self._path_cells(cell, parameters["path"]), cell)
             elif kind == "platform":
                 self.platforms.append(self._path_cells(cell, parameters["path"], 2))
-            elif kind in THIN:
+            elif kind in THIN_FLOORS:
                 self.thin_floors.add(cell)
                 if kind == "fading-platform":
                     self.fading_platforms.add(cell)
@@ -96,21 +96,21 @@ class Moves:
             elif kind in ("half-tile", "half-button"):
                 self.half_tiles.add(cell)
                 if kind == "half-button":
-                    self.buttons[cell] = colour
+                    self.buttons[cell] = color
             elif kind == "drop-spike":
                 self.drop_spikes.append(cell)
             elif kind == "spitter":
-                self.spitters.append((cell, colour, -1 if parameters.get("looks") == "left" else 1))
-            elif kind in BURIED | ON_WHEELS:
+                self.spitters.append((cell, color, -1 if parameters.get("looks") == "left" else 1))
+            elif kind in BURIED_THINGS | WHEELED_THINGS:
                 # A box in a doorway isn't buried.
-                boxes.append(Box(cell, kind, kind in ON_WHEELS or level.tile[cell] != SOIL))
+                boxes.append(Box(cell, kind, kind in WHEELED_THINGS or level.tile[cell] != EARTH))
             elif kind == "rhino":
                 rhinos.append(cell)
-        self.start = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
-        while not self.carries(self.start, self.start.pelko - self.width):
-            self.start = self.start._replace(pelko=self.start.pelko - self.width)
-        self._moves = {}
-        self.start = self.settle(self.start)  # boxes over air fall at once
+        self.start_state = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
+        while not self.is_ground(self.start_state, self.start_state.pelko - self.width):
+            self.start_state = self.start_state._replace(pelko=self.start_state.pelko - self.width)
+        self._known_moves = {}
+        self.start_state = self.settle(self.start_state)  # boxes over air fall at once
 
     def _path_cells(self, cell, path, cells_wide=1):
         """All cells along a path that are covered by something `cells_wide` cells wide. The path's points are
@@ -119,9 +119,9 @@ class Moves:
         cells = set()
         for (x, y), (to_x, to_y) in zip(points, points[1:] or points):
             steps = max(int(abs(to_x - x)), int(abs(to_y - y)), 1)
-            cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.width * round(y + (to_y - y) * i / steps)
-                      for i in range(steps + 1) for side in range(cells_wide)}
-        if any(self.level.tile[on_path] not in (AIR, SOIL) for on_path in cells):
+            cells |= {cell + offset + round(x + (to_x - x) * i / steps) + self.width * round(y + (to_y - y) * i / steps)
+                      for i in range(steps + 1) for offset in range(cells_wide)}
+        if any(self.level.tile[on_path] not in (AIR, EARTH) for on_path in cells):
             sys.exit(f"{self.level.name}: the path that starts at {self.name(cell)} runs into a tile")
         return cells
 
@@ -131,23 +131,23 @@ class Moves:
     # The state of cells
 
     def tile(self, world, cell):
-        return AIR if world.gone >> cell & 1 else self.level.tile[cell]
+        return AIR if world.gone_cells >> cell & 1 else self.level.tile[cell]
 
     def is_shut(self, world, cell):
         if cell not in self.level.doors or cell == world.pelko or any(box.cell == cell for box in world.boxes):
             return False  # a door waits for whatever stands in it
-        colour, is_open = self.level.doors[cell]
-        weights = world.rhinos + tuple(box.cell for box in world.boxes if box.loose) + (world.pelko,)
-        pressed = any(self.buttons.get(weight) == colour for weight in weights)
-        return not is_open ^ bool(world.pulled >> colour & 1) ^ pressed
+        color, starts_open = self.level.doors[cell]
+        heavy_cells = world.rhinos + tuple(box.cell for box in world.boxes if box.is_loose) + (world.pelko,)
+        is_pressed = any(self.buttons.get(heavy_cell) == color for heavy_cell in heavy_cells)
+        return not starts_open ^ bool(world.pulled_colors >> color & 1) ^ is_pressed
 
     def is_solid(self, world, cell):
         return (not 0 <= cell < len(self.level.tile) or self.tile(world, cell) != AIR or self.is_shut(world, cell)
                 or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
 
-    def carries(self, world, cell):
+    def is_ground(self, world, cell):
         return ((self.is_solid(world, cell) or cell in self.thin_floors or cell + self.width in self.half_tiles
-                 or self.bears_once(world, cell)
+                 or self.is_fragile_ground(world, cell)
                  or any(cell in cells for cells in self.platform_cells(world)))
                 and cell not in world.rhinos)
 
@@ -163,19 +163,20 @@ class Moves:
 
     def is_under_box(self, world, cell):
         """Whether a box rests on Pelko's head in this cell, so that it falls as soon as he leaves."""
-        return any(box.loose and box.cell - self.width == cell for box in world.boxes) and not self.carries(world, cell)
+        return (any(box.is_loose and box.cell - self.width == cell for box in world.boxes)
+                and not self.is_ground(world, cell))
 
-    def bears_once(self, world, cell):
-        return cell in self.single_use and not world.gone >> self.single_use[cell] & 1
+    def is_fragile_ground(self, world, cell):
+        return cell in self.fragile_ground and not world.gone_cells >> self.fragile_ground[cell] & 1
 
-    def ground_breaks(self, world, cell):
+    def is_over_fragile_ground(self, world, cell):
         """Whether the ground below this cell gives way as soon as somebody stands on it."""
-        return self.bears_once(world, cell - self.width)
+        return self.is_fragile_ground(world, cell - self.width)
 
     def drop_spikes_above(self, world, cell):
         """The drop spikes that would see Pelko in this cell."""
         return [spike for spike in self.drop_spikes
-                if spike % self.width == cell % self.width and spike > cell and not world.gone >> spike & 1
+                if spike % self.width == cell % self.width and spike > cell and not world.gone_cells >> spike & 1
                 and not any(self.is_solid(world, between) for between in range(cell + self.width, spike, self.width))]
 
     # Moves that only change where Pelko is
@@ -183,68 +184,69 @@ class Moves:
     def moves(self, world):
         """All cells he can get to in one step, jump, fall or ride: (cell, gold on the way, seconds)."""
         key = world._replace(gold=0)
-        if key not in self._moves:
-            found = {}
-            reach = SPRING_REACH if self.is_on_trampoline(world) else REACH
-            for side in (-1, 1):
-                if self.is_free_beside(world, world.pelko, side):
-                    self.fly(world, found, set(), side, world.pelko + side, 1, 0, 0, SECONDS["step"], None)
+        if key not in self._known_moves:
+            landings = {}
+            reach = TRAMPOLINE_REACH if self.is_on_trampoline(world) else REACH
+            for dx in (-1, 1):
+                if self.is_free_beside(world, world.pelko, dx):
+                    self.add_landings(world, landings, set(), dx, world.pelko + dx, 1, 0, 0, SECONDS["step"], None)
                 cell, gold = world.pelko, 0
                 for rise in range(1, max(reach) + 1):
                     cell += self.width
                     if not self.is_free(world, cell) or cell - self.width in self.stone_ledges:
                         break
-                    self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
+                    self.add_landings(world, landings, set(), dx, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold_bits.get(cell, 0) & self.all_gold
             for cells in self.platform_cells(world):
                 if world.pelko - self.width in cells:
                     ride = {below + self.width for below in cells} - {world.pelko}
-                    found |= {(to, self.gold_bits.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
-            self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
-        return self._moves[key]
+                    landings |= {(to, self.gold_bits.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
+            self._known_moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in landings.items()]
+        return self._known_moves[key]
 
     def is_on_trampoline(self, world):
-        return any(box.cell == world.pelko - self.width and box.loose and box.kind.startswith("trampoline")
+        return any(box.cell == world.pelko - self.width and box.is_loose and box.kind.startswith("trampoline")
                    for box in world.boxes)
 
-    def is_free_beside(self, world, cell, side):
-        return (cell + side) // self.width == cell // self.width and self.is_free(world, cell + side)
+    def is_free_beside(self, world, cell, dx):
+        return (cell + dx) // self.width == cell // self.width and self.is_free(world, cell + dx)
 
-    def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, reach):
-        """Adds to `found` all cells where Pelko can land from here. He is in the air, `across` columns and
+    def add_landings(self, world, landings, seen, dx, cell, across, rise, gold, seconds, reach):
+        """Adds to `landings` all cells where Pelko can land from here. He is in the air, `across` columns and
         `rise` rows from where he left the ground. `reach` is how far he gets, as in REACH; None if he didn't
         jump."""
         gold |= self.gold_bits.get(cell, 0) & self.all_gold
         if (cell, across, gold) in seen or self.drop_spikes_above(world, cell):
             return
         seen.add((cell, across, gold))
-        lands = self.carries(world, cell - self.width)
-        if lands or cell == self.level.exit:
+        can_land = self.is_ground(world, cell - self.width)
+        if can_land or cell == self.level.exit:
             key = cell, gold | self.gold_bits.get(cell, 0)  # unlike gold, pieces can't be taken in flight
-            found[key] = min(seconds, found.get(key, seconds))
+            landings[key] = min(seconds, landings.get(key, seconds))
         if cell == self.level.exit:
             return
         seconds += SECONDS["cell in the air"]
-        if not lands and rise > -DEEPEST_FALL and self.is_free(world, cell - self.width):
-            self.fly(world, found, seen, side, cell - self.width, across, rise - 1, gold, seconds, reach)
+        if not can_land and rise > -DEEPEST_FALL and self.is_free(world, cell - self.width):
+            self.add_landings(world, landings, seen, dx, cell - self.width, across, rise - 1, gold, seconds, reach)
         farthest = reach[rise] if reach else 1 if rise == 0 else min(1 - rise, 3)
-        if across < farthest and (not lands or rise > 0) and self.is_free_beside(world, cell, side):
-            self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, reach)
+        if across < farthest and (not can_land or rise > 0) and self.is_free_beside(world, cell, dx):
+            self.add_landings(world, landings, seen, dx, cell + dx, across + 1, rise, gold, seconds, reach)
 
-    def reachable_within(self, world, seconds, digs=False):
+    def reachable_within(self, world, seconds, can_dig=False):
         """The states that he can reach in this many seconds, each (world, seconds). He only moves,
-        and digs if `digs` is true."""
+        and digs if `can_dig` is true."""
         reached, todo = {}, [(0.0, world)]
         while todo:
-            time, here = heappop(todo)
-            if here in reached:
+            time, current = heappop(todo)
+            if current in reached:
                 continue
-            reached[here] = time
-            if here.pelko == self.level.exit:
+            reached[current] = time
+            if current.pelko == self.level.exit:
                 continue
-            steps = [(here._replace(pelko=to, gold=here.gold | gold), cost) for to, gold, cost in self.moves(here)]
-            for side in (-self.width, -1, 1) if digs else ():
-                steps += [(to, cost) for _, to, cost in self.dig("dig", here, here.pelko + side)]
+            steps = [(current._replace(pelko=to, gold=current.gold | gold), cost)
+                     for to, gold, cost in self.moves(current)]
+            for offset in (-self.width, -1, 1) if can_dig else ():
+                steps += [(to, cost) for _, to, cost in self.dig("dig", current, current.pelko + offset)]
             for to, cost in steps:
                 if time + cost <= seconds:
                     heappush(todo, (time + cost, to))
@@ -253,184 +255,188 @@ class Moves:
     # Deeds: moves that change the level. Each is (description, new world, seconds).
 
     def deeds(self, world):
-        here = self.name(world.pelko)
-        if self.ground_breaks(world, world.pelko):
-            gone = world.gone | 1 << self.single_use[world.pelko - self.width]
-            return [(f"hurry on from {here} to {self.name(to)}",
-                     world._replace(pelko=to, gold=world.gold | gold, gone=gone), seconds)
-                    for to, gold, seconds in self.moves(world._replace(gone=gone)) if to != world.pelko] \
-                + self.fall(f"wait at {here} till it breaks", world._replace(gone=gone), 1)
+        position = self.name(world.pelko)
+        if self.is_over_fragile_ground(world, world.pelko):
+            gone_cells = world.gone_cells | 1 << self.fragile_ground[world.pelko - self.width]
+            return [(f"hurry on from {position} to {self.name(to)}",
+                     world._replace(pelko=to, gold=world.gold | gold, gone_cells=gone_cells), seconds)
+                    for to, gold, seconds in self.moves(world._replace(gone_cells=gone_cells)) if to != world.pelko] \
+                + self.finish_deed(f"wait at {position} till it breaks", world._replace(gone_cells=gone_cells), 1)
         if self.is_under_box(world, world.pelko):
             return [(f"step out from under the box to {self.name(to)}",
                      self.settle(world._replace(pelko=to, gold=world.gold | gold)), seconds)
                     for to, gold, seconds in self.moves(world)]
         deeds = []
-        for way, step in (("down", -self.width), ("left", -1), ("right", 1)):
-            deeds += self.dig(f"dig {way} from {here}", world, world.pelko + step)
-            if way != "down":
-                deeds += self.push(f"push {way} from {here}", world, step)
+        for direction, step in (("down", -self.width), ("left", -1), ("right", 1)):
+            deeds += self.dig(f"dig {direction} from {position}", world, world.pelko + step)
+            if direction != "down":
+                deeds += self.push(f"push {direction} from {position}", world, step)
         if world.pelko in self.levers:
-            pulled = world.pulled ^ 1 << self.levers[world.pelko]
-            deeds += self.fall(f"pull the lever at {here}", world._replace(pulled=pulled), SECONDS["pull"])
+            pulled_colors = world.pulled_colors ^ 1 << self.levers[world.pelko]
+            deeds += self.finish_deed(f"pull the lever at {position}", world._replace(pulled_colors=pulled_colors),
+                                      SECONDS["pull"])
         if world.pelko in self.buttons:
-            held = self.settle(world)
-            if held != world:
-                deeds.append((f"stand on the plate at {here}", held, 1))
+            while_pressed = self.settle(world)
+            if while_pressed != world:
+                deeds.append((f"stand on the plate at {position}", while_pressed, 1))
         if world.pelko in self.timed_switches:
-            colour, limit = self.timed_switches[world.pelko]
-            opened = world._replace(pulled=world.pulled ^ 1 << colour)
-            deeds += [(f"run from the timed switch at {here} to {self.name(to.pelko)}",
-                       self.settle(to._replace(pulled=world.pulled)), seconds)
-                      for to, seconds in self.reachable_within(opened, limit, digs=True)
+            color, time_limit = self.timed_switches[world.pelko]
+            while_switched = world._replace(pulled_colors=world.pulled_colors ^ 1 << color)
+            deeds += [(f"run from the timed switch at {position} to {self.name(to.pelko)}",
+                       self.settle(to._replace(pulled_colors=world.pulled_colors)), seconds)
+                      for to, seconds in self.reachable_within(while_switched, time_limit, can_dig=True)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
         if world.pelko - self.width in self.fading_platforms:
-            below = world._replace(pelko=world.pelko - self.width)
-            deeds += self.fall(f"fall at {here} when the stone fades", below, 3)
+            under_platform = world._replace(pelko=world.pelko - self.width)
+            deeds += self.finish_deed(f"fall at {position} when the stone fades", under_platform, 3)
         for i in range(len(world.rhinos)):
             deeds += self.lure_rhino(world, i)
         for spike in self.drop_spikes:
             deeds += self.lure_drop_spike(world, spike)
         return deeds
 
-    def dig(self, what, world, cell):
-        buried = any(box.cell == cell for box in world.boxes)
+    def dig(self, description, world, cell):
+        has_box = any(box.cell == cell for box in world.boxes)
         ground = world.pelko - self.width
-        bears = self.tile(world, ground) != AIR or ground in self.fading_platforms | self.ledges
-        on_ground = bears and ground not in self.belts
-        if buried or not on_ground or self.tile(world, cell) != SOIL:
+        is_firm = self.tile(world, ground) != AIR or ground in self.fading_platforms | self.ledges
+        can_dig = is_firm and ground not in self.belts
+        if has_box or not can_dig or self.tile(world, cell) != EARTH:
             return []
         seconds = SECONDS["dig down" if cell == ground else "dig aside"]
-        return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), seconds)
+        after = world._replace(pelko=cell, gone_cells=world.gone_cells | 1 << cell)
+        return self.finish_deed(description, after, seconds)
 
-    def push(self, what, world, side):
+    def push(self, description, world, dx):
         """Pushes the box in front of him, and any boxes in front of that."""
-        row, cell = [], world.pelko + side
-        while found := [box for box in world.boxes if box.loose and box.cell == cell]:
+        row, cell = [], world.pelko + dx
+        while found := [box for box in world.boxes if box.is_loose and box.cell == cell]:
             row += found
-            cell += side
-        if not row or not self.is_free_beside(world, cell - side, side) or cell in self.half_tiles | {self.level.exit}:
+            cell += dx
+        if not row or not self.is_free_beside(world, cell - dx, dx) or cell in self.half_tiles | {self.level.exit}:
             return []
-        after = world._replace(pelko=world.pelko + side)
+        after = world._replace(pelko=world.pelko + dx)
         for box in reversed(row):
-            others = tuple(other for other in after.boxes if other != box)
-            to = box.cell + side
-            if to - self.width in self.half_tiles and self.is_free_beside(after, to, side):
-                to += side  # it slides off the half tile below
-            to = self.roll(world._replace(boxes=after.boxes), box.kind, to, side)
-            after = after._replace(boxes=others + (box._replace(cell=to),))
-        return self.fall(what, self.settle(after), SECONDS["push"])
+            other_boxes = tuple(other for other in after.boxes if other != box)
+            to = box.cell + dx
+            if to - self.width in self.half_tiles and self.is_free_beside(after, to, dx):
+                to += dx  # it slides off the half tile below
+            to = self.find_resting_cell(world._replace(boxes=after.boxes), box.kind, to, dx)
+            after = after._replace(boxes=other_boxes + (box._replace(cell=to),))
+        return self.finish_deed(description, self.settle(after), SECONDS["push"])
 
-    def roll(self, world, kind, cell, side):
+    def find_resting_cell(self, world, kind, cell, dx):
         """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as a box may
         fill a gap in a belt or in ice. A ball rolls and falls until something stops it. Nothing gets onto
         half a tile."""
-        smooth = self.belts | self.ice | {box.cell for box in world.boxes}
-        if kind in ON_WHEELS and not self.carries(world, cell - self.width) and self.is_free_beside(world, cell, side):
-            return cell + side  # it flies one cell past the edge
-        if kind == "ball" and not self.carries(world, cell - self.width):
-            return self.roll(world, kind, cell - self.width, side)
-        if (self.carries(world, cell - self.width) and (kind == "ball" or cell - self.width in smooth)
-                and self.is_free_beside(world, cell, side)
-                and cell + side not in self.half_tiles | {world.pelko, self.level.exit}):
-            return self.roll(world, kind, cell + side, side)
+        slippery_cells = self.belts | self.ice | {box.cell for box in world.boxes}
+        if (kind in WHEELED_THINGS and not self.is_ground(world, cell - self.width)
+                and self.is_free_beside(world, cell, dx)):
+            return cell + dx  # it flies one cell past the edge
+        if kind == "ball" and not self.is_ground(world, cell - self.width):
+            return self.find_resting_cell(world, kind, cell - self.width, dx)
+        if (self.is_ground(world, cell - self.width) and (kind == "ball" or cell - self.width in slippery_cells)
+                and self.is_free_beside(world, cell, dx)
+                and cell + dx not in self.half_tiles | {world.pelko, self.level.exit}):
+            return self.find_resting_cell(world, kind, cell + dx, dx)
         return cell
 
-    def fall(self, what, world, seconds):
+    def finish_deed(self, description, world, seconds):
         """Lets Pelko fall to the ground at the end of a deed. Returns a list with that deed, or an empty list
         if the fall hurts him."""
         cell, gold = world.pelko, world.gold | self.gold_bits.get(world.pelko, 0)
-        while cell != self.level.exit and not self.carries(world, cell - self.width):
+        while cell != self.level.exit and not self.is_ground(world, cell - self.width):
             cell -= self.width
             gold |= self.gold_bits.get(cell, 0) & self.all_gold
         if world.pelko - cell > DEEPEST_FALL * self.width or cell in self.level.spikes:
             return []
-        # The drop spikes that see him also come down, but miss him.
-        gone = world.gone | sum(1 << spike for spike in self.drop_spikes_above(world, cell))
+        # Any drop spikes that see him there come down, but miss him.
+        gone_cells = world.gone_cells | sum(1 << spike for spike in self.drop_spikes_above(world, cell))
         gold |= self.gold_bits.get(cell, 0)
-        return [(what, self.settle(world._replace(pelko=cell, gold=gold, gone=gone)), seconds)]
+        return [(description, self.settle(world._replace(pelko=cell, gold=gold, gone_cells=gone_cells)), seconds)]
 
     def settle(self, world):
         """Lets boxes without ground fall. Dynamite blows up after falling two cells or more, or if
         a spitter hits it."""
-        for cell, colour, side in self.spitters:
-            while world.pulled >> colour & 1 and self.is_free(world, cell + side):
-                cell += side
+        for cell, color, dx in self.spitters:
+            while world.pulled_colors >> color & 1 and self.is_free(world, cell + dx):
+                cell += dx
             for box in world.boxes:
-                if box.cell == cell + side and box.kind.startswith("dynamite") and world.pulled >> colour & 1:
+                if box.cell == cell + dx and box.kind.startswith("dynamite") and world.pulled_colors >> color & 1:
                     left = tuple(other for other in world.boxes if other != box)
                     return self.settle(self.blow_up(world._replace(boxes=left), box.cell))
         for i, box in enumerate(world.boxes):
-            if not box.loose and self.tile(world, box.cell - self.width) == AIR:
-                freed = world.boxes[:i] + (box._replace(loose=True),) + world.boxes[i + 1:]
-                return self.settle(world._replace(gone=world.gone | 1 << box.cell, boxes=freed))
+            if not box.is_loose and self.tile(world, box.cell - self.width) == AIR:
+                boxes = world.boxes[:i] + (box._replace(is_loose=True),) + world.boxes[i + 1:]
+                return self.settle(world._replace(gone_cells=world.gone_cells | 1 << box.cell, boxes=boxes))
             to = box.cell
-            while box.loose and to - self.width != world.pelko and not self.carries(world, to - self.width):
+            while box.is_loose and to - self.width != world.pelko and not self.is_ground(world, to - self.width):
                 to -= self.width
             if to != box.cell:
-                others = world.boxes[:i] + world.boxes[i + 1:]
+                other_boxes = world.boxes[:i] + world.boxes[i + 1:]
                 if box.kind.startswith("dynamite") and box.cell - to >= 2 * self.width:
-                    return self.settle(self.blow_up(world._replace(boxes=others), to))
-                return self.settle(world._replace(boxes=others + (box._replace(cell=to),)))
+                    return self.settle(self.blow_up(world._replace(boxes=other_boxes), to))
+                return self.settle(world._replace(boxes=other_boxes + (box._replace(cell=to),)))
         return world
 
     def blow_up(self, world, cell):
-        gone = world.gone
-        for near in (cell, cell - 1, cell + 1, cell - self.width, cell + self.width):
-            if self.tile(world, near) in (SOIL, BRITTLE):
-                gone |= 1 << near
-        around = {cell + x + y * self.width for x in (-1, 0, 1) for y in (-1, 0, 1)}
-        hit = [box for box in world.boxes if box.cell in around]
-        world = world._replace(gone=gone, boxes=tuple(box for box in world.boxes if box not in hit))
+        gone_cells = world.gone_cells
+        for neighbour in (cell, cell - 1, cell + 1, cell - self.width, cell + self.width):
+            if self.tile(world, neighbour) in (EARTH, BRITTLE):
+                gone_cells |= 1 << neighbour
+        blast_cells = {cell + x + y * self.width for x in (-1, 0, 1) for y in (-1, 0, 1)}
+        hit = [box for box in world.boxes if box.cell in blast_cells]
+        world = world._replace(gone_cells=gone_cells, boxes=tuple(box for box in world.boxes if box not in hit))
         for box in hit:
             if box.kind.startswith("dynamite"):
                 world = self.blow_up(world, box.cell)
         return world
 
-    def lure_rhino(self, world, i):
+    def lure_rhino(self, world, index):
         """Pelko lets a rhino see him, then leaves its row in time. The rhino runs until it hits something."""
-        rhino, side = world.rhinos[i], 1 if world.pelko > world.rhinos[i] else -1
+        rhino, dx = world.rhinos[index], 1 if world.pelko > world.rhinos[index] else -1
         distance = abs(rhino - world.pelko)
-        between = range(rhino + side, world.pelko, side)
-        if (rhino // self.width != world.pelko // self.width or distance > RHINO_SEES
+        between = range(rhino + dx, world.pelko, dx)
+        if (rhino // self.width != world.pelko // self.width or distance > RHINO_SIGHT
                 or any(self.is_solid(world, cell) for cell in between)):
             return []
         deeds = []
         for to, seconds in self.reachable_within(world, 0.6 + (distance - 1) / 2):
             if to.pelko // self.width != rhino // self.width and to.pelko != self.level.exit:
-                alone, cell = to._replace(rhinos=()), rhino
-                while not self.is_solid(alone, cell + side):
-                    cell += side
-                    while not self.is_solid(alone, cell - self.width):
+                without_rhinos, cell = to._replace(rhinos=()), rhino
+                while not self.is_solid(without_rhinos, cell + dx):
+                    cell += dx
+                    while not self.is_solid(without_rhinos, cell - self.width):
                         cell -= self.width
-                breaks = self.tile(to, cell + side) in (SOIL, BRITTLE)
-                rhinos = world.rhinos[:i] + (cell,) + world.rhinos[i + 1:]
-                after = to._replace(gone=to.gone | breaks << cell + side, rhinos=rhinos)
-                deeds.append((f"wake the rhino from {self.name(world.pelko)}, hop to {self.name(to.pelko)}",
-                              self.settle(after), seconds + 2))
+                breaks_tile = self.tile(to, cell + dx) in (EARTH, BRITTLE)
+                rhinos = world.rhinos[:index] + (cell,) + world.rhinos[index + 1:]
+                after = to._replace(gone_cells=to.gone_cells | breaks_tile << cell + dx, rhinos=rhinos)
+                deeds.append((f"wake the rhino from {self.name(world.pelko)}, "
+                              f"hop to {self.name(to.pelko)}", self.settle(after), seconds + 2))
         return deeds
 
     def lure_drop_spike(self, world, spike):
         """Pelko runs below a drop spike, which then falls onto the first solid thing below it."""
-        after = world._replace(gone=world.gone | 1 << spike)
-        reached = self.reachable_within(after, 0.8) if not world.gone >> spike & 1 else []
-        if not any(spike in self.drop_spikes_above(world, to.pelko) for to, _ in reached):
+        after = world._replace(gone_cells=world.gone_cells | 1 << spike)
+        reached_states = self.reachable_within(after, 0.8) if not world.gone_cells >> spike & 1 else []
+        if not any(spike in self.drop_spikes_above(world, to.pelko) for to, _ in reached_states):
             return []
         hit = spike - self.width
         while not self.is_solid(world, hit):
             hit -= self.width
-        return self.hit_cell(f"lure the drop spike at {self.name(spike)}", reached, hit)
+        return self.drop_spike_deeds(f"lure the drop spike at {self.name(spike)}", reached_states, hit)
 
-    def hit_cell(self, what, worlds, hit):
-        """The deeds that end with a drop spike hitting the cell `hit`. `worlds` has the states in which Pelko
-        can wait for that, each (world, seconds). If the spike hits dynamite, there is one deed for each place
-        where he is safe from the explosion. If there is no dynamite or no safe place, there is only one deed,
-        for the first of `worlds`, and nothing explodes."""
+    def drop_spike_deeds(self, description, worlds, hit):
+        """The deeds that end with a drop spike hitting the cell `hit`. `worlds` lists the states in which
+        Pelko can wait for the hit, each (world, seconds). If the spike hits dynamite, there is one deed for
+        each place where he is safe from the explosion. If there is no dynamite or no safe place, there is
+        only one deed, for the first of `worlds`, and nothing explodes."""
         deeds = []
         for world, seconds in worlds:
-            x, y = abs(world.pelko % self.width - hit % self.width), abs(world.pelko // self.width - hit // self.width)
+            x = abs(world.pelko % self.width - hit % self.width)
+            y = abs(world.pelko // self.width - hit // self.width)
             dynamite = [box for box in world.boxes if box.cell == hit and box.kind.startswith("dynamite")]
             if dynamite and max(x, y) > 1 and world.pelko != self.level.exit:
                 left = tuple(box for box in world.boxes if box not in dynamite)
                 after = self.settle(self.blow_up(world._replace(boxes=left), hit))
-                deeds.append((f"{what}, wait at {self.name(world.pelko)}", after, seconds + 1))
-        return deeds or [(what, world, seconds) for world, seconds in worlds[:1]]
+                deeds.append((f"{description}, wait at {self.name(world.pelko)}", after, seconds + 1))
+        return deeds or [(description, world, seconds) for world, seconds in worlds[:1]]

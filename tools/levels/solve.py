@@ -13,90 +13,91 @@ import random
 import sys
 from heapq import heappop, heappush
 
-from level import AIR, BRITTLE, SOIL, Level
-from moves import BOLD_REACH, REACH, Moves
-from near import near_misses
+from level import AIR, BRITTLE, EARTH, Level
+from moves import BOLD_REACH, REACH, MoveGenerator
+from near_misses import find_near_misses
 
-TOO_MANY = 150000  # searches give up after this many states of a level
+MAX_STATES = 150000  # searches give up after this many states of a level
 
 
-class Solver(Moves):
+class Solver(MoveGenerator):
     def region(self, world):
-        """Where Pelko can get without changing the level. Returns (cells, ahead, gold): the cells that he can
-        reach and return from, the moves from every cell that he can reach, and all the gold that he can
+        """Where Pelko can get without changing the level. Returns (cells, moves_from, gold): the cells that
+        he can reach and return from, the moves from every cell that he can reach, and all the gold that he can
         return with."""
-        ahead, behind, todo = {}, {}, [world.pelko]
+        moves_from, origins_of, todo = {}, {}, [world.pelko]
         while todo:
             cell = todo.pop()
-            if cell not in ahead:
-                stays = cell == self.level.exit or self.ground_breaks(world, cell) or self.is_under_box(world, cell)
-                ahead[cell] = [] if stays else self.moves(world._replace(pelko=cell))
-                for to, _, _ in ahead[cell]:
-                    behind.setdefault(to, []).append(cell)
+            if cell not in moves_from:
+                is_final = (cell == self.level.exit or self.is_over_fragile_ground(world, cell)
+                            or self.is_under_box(world, cell))
+                moves_from[cell] = [] if is_final else self.moves(world._replace(pelko=cell))
+                for to, _, _ in moves_from[cell]:
+                    origins_of.setdefault(to, []).append(cell)
                     todo.append(to)
         cells, todo = set(), [world.pelko]
         while todo:
             cell = todo.pop()
             if cell not in cells:
                 cells.add(cell)
-                todo += behind.get(cell, [])
+                todo += origins_of.get(cell, [])
         gold = world.gold
         for cell in cells:
-            for to, found, _ in ahead[cell]:
-                gold |= found if to in cells else 0
-        return cells, ahead, gold
+            for to, found_gold, _ in moves_from[cell]:
+                gold |= found_gold if to in cells else 0
+        return cells, moves_from, gold
 
     def expand(self, world):
         """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
         exit, all deeds he can do next, including leaps from which he can't return)."""
-        cells, ahead, gold = self.region(world)
+        cells, moves_from, gold = self.region(world)
         # Put him on the region's lowest cell, so that worlds are equal wherever in the region he stands.
         world = world._replace(gold=gold, pelko=min(cells))
         if world.pelko == self.level.exit:
             return world, [gold], []
-        home, deeds = [], []
+        gold_at_exit, deeds = [], []
         for cell in cells:
             here = world._replace(pelko=cell)
             deeds += self.deeds(here)
-            for to, found, seconds in ahead[cell]:
+            for to, found_gold, seconds in moves_from[cell]:
                 if to == self.level.exit:
-                    home.append(gold | found)
+                    gold_at_exit.append(gold | found_gold)
                 elif to not in cells:
                     deeds.append((f"leap from {self.name(cell)} to {self.name(to)}",
-                                  here._replace(pelko=to, gold=gold | found), seconds))
-        return world, home, deeds
+                                  here._replace(pelko=to, gold=gold | found_gold), seconds))
+        return world, gold_at_exit, deeds
 
-    def find_way(self, wanted, start=None):
+    def find_way(self, wanted_gold, start=None):
         """Deeds that bring the wanted gold home; None if there is no way, or if the search gives up."""
-        todo, seen = [(0, 0, start or self.start, ())], set()
-        while todo and len(seen) < TOO_MANY:
+        todo, seen = [(0, 0, start or self.start_state, ())], set()
+        while todo and len(seen) < MAX_STATES:
             _, _, world, way = heappop(todo)
-            world, home, deeds = self.expand(world)
+            world, gold_at_exit, deeds = self.expand(world)
             if world in seen:
                 continue
             seen.add(world)
-            if any(gold & wanted == wanted for gold in home):
+            if any(gold & wanted_gold == wanted_gold for gold in gold_at_exit):
                 return self.unroll(way)
-            if not self.is_hopeless(world, wanted):
-                for what, to, seconds in deeds:
-                    missing = bin(wanted & ~to.gold).count("1")
-                    cost = 4 * missing + bin(to.gone).count("1") + seconds + 0.5 * self.way_home(to.pelko)
-                    heappush(todo, (cost, len(seen) + len(todo), to, (way, what)))
+            if not self.is_hopeless(world, wanted_gold):
+                for description, to, seconds in deeds:
+                    missing = bin(wanted_gold & ~to.gold).count("1")
+                    cost = 4 * missing + bin(to.gone_cells).count("1") + seconds + 0.5 * self.distance_home(to.pelko)
+                    heappush(todo, (cost, len(seen) + len(todo), to, (way, description)))
         return None
 
-    def way_home(self, cell):
-        home = self.level.exit
-        return abs(cell % self.width - home % self.width) + abs(cell // self.width - home // self.width)
+    def distance_home(self, cell):
+        exit_cell = self.level.exit
+        return abs(cell % self.width - exit_cell % self.width) + abs(cell // self.width - exit_cell // self.width)
 
     @staticmethod
     def unroll(way):
         deeds = []
         while way:
-            way, what = way
-            deeds.append(what)
+            way, description = way
+            deeds.append(description)
         return deeds[::-1]
 
-    def is_hopeless(self, world, wanted):
+    def is_hopeless(self, world, wanted_gold):
         """Whether some wanted gold is out of reach for good, even for the best players: they can only climb
         on what is still there, as destroyed earth never comes back."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):
@@ -104,7 +105,7 @@ class Solver(Moves):
 
         def is_passable(cell):
             return (0 <= cell < len(self.level.tile)
-                    and (self.tile(world, cell) in (AIR, SOIL, BRITTLE) or cell in self.single_use))
+                    and (self.tile(world, cell) in (AIR, EARTH, BRITTLE) or cell in self.fragile_ground))
 
         seen, todo = set(), [world.pelko]
         while todo:
@@ -113,101 +114,105 @@ class Solver(Moves):
                 continue
             seen.add(cell)
             todo += filter(is_passable, (cell - 1, cell + 1, cell - self.width))
-            on_box = world.boxes and self.carries(world, cell - 2 * self.width)  # if he pushes one there
-            if on_box or self.carries(world, cell - self.width):
-                for side in (-1, 1):
+            could_stand_on_box = world.boxes and self.is_ground(world, cell - 2 * self.width)  # if he pushes one there
+            if could_stand_on_box or self.is_ground(world, cell - self.width):
+                for dx in (-1, 1):
                     for across in range(BOLD_REACH[1] + 1):
-                        if not is_passable(cell + self.width + side * across):
+                        if not is_passable(cell + self.width + dx * across):
                             break
-                        todo.append(cell + self.width + side * across)
-        return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold_bits.items())
+                        todo.append(cell + self.width + dx * across)
+        return any(bit & wanted_gold & ~world.gold and cell not in seen for cell, bit in self.gold_bits.items())
 
-    def steps(self, world):
+    def successors(self, world):
         """All worlds one deed or one move further: (world, seconds)."""
-        steps = [(to, seconds) for _, to, seconds in self.deeds(world)]
-        if not self.ground_breaks(world, world.pelko):
-            steps += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
-                      for to, gold, seconds in self.moves(world)]
-        return steps
+        successors = [(to, seconds) for _, to, seconds in self.deeds(world)]
+        if not self.is_over_fragile_ground(world, world.pelko):
+            successors += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
+                           for to, gold, seconds in self.moves(world)]
+        return successors
 
-    def hurry(self):
+    def fastest_run_home(self):
         """(seconds, amount of gold) of a player who just wants to get home; None if there is no way, or if
         the search gives up."""
-        todo, seen = [(0.0, 0, self.start)], set()
+        todo, seen = [(0.0, 0, self.start_state)], set()
         while todo:
-            time, _, here = heappop(todo)
-            if here.pelko == self.level.exit:
-                return time, bin(here.gold & self.all_gold).count("1")
-            key = here._replace(gold=0)
-            if key in seen or len(seen) > TOO_MANY:
+            time, _, current = heappop(todo)
+            if current.pelko == self.level.exit:
+                return time, bin(current.gold & self.all_gold).count("1")
+            key = current._replace(gold=0)
+            if key in seen or len(seen) > MAX_STATES:
                 continue
             seen.add(key)
-            for to, seconds in self.steps(here):
+            for to, seconds in self.successors(current):
                 heappush(todo, (time + seconds, len(seen) + len(todo), to))
         return None
 
     # Players who don't think
 
     def play_carelessly(self, rng):
-        """How much gold a player collects who always runs to whichever gold seems nearest."""
-        world = self.start._replace(gold=self.everything & ~self.all_gold)
+        """How much gold a player collects if he always runs to whichever gold seems nearest."""
+        world = self.start_state._replace(gold=self.all_gold_and_pieces & ~self.all_gold)
         while world and world.pelko != self.level.exit:
-            last, world = world, self.nearest_gold(world, rng)
-        return bin((world or last).gold & self.all_gold).count("1")
+            last_state, world = world, self.run_to_nearest_gold(world, rng)
+        return bin((world or last_state).gold & self.all_gold).count("1")
 
-    def nearest_gold(self, world, rng, patience=3000):
+    def run_to_nearest_gold(self, world, rng, max_states=3000):
         todo, seen = [(0, 0, world)], set()
-        while todo and len(seen) < patience:
-            time, _, here = heappop(todo)
-            if here in seen:
+        while todo and len(seen) < max_states:
+            time, _, current = heappop(todo)
+            if current in seen:
                 continue
-            seen.add(here)
-            if here.gold != world.gold or (here.gold == self.everything and here.pelko == self.level.exit):
-                return here
-            if here.pelko == self.level.exit:
+            seen.add(current)
+            if current.gold != world.gold or (current.gold == self.all_gold_and_pieces
+                                              and current.pelko == self.level.exit):
+                return current
+            if current.pelko == self.level.exit:
                 continue
-            for to, seconds in self.steps(here):
+            for to, seconds in self.successors(current):
                 heappush(todo, (time + seconds * rng.uniform(0.7, 1.4), len(seen) + len(todo), to))
         return None
 
-    def play_clumsily(self, rng):
+    def find_clumsy_dead_end(self, rng):
         """Does random things, as a clumsy player would. Returns these deeds if he can't get home after them,
         otherwise None."""
-        world, done = self.start, []
+        world, deeds_done = self.start_state, []
         for _ in range(rng.randint(1, 14)):
             deeds = [deed for deed in self.expand(world)[2] if deed[1].pelko != self.level.exit]
             if deeds:
-                what, world, _ = rng.choice(deeds)
-                done.append(what)
-        return done if self.find_way(0, world) is None else None
+                description, world, _ = rng.choice(deeds)
+                deeds_done.append(description)
+        return deeds_done if self.find_way(0, world) is None else None
 
     def replay(self, deeds):
         """The world after these deeds. Gold that he could have taken between them is still there."""
-        world = self.start
+        world = self.start_state
         for deed in deeds:
-            rich, _, possible = self.expand(world)
-            worlds = [to for what, to, _ in possible if what.startswith(deed)]
+            with_region_gold, _, possible_deeds = self.expand(world)
+            worlds = [to for description, to, _ in possible_deeds if description.startswith(deed)]
             if not worlds:
-                sys.exit(f"Not possible: {deed}. Possible:\n" + "\n".join(sorted({what for what, _, _ in possible})))
-            world = worlds[0]._replace(gold=world.gold | worlds[0].gold & ~rich.gold)
+                descriptions = sorted({description for description, _, _ in possible_deeds})
+                sys.exit(f"Not possible: {deed}. Possible:\n" + "\n".join(descriptions))
+            world = worlds[0]._replace(gold=world.gold | worlds[0].gold & ~with_region_gold.gold)
         return world
 
 
 def report(level):
     solver = Solver(level)
     way = solver.find_way(solver.all_gold)
-    print(f"{level.name}: {level.w} x {level.h}, {len(level.gold)} gold")
+    print(f"{level.name}: {level.width} x {level.height}, {len(level.gold)} gold")
     print("  way:", "NONE FOUND" if way is None else "; ".join(way) or "just run")
     if level.piece_names:
-        found = solver.find_way(solver.everything) is not None
-        print(f"  {' and '.join(level.piece_names)} in the same run:", "yes" if found else "no")
-    hurried = solver.hurry()
-    print("  in a hurry:", "too many ways to count" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
-    for start, to, short in near_misses(solver):
-        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, but misses by {short:.1f}")
+        is_possible = solver.find_way(solver.all_gold_and_pieces) is not None
+        print(f"  {' and '.join(level.piece_names)} in the same run:", "yes" if is_possible else "no")
+    fastest_run = solver.fastest_run_home()
+    print("  in a hurry:",
+          "too many ways to count" if fastest_run is None else f"{fastest_run[0]:.0f} s, {fastest_run[1]} gold")
+    for start, to, shortfall in find_near_misses(solver):
+        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, "
+              f"but misses by {shortfall:.1f}")
     runs = sorted(solver.play_carelessly(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
-    stuck = [deeds for deeds in (solver.play_clumsily(random.Random(i)) for i in range(40)) if deeds]
+    stuck = [deeds for deeds in (solver.find_clumsy_dead_end(random.Random(i)) for i in range(40)) if deeds]
     print("  40 clumsy players:", f"STUCK after {'; '.join(min(stuck, key=len))}" if stuck else "all get home")
 
 

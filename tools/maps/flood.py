@@ -13,18 +13,18 @@ PLACES = {"level", "portal", "gate", "ruin"}
 TREES = {"tree", "blossom", "grove"}
 OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}
 DECOR = {"flowers", "blanket", "footprints"}
-TALL = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
-GROUND = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
+TALL_THINGS = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
+GROUND_CHARS = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
 
 # A cell's states. If several things ask for different ones, the higher number usually wins: see `Cell.state`.
 HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
 PLACE_STATES = {WAITING, DONE, GONE}
-REVEALED = {OPENED} | PLACE_STATES
-SEEN = REVEALED | {BLOCKED}  # the thing on it is shown
+REVEALED_STATES = {OPENED} | PLACE_STATES
+SHOWN_STATES = REVEALED_STATES | {BLOCKED}  # the thing on it is shown
 
-CROSS = (0, 1), (0, -1), (1, 0), (-1, 0)
-RING = (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)
-START = [(x, y) for x in range(2) for y in range(3)]
+EDGE_NEIGHBOURS = (0, 1), (0, -1), (1, 0), (-1, 0)
+ALL_NEIGHBOURS = (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)
+START_CELLS = [(x, y) for x in range(2) for y in range(3)]
 
 
 class Map:
@@ -32,164 +32,173 @@ class Map:
     to the upper right, y to the upper left."""
 
     def __init__(self, path):
-        head, grid, legend = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")
+        header, grid, legend = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")
         self.name = os.path.basename(path)
-        self.head = dict(line.split(": ", 1) for line in head.splitlines())
-        kinds = {}
+        self.header = dict(line.split(": ", 1) for line in header.splitlines())
+        things_by_letter = {}
         for line in legend.splitlines():
             letter, kind, *parameters = line.split()
             if kind not in PLACES | OBSTACLES | DECOR: sys.exit(f"{self.name}: unknown thing '{kind}'")
-            kinds[letter] = kind, dict(p.split("=") for p in parameters)
+            things_by_letter[letter] = kind, dict(p.split("=") for p in parameters)
         self.rows = [line.split() for line in grid.splitlines()]
-        self.top = len(head.splitlines()) + 2  # the grid's first line in the file
+        self.top = len(header.splitlines()) + 2  # the grid's first line in the file
         self.size = (len(self.rows) + 1) // 2
-        self.things, self.ground, self.words = {}, {}, {}
+        self.things, self.ground, self.file_positions = {}, {}, {}
         for i, row in enumerate(self.rows):
             up = len(self.rows) - 1 - i
-            wanted = self.size - abs(up + 1 - self.size)
-            if len(row) != wanted: sys.exit(f"{self.name}: line {self.top + i} has {len(row)} cells, not {wanted}")
+            expected_length = self.size - abs(up + 1 - self.size)
+            if len(row) != expected_length: sys.exit(f"{self.name}: line {self.top + i} has {len(row)} cells, not {expected_length}")
             for j, word in enumerate(row):
                 right = 2 * j + 1 - len(row)
-                at = (up + right) // 2, (up - right) // 2
-                self.words[at] = i, j
-                if word in GROUND: self.ground[at] = word
-                elif word.isdigit(): self.things[at] = "level", {"number": int(word)}
-                elif word in kinds: self.things[at] = kinds[word]
+                position = (up + right) // 2, (up - right) // 2
+                self.file_positions[position] = i, j
+                if word in GROUND_CHARS: self.ground[position] = word
+                elif word.isdigit(): self.things[position] = "level", {"number": int(word)}
+                elif word in things_by_letter: self.things[position] = things_by_letter[word]
                 else: sys.exit(f"{self.name}: '{word}' in line {self.top + i} isn't in the legend")
         # The game only stores a map's things, so the map ends at the outermost ones.
-        self.w, self.h = (max([3] + [at[i] + 1 for at in self.things]) for i in (0, 1))
+        self.width, self.height = (max([3] + [position[i] + 1 for position in self.things]) for i in (0, 1))
 
-    def kind(self, at): return self.things.get(at, ("lawn",))[0]
+    def kind(self, position): return self.things.get(position, ("lawn",))[0]
 
-    def cells_with(self, kind): return {at: more for at, (thing, more) in self.things.items() if thing == kind}
+    def cells_with(self, kind):
+        return {position: more for position, (thing, more) in self.things.items() if thing == kind}
 
-    def levels(self): return {more["number"]: at for at, more in sorted(self.cells_with("level").items(), key=lambda level: level[1]["number"])}
+    def levels(self):
+        levels = sorted(self.cells_with("level").items(), key=lambda level: level[1]["number"])
+        return {more["number"]: position for position, more in levels}
 
-    def where(self, cells):
-        """Where these cells are in the file."""
-        return ", ".join(f"{self.kind(at)} in line {self.top + self.words[at][0]}, word {self.words[at][1] + 1}" for at in sorted(cells))
+    def describe(self, cells):
+        """What is on these cells, and where they are in the file."""
+        return ", ".join(f"{self.kind(position)} in line {self.top + self.file_positions[position][0]}, "
+                         f"word {self.file_positions[position][1] + 1}" for position in sorted(cells))
 
 
 class Cell:
     def __init__(self):
-        self.bought = self.reached = False
+        self.is_bought = self.is_reached = False
         self.claims = {}  # what the places around it ask for: LOCKED or OPENED
         self.own_claim = HIDDEN  # what the thing on it asks for
-        self.shown = HIDDEN
+        self.shown_state = HIDDEN
 
     def state(self):
         claim = max(self.claims.values(), default=HIDDEN)
         if self.own_claim in PLACE_STATES: return self.own_claim
-        if self.bought or claim == OPENED and self.own_claim != BLOCKED: return OPENED
+        if self.is_bought or claim == OPENED and self.own_claim != BLOCKED: return OPENED
         if claim == LOCKED: return LOCKED
-        return max(claim, UNLOCKABLE if self.reached else HIDDEN, self.own_claim)
+        return max(claim, UNLOCKABLE if self.is_reached else HIDDEN, self.own_claim)
 
 
 class Garden:
-    """A map in play. The game saves `done` and `known`: the places that were completed and reached."""
+    """A map in play. The game saves which places were `completed` and `reached`."""
 
-    def __init__(self, map_, done=(), known=()):
-        self.map, self.done, self.known = map_, set(done), set(known)
-        self.cells = {(x, y): Cell() for x in range(map_.w) for y in range(map_.h)}
-        self.changed, self.unlockable = deque(), deque()
+    def __init__(self, map_, completed=(), reached=()):
+        self.map, self.completed, self.reached = map_, set(completed), set(reached)
+        self.cells = {(x, y): Cell() for x in range(map_.width) for y in range(map_.height)}
+        self.changed_cells, self.unlockable_cells = deque(), deque()
         self.is_loaded = False
-        for at in START: self.change(at, bought=True)
-        self.grow()
+        for position in START_CELLS: self.set_inputs(position, is_bought=True)
+        self.update_queued_cells()
         for kind in "level", "gate", "ruin":
-            for at in map_.cells_with(kind):
-                if at in self.known: self.refresh(at)
-        self.grow()
+            for position in map_.cells_with(kind):
+                if position in self.reached: self.apply_progress(position)
+        self.update_queued_cells()
         self.is_loaded = True
-        for at in map_.cells_with("portal"): self.complete_if_seen(at)
-        self.grow()
+        for position in map_.cells_with("portal"): self.complete_portal_if_seen(position)
+        self.update_queued_cells()
 
-    def complete(self, at):
-        self.done.add(at)
-        self.refresh(at)
-        self.grow()
+    def complete(self, position):
+        self.completed.add(position)
+        self.apply_progress(position)
+        self.update_queued_cells()
 
-    def refresh(self, at):
+    def apply_progress(self, position):
         """Updates a cell after the player's progress there has changed."""
-        if at in self.done or self.map.kind(at) == "level": self.change(at, own_claim=self.demand(at))
+        if position in self.completed or self.map.kind(position) == "level": self.set_inputs(position, own_claim=self.thing_claim(position))
 
-    def complete_if_seen(self, at):
+    def complete_portal_if_seen(self, position):
         """A portal is complete as soon as it is seen."""
-        if self.cells[at].shown in REVEALED and at not in self.done:
-            self.done.add(at)
-            self.refresh(at)
+        if self.cells[position].shown_state in REVEALED_STATES and position not in self.completed:
+            self.completed.add(position)
+            self.apply_progress(position)
 
-    def demand(self, at):
+    def thing_claim(self, position):
         """The state that the thing on a cell asks for."""
-        kind = self.map.kind(at)
+        kind = self.map.kind(position)
         if kind in OBSTACLES: return BLOCKED
         if kind not in PLACES: return HIDDEN
-        return WAITING if at not in self.done else GONE if kind == "gate" else DONE
+        return WAITING if position not in self.completed else GONE if kind == "gate" else DONE
 
-    def change(self, at, **inputs):
+    def set_inputs(self, position, **inputs):
         """Sets inputs of a cell, and queues it if that changes its state."""
-        cell = self.cells[at]
+        cell = self.cells[position]
         before = cell.state()
         for name, value in inputs.items(): setattr(cell, name, value)
-        if cell.state() != before and at not in self.changed:
-            (self.unlockable if cell.state() == UNLOCKABLE else self.changed).append(at)
+        if cell.state() != before and position not in self.changed_cells:
+            (self.unlockable_cells if cell.state() == UNLOCKABLE else self.changed_cells).append(position)
 
-    def grow(self):
+    def update_queued_cells(self):
         """Updates all queued cells, and lets the lawn grow only when nothing else is left to update.
         Otherwise the lawn could grow past a level before the level locks the cells around it."""
-        while self.changed or self.unlockable: self.update_cell((self.changed or self.unlockable).popleft())
+        while self.changed_cells or self.unlockable_cells: self.update_cell((self.changed_cells or self.unlockable_cells).popleft())
 
-    def update_cell(self, at):
-        cell = self.cells[at]
-        if cell.state() != LOCKED: cell.own_claim = self.demand(at)
-        cell.shown = cell.state()
-        if self.is_loaded and self.map.kind(at) == "portal": self.complete_if_seen(at)
+    def update_cell(self, position):
+        cell = self.cells[position]
+        if cell.state() != LOCKED: cell.own_claim = self.thing_claim(position)
+        cell.shown_state = cell.state()
+        if self.is_loaded and self.map.kind(position) == "portal": self.complete_portal_if_seen(position)
         state = cell.state()
         if state == OPENED:
-            for near in self.around(at, CROSS): self.change(near, reached=True, own_claim=self.demand(near))
+            for neighbour in self.neighbours(position, EDGE_NEIGHBOURS):
+                self.set_inputs(neighbour, is_reached=True, own_claim=self.thing_claim(neighbour))
         if state in PLACE_STATES:
-            self.known.add(at)
+            self.reached.add(position)
             claim = LOCKED if state == WAITING else OPENED
-            for near in self.around(at, RING): self.change(near, claims={**self.cells[near].claims, at: claim})
-        if cell.state() == UNLOCKABLE: self.change(at, bought=True)
+            for neighbour in self.neighbours(position, ALL_NEIGHBOURS):
+                self.set_inputs(neighbour, claims={**self.cells[neighbour].claims, position: claim})
+        if cell.state() == UNLOCKABLE: self.set_inputs(position, is_bought=True)
 
-    def around(self, at, offsets):
-        return [near for near in ((at[0] + x, at[1] + y) for x, y in offsets) if near in self.cells]
+    def neighbours(self, position, offsets):
+        return [neighbour for neighbour in ((position[0] + x, position[1] + y) for x, y in offsets) if neighbour in self.cells]
 
-    def seen(self): return {at for at, cell in self.cells.items() if cell.shown in SEEN}
+    def shown_cells(self): return {position for position, cell in self.cells.items() if cell.shown_state in SHOWN_STATES}
 
 
 def play(map_, gate_after, show=lambda *_: None):
     """Wins level after level. Once `gate_after` levels are won, also opens gate and ruin as soon as they
     appear. Returns the faults."""
-    faults, garden, levels, before = [], Garden(map_), map_.levels(), set()
+    faults, garden, levels, seen_before = [], Garden(map_), map_.levels(), set()
 
-    def look(when, won):
-        nonlocal before
-        reached = [number for number, at in levels.items() if at in garden.known]
-        if reached != list(levels)[:won + 1]: faults.append(f"{when}: the levels {reached} are open, not {list(levels)[:won + 1]}")
-        for at, more in map_.cells_with("portal").items():
-            if (at in garden.known) != (won >= int(more["after"])): faults.append(f"{when}: the portal is {'open' if at in garden.known else 'hidden'}")
-        seen = garden.seen()
-        if before - seen: faults.append(f"{when}: clouds come back over {map_.where(before - seen)}")
-        again = Garden(map_, garden.done, garden.done).seen()  # the game may end before it saves the places just reached
-        if again != seen: faults.append(f"{when}: looks different after a restart: {map_.where(again ^ seen)}")
-        show(when, seen - before)
-        before = seen
+    def inspect(when, won_count):
+        nonlocal seen_before
+        reached_levels = [number for number, position in levels.items() if position in garden.reached]
+        if reached_levels != list(levels)[:won_count + 1]:
+            faults.append(f"{when}: the levels {reached_levels} are open, not {list(levels)[:won_count + 1]}")
+        for position, more in map_.cells_with("portal").items():
+            if (position in garden.reached) != (won_count >= int(more["after"])):
+                faults.append(f"{when}: the portal is {'open' if position in garden.reached else 'hidden'}")
+        seen = garden.shown_cells()
+        if seen_before - seen: faults.append(f"{when}: clouds come back over {map_.describe(seen_before - seen)}")
+        # The game may end before it saves the places just reached.
+        after_restart = Garden(map_, garden.completed, garden.completed).shown_cells()
+        if after_restart != seen: faults.append(f"{when}: looks different after a restart: {map_.describe(after_restart ^ seen)}")
+        show(when, seen - seen_before)
+        seen_before = seen
 
-    look("at the start", 0)
-    for won, at in levels.items():
-        if at not in garden.known: return faults + [f"level {won} is never reached"]
-        garden.complete(at)
-        look(f"after level {won}", won)
+    inspect("at the start", 0)
+    for won, position in levels.items():
+        if position not in garden.reached: return faults + [f"level {won} is never reached"]
+        garden.complete(position)
+        inspect(f"after level {won}", won)
         for kind in ("gate", "ruin") if won >= gate_after else ():
             for place in map_.cells_with(kind):
-                if place in garden.known - garden.done:
+                if place in garden.reached - garden.completed:
                     garden.complete(place)
-                    look(f"{kind} opened", won)
+                    inspect(f"{kind} opened", won)
     if gate_after <= len(levels):
-        sky = {at for at, word in map_.ground.items() if word == "~"}
-        if set(garden.cells) - sky - before: faults.append(f"never seen: {map_.where(set(garden.cells) - sky - before)}")
-        if sky & before: faults.append(f"sky turns into lawn: {map_.where(sky & before)}")
+        sky = {position for position, word in map_.ground.items() if word == "~"}
+        if set(garden.cells) - sky - seen_before: faults.append(f"never seen: {map_.describe(set(garden.cells) - sky - seen_before)}")
+        if sky & seen_before: faults.append(f"sky turns into lawn: {map_.describe(sky & seen_before)}")
     return faults
 
 
@@ -198,17 +207,19 @@ def check(map_, show=lambda *_: None):
     faults, levels = [], map_.levels()
     if list(levels) != list(range(1, len(map_.cells_with("level")) + 1)): faults.append(f"the levels are numbered {list(levels)}")
     if len(map_.cells_with("portal")) != 1: faults.append("there must be one portal")
-    outside = {at for at, word in map_.ground.items() if word != "~" and (at[0] >= map_.w or at[1] >= map_.h)}
-    if outside: faults.append(f"the game cuts off {map_.where(outside)}: put a thing at least as far out")
-    places = [at for at, (kind, _) in map_.things.items() if kind in PLACES]
-    faults += [f"too close together: {map_.where((a, b))}" for a in places for b in places if a < b and max(abs(a[0] - b[0]), abs(a[1] - b[1])) < 2]
+    outside = {position for position, word in map_.ground.items()
+               if word != "~" and (position[0] >= map_.width or position[1] >= map_.height)}
+    if outside: faults.append(f"the game cuts off {map_.describe(outside)}: put a thing at least as far out")
+    places = [position for position, (kind, _) in map_.things.items() if kind in PLACES]
+    faults += [f"too close together: {map_.describe((a, b))}" for a in places for b in places if a < b and max(abs(a[0] - b[0]), abs(a[1] - b[1])) < 2]
     for (x, y), (kind, _) in map_.things.items():
         behind = x + 1, y + 1
-        if kind in TALL and behind in map_.things and map_.kind(behind) not in TREES: faults.append(f"hidden behind the {kind}: {map_.where([behind])}")
-    if map_.head["walk"] == "linear":  # the camera goes from level to level, never to gate and ruin
+        if kind in TALL_THINGS and behind in map_.things and map_.kind(behind) not in TREES:
+            faults.append(f"hidden behind the {kind}: {map_.describe([behind])}")
+    if map_.header["walk"] == "linear":  # the camera goes from level to level, never to gate and ruin
         for x, y in [*map_.cells_with("gate"), *map_.cells_with("ruin")]:
             if all(abs((x - a) - (y - b)) > 5 or abs((x - a) + (y - b)) > 5 for a, b in levels.values()):
-                faults.append(f"on no level's screen: {map_.where([(x, y)])}")
+                faults.append(f"on no level's screen: {map_.describe([(x, y)])}")
     if not faults:
         for gate_after in [len(levels), *range(len(levels)), len(levels) + 1]:
             faults += play(map_, gate_after, show if gate_after == len(levels) else lambda *_: None)
@@ -217,27 +228,27 @@ def check(map_, show=lambda *_: None):
 
 def report(map_):
     def show(when, new):
-        things = [map_.things[at] for at in sorted(new) if at in map_.things]
+        things = [map_.things[position] for position in sorted(new) if position in map_.things]
         names = [f"LEVEL {more['number']}" if kind == "level" else kind.upper() for kind, more in things if kind in PLACES]
         others = [kind for kind, _ in things if kind not in PLACES]
         print(f"  {when:15}{len(new):3} cells: {', '.join(names + [f'{others.count(kind)} {kind}' for kind in dict.fromkeys(others)])}")
 
-    print(f"{map_.name}: {map_.head['title']}")
+    print(f"{map_.name}: {map_.header['title']}")
     faults = check(map_, show)
     print("\n".join("  WRONG: " + fault for fault in faults) or "  Nothing is wrong, no matter when gate and ruin are opened.")
     return faults
 
 
-def hedges(map_):
+def print_needed_obstacles(map_):
     """Draws each obstacle as # if the map needs it, otherwise as -. Then says what happens without each #."""
     rows, faults = [["."] * len(row) for row in map_.rows], []
-    for at in [at for at, (kind, _) in map_.things.items() if kind in OBSTACLES]:
-        name, thing = map_.where([at]), map_.things.pop(at)
-        wrong = check(map_)
-        map_.things[at] = thing
-        i, j = map_.words[at]
-        rows[i][j] = "#" if wrong else "-"
-        if wrong: faults.append(f"  without the {name}: {wrong[0]}")
+    for position in [position for position, (kind, _) in map_.things.items() if kind in OBSTACLES]:
+        name, thing = map_.describe([position]), map_.things.pop(position)
+        new_faults = check(map_)
+        map_.things[position] = thing
+        i, j = map_.file_positions[position]
+        rows[i][j] = "#" if new_faults else "-"
+        if new_faults: faults.append(f"  without the {name}: {new_faults[0]}")
     for row in rows: print("  " * (map_.size - len(row)) + "   ".join(row))
     print("\n".join(faults))
 
@@ -245,5 +256,5 @@ def hedges(map_):
 if __name__ == "__main__":
     maps = [Map(path) for path in sys.argv[1:] if path != "--hedges"]
     if not maps: sys.exit(__doc__)
-    if "--hedges" in sys.argv: sys.exit(any([hedges(map_) for map_ in maps]))
+    if "--hedges" in sys.argv: sys.exit(any([print_needed_obstacles(map_) for map_ in maps]))
     sys.exit(any([report(map_) for map_ in maps]))

@@ -1,7 +1,7 @@
 """Music for caves: a marimba keeps time below distant bells. Later, a clarinet plays a tune."""
 
-from instruments import bass, bell, bowed, clarinet, marimba
-from score import Song, arrange_chords, pattern, read
+from instruments import bass, bell, clarinet, marimba, viola
+from score import Song, arrange_chords, parse_notes, pattern
 
 CHORDS = ("Em7------- | Em7------- | Cmaj7------- | Cmaj7------- | Am7------- | Bm7------- | Em7------- | Em7------- |"
           "Cmaj7------- | D6------- | Em7------- | G------- | Am7------- | Am7------- | Bm7------- | Bm7-------")
@@ -17,18 +17,18 @@ TUNE_BASS = "E3------- | D3------- | C3------- | G2------- | A2------- | E3-----
 
 def song():
     # 65 beats per minute.
-    s = Song("Depths", bars=26, seconds=96, room="cave", loops=False, tail=3, clear=6, air=-16, even=0.4)
-    deep = arrange_chords(CHORDS, "B3", "G5", bass=read(BASS))
-    tune = arrange_chords(TUNE_CHORDS, "B3", "G5", bass=read(TUNE_BASS))
+    s = Song("Depths", bars=26, seconds=96, room="cave", loops=False, tail=3, treble=6, breath=-16, evenness=0.4)
+    main = arrange_chords(CHORDS, "B3", "G5", bass=parse_notes(BASS))
+    tune = arrange_chords(TUNE_CHORDS, "B3", "G5", bass=parse_notes(TUNE_BASS))
 
-    beat = "1 . 2 . 3 . 2 . | . 1 . 3 . 2 . ."
-    s.play(marimba, pattern(deep, beat), -22, pan=0.15, loose=0.01)
-    s.play(marimba, pattern(tune, beat), -26, pan=0.15, at=16, loose=0.01)
-    s.play(marimba, pattern(arrange_chords("Em7------- | Em7-------", "B3", "G5"), beat), -27, pan=0.15, at=24,
-           loose=0.01)
-    s.play(bass, " | ".join([BASS, TUNE_BASS, "E3------- | E3-------"]), -22, far=0.7)
-    s.play(bell, BELLS, -28, pan=0.5, far=3)
-    s.play(bell, ".--- B5--- | .- E5-----", -30, pan=-0.5, at=24, far=3)
-    s.play(clarinet, TUNE, -22, pan=-0.25, at=16, far=1.6, loose=0.012)
-    s.play(bowed, pattern(deep, "(12-------"), -31, pan=-0.3, far=1.5)
+    figure = "1 . 2 . 3 . 2 . | . 1 . 3 . 2 . ."
+    s.add_part(marimba, pattern(main, figure), -22, pan=0.15, jitter=0.01)
+    s.add_part(marimba, pattern(tune, figure), -26, pan=0.15, bar=16, jitter=0.01)
+    s.add_part(marimba, pattern(arrange_chords("Em7------- | Em7-------", "B3", "G5"), figure), -27, pan=0.15, bar=24,
+               jitter=0.01)
+    s.add_part(bass, " | ".join([BASS, TUNE_BASS, "E3------- | E3-------"]), -22, echo=0.7)
+    s.add_part(bell, BELLS, -28, pan=0.5, echo=3)
+    s.add_part(bell, ".--- B5--- | .- E5-----", -30, pan=-0.5, bar=24, echo=3)
+    s.add_part(clarinet, TUNE, -22, pan=-0.25, bar=16, echo=1.6, jitter=0.012)
+    s.add_part(viola, pattern(main, "(12-------"), -31, pan=-0.3, echo=1.5)
     return s

@@ -14,29 +14,29 @@ from pathlib import Path
 import numpy as np
 
 import ambience
+import characters  # noqa: F401, imported to add its sounds to `RECIPES`, like those marked below
 import depths
 import earth
-import enemies  # noqa: F401, imported to add its sounds to `SOUNDS`, like those marked below
+import enemies  # noqa: F401
 import evening
 import garden
 import halls
 import hedge
 import hero  # noqa: F401
 import interface  # noqa: F401
-import machines  # noqa: F401
-import mouths  # noqa: F401
+import jingles
+import objects  # noqa: F401
 import opening
 import portal
 import roots
 import shop
-import short
 import stones
 import stroll
 from blocks import RATE
-from kit import SOUNDS, finish
-from loud import bring_to, overall_lufs
+from effects import RECIPES, make_variant
+from loudness import normalize, overall_lufs
 
-OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
+SOUND_FOLDER = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
 # Each piece with its loudness in LUFS. `MusicWon` and `MusicLost` are made 6 dB softer than they
 # should sound, because the game plays them from two sources at once.
@@ -44,17 +44,17 @@ MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "Mu
          "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
          "MusicStones": (stones.song, -18),
          "MusicEvening": (evening.song, -18), "MusicStroll": (stroll.song, -18), "MusicShop": (shop.song, -18),
-         "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
-         "MusicOldThing": (short.OldThingDone, -16), "MusicComesHome": (short.ComesHome, -18)}
+         "MusicWon": (jingles.Won, -20), "MusicLost": (jingles.Lost, -22),
+         "MusicOldThing": (jingles.OldThingDone, -16), "MusicComesHome": (jingles.ComesHome, -18)}
 # Each film has two files: its effects, and its music.
-FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
+FILMS = {"Opening": (opening.soundtrack, -19), "TheRing": (portal.soundtrack, -17)}
 AMBIENCES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
 
-def names():
+def file_names():
     return [*MUSIC, *AMBIENCES, *FILMS, *(f"{film}Music" for film in FILMS),
-            *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
-              for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
+            *(f"{effect}{n + 1 if recipe.variants > 1 else ''}"
+              for effect, recipe in RECIPES.items() for n in range(recipe.variants))]
 
 
 def make(name):
@@ -62,17 +62,17 @@ def make(name):
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
         # Only the pieces that are played from two sources have -20 LUFS or less. They need lower peaks, too.
-        return pad_start(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall_lufs), song.loops)
+        return pad_start(normalize(song.render(), lufs, -8 if lufs <= -20 else -2, overall_lufs), song.loops)
     if name in AMBIENCES:
         make_ambience, lufs = AMBIENCES[name]
-        return bring_to(make_ambience(np.random.default_rng(5)), lufs, -12, overall_lufs)
+        return normalize(make_ambience(np.random.default_rng(5)), lufs, -12, overall_lufs)
     if name.removesuffix("Music") in FILMS:
-        film, lufs = FILMS[name.removesuffix("Music")]
-        both = bring_to(film(), lufs, -4, overall_lufs)
-        return both[2:] if name.endswith("Music") else both[:2]
-    kind = name if name in SOUNDS else name.rstrip("0123456789")
-    number = int(name[len(kind):] or 1) - 1
-    return pad_start(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)
+        make_soundtrack, lufs = FILMS[name.removesuffix("Music")]
+        channels = normalize(make_soundtrack(), lufs, -4, overall_lufs)
+        return channels[2:] if name.endswith("Music") else channels[:2]
+    effect = name if name in RECIPES else name.rstrip("0123456789")
+    variant = int(name[len(effect):] or 1) - 1
+    return pad_start(make_variant(RECIPES[effect], effect, variant)[None], RECIPES[effect].loops)
 
 
 def pad_start(samples, loops):
@@ -83,17 +83,17 @@ def pad_start(samples, loops):
     return samples if loops else np.pad(samples, ((0, 0), (128, 0)))
 
 
-def write(name):
+def make_file(name):
     samples = make(name)
-    numbers = np.round(np.clip(samples, -1, 1) * 32767).astype("<i2").T.tobytes()
+    pcm = np.round(np.clip(samples, -1, 1) * 32767).astype("<i2").T.tobytes()
     subprocess.run(["oggenc", "-Q", "-r", "-B", "16", "-C", str(len(samples)), "-R", str(RATE), "--serial", "1",
-                    "-q", "3" if len(samples) > 1 else "5", "-o", str(OUT / f"{name}.ogg"), "-"],
-                   input=numbers, check=True)
+                    "-q", "3" if len(samples) > 1 else "5", "-o", str(SOUND_FOLDER / f"{name}.ogg"), "-"],
+                   input=pcm, check=True)
     return name
 
 
 if __name__ == "__main__":
-    wanted = [name for name in names() if not sys.argv[1:] or name.startswith(tuple(sys.argv[1:]))]
+    chosen_names = [name for name in file_names() if not sys.argv[1:] or name.startswith(tuple(sys.argv[1:]))]
     with ProcessPoolExecutor(2) as workers:
-        for name in workers.map(write, wanted):
+        for name in workers.map(make_file, chosen_names):
             print(name)

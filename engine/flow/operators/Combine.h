@@ -14,17 +14,17 @@ template <class T>
 class ForwardingInlet final : public Inlet<T, Junction<T>> {
 public:
     using Inlet<T, Junction<T>>::Inlet;
-    void Next(const T& value) override { this->Target->Below->Next(value); }
+    void Next(const T& value) override { this->Target->Downstream->Next(value); }
 };
 
 // Sends the values of all streams as they come. Ends when all have ended.
 template <class T>
 Stream<T> Merge(std::vector<Stream<T>> streams) {
-    return StreamOf<T>([streams = std::move(streams)](Held<Observer<T>> below) {
-        auto junction = MakeHeld<Junction<T>>(below);
+    return MakeStream<T>([streams = std::move(streams)](Held<Observer<T>> downstream) {
+        auto junction = MakeHeld<Junction<T>>(downstream);
         junction->Open([&] {
             for (const Stream<T>& stream : streams) {
-                if (!below->IsCut()) stream.Attach(MakeHeld<ForwardingInlet<T>>(junction));
+                if (!downstream->IsCut()) stream.Attach(MakeHeld<ForwardingInlet<T>>(junction));
             }
         });
     });
@@ -39,10 +39,10 @@ requires(sizeof...(Others) > 0 && (std::same_as<ValueOf<First>, ValueOf<Others>>
 template <class Latest>
 class CombineJunction final : public Junction<Latest> {
 public:
-    CombineJunction(Held<Observer<Latest>> below, Latest latest, std::size_t count)
-        : Junction<Latest>(std::move(below)), Values(std::move(latest)), Missing(count) {}
+    CombineJunction(Held<Observer<Latest>> downstream, Latest latest, std::size_t count)
+        : Junction<Latest>(std::move(downstream)), Values(std::move(latest)), MissingCount(count) {}
     Latest Values;
-    std::size_t Missing;
+    std::size_t MissingCount;
 };
 
 template <class T, class Latest, class Store>
@@ -52,8 +52,8 @@ public:
         : Inlet<T, CombineJunction<Latest>>(std::move(target)), _store(store) {}
     void Next(const T& value) override {
         _store(this->Target->Values, value);
-        if (!std::exchange(_hasSentValue, true)) --this->Target->Missing;
-        if (this->Target->Missing == 0) this->Target->Below->Next(Latest(this->Target->Values));
+        if (!std::exchange(_hasSentValue, true)) --this->Target->MissingCount;
+        if (this->Target->MissingCount == 0) this->Target->Downstream->Next(Latest(this->Target->Values));
     }
     void Complete() override {
         if (_hasSentValue) {
@@ -70,7 +70,7 @@ private:
 
 template <class T, class Latest, class Store>
 void AttachCombined(const Stream<T>& stream, const Held<CombineJunction<Latest>>& junction, Store store) {
-    if (junction->Below->IsCut()) return;
+    if (junction->Downstream->IsCut()) return;
     stream.Attach(MakeHeld<CombineInlet<T, Latest, Store>>(junction, store));
 }
 
@@ -82,18 +82,18 @@ template <class... S>
 requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
     using Latest = std::tuple<ValueOf<S>...>;
     static_assert(std::default_initializable<Latest>, "each value needs a default to start from");
-    return StreamOf<Latest>(
-        [streams = std::make_tuple(Stream<ValueOf<S>>(AsStream(sources))...)](Held<Observer<Latest>> below) {
-            auto junction = MakeHeld<CombineJunction<Latest>>(below, Latest(), sizeof...(S));
-            junction->Open([&] {
-                [&]<std::size_t... I>(std::index_sequence<I...>) {
-                    (AttachCombined(std::get<I>(streams), junction,
-                                    [](Latest& latest, const auto& value) { std::get<I>(latest) = value; }),
-                     ...);
-                }
-                (std::index_sequence_for<S...>());
-            });
+    return MakeStream<Latest>([streams = std::make_tuple(Stream<ValueOf<S>>(AsStream(sources))...)](
+                                  Held<Observer<Latest>> downstream) {
+        auto junction = MakeHeld<CombineJunction<Latest>>(downstream, Latest(), sizeof...(S));
+        junction->Open([&] {
+            [&]<std::size_t... I>(std::index_sequence<I...>) {
+                (AttachCombined(std::get<I>(streams), junction,
+                                [](Latest& latest, const auto& value) { std::get<I>(latest) = value; }),
+                 ...);
+            }
+            (std::index_sequence_for<S...>());
         });
+    });
 }
 
 // Combines any number of streams of one type, and sends their latest values as a vector. An empty list sends
@@ -101,8 +101,8 @@ requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
 template <class T>
 Stream<std::vector<T>> CombineLatest(std::vector<Stream<T>> streams) {
     using Latest = std::vector<T>;
-    return StreamOf<Latest>([streams = std::move(streams)](Held<Observer<Latest>> below) {
-        auto junction = MakeHeld<CombineJunction<Latest>>(below, Latest(streams.size()), streams.size());
+    return MakeStream<Latest>([streams = std::move(streams)](Held<Observer<Latest>> downstream) {
+        auto junction = MakeHeld<CombineJunction<Latest>>(downstream, Latest(streams.size()), streams.size());
         junction->Open([&] {
             for (std::size_t i = 0; i < streams.size(); ++i) {
                 AttachCombined(streams[i], junction,
@@ -125,10 +125,10 @@ public:
 // Takes a stream of streams, or of `ReadOnlyProperty` objects, and sends the values of the newest one:
 // `player | Select([](const Player& p) { return p.Health; }) | SwitchLatest()`.
 inline auto SwitchLatest() {
-    return []<class S>(const Stream<S>& above) {
+    return []<class S>(const Stream<S>& upstream) {
         using T = ValueOf<S>;
-        return StreamOf<T>([above](Held<Observer<T>> below) {
-            above.Attach(MakeHeld<SwitchInlet<S>>(MakeHeld<Junction<T>>(std::move(below))));
+        return MakeStream<T>([upstream](Held<Observer<T>> downstream) {
+            upstream.Attach(MakeHeld<SwitchInlet<S>>(MakeHeld<Junction<T>>(std::move(downstream))));
         });
     };
 }

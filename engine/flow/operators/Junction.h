@@ -7,11 +7,11 @@
 namespace Engine {
 
 // Joins several streams into one, for operators such as `Merge`. Each subscriber gets a junction, with an
-// inlet for each stream. The inlets keep the junction alive, and are cut when the observer below it is cut.
+// inlet for each stream. The inlets keep the junction alive, and are cut when the subscriber is cut.
 class JunctionBase : public Counted, protected LinkHost {
 public:
-    void Enter(Link& inlet) { _inlets.push_back(&inlet); }
-    void Leave(Link& inlet) { std::erase(_inlets, &inlet); }
+    void AddInlet(Link& inlet) { _inlets.push_back(&inlet); }
+    void RemoveInlet(Link& inlet) { std::erase(_inlets, &inlet); }
     bool HasInlets() const { return !_inlets.empty(); }
     void CutInlets(const Link* except = nullptr);
 
@@ -24,32 +24,33 @@ private:
 template <class Out>
 class Junction : public JunctionBase {
 public:
-    explicit Junction(Held<Observer<Out>> below) : Below(std::move(below)) { Below->Join(this); }
-    ~Junction() override { Below->Leave(this); }
+    explicit Junction(Held<Observer<Out>> downstream) : Downstream(std::move(downstream)) {
+        Downstream->Join(this);
+    }
+    ~Junction() override { Downstream->Leave(this); }
 
     void Fail(const std::exception_ptr& error) {
         CutInlets();
-        Below->Fail(error);
+        Downstream->Fail(error);
     }
     void Complete() {
         CutInlets();
-        Below->Complete();
+        Downstream->Complete();
     }
-    // Called when an inlet has left because its stream ended.
-    void InletEnded() {
+    void CompleteIfAllEnded() {
         if (!HasInlets() && !IsOpening) Complete();
     }
-    // Attaches several streams without completing in between, as the first may end before the next is
-    // attached.
+    // Calls `attachAll`, which attaches the streams. Only then checks whether all have ended, as the first
+    // may end before the next is attached.
     template <class F>
     void Open(F attachAll) {
         IsOpening = true;
         attachAll();
         IsOpening = false;
-        if (!Below->IsCut()) InletEnded();
+        if (!Downstream->IsCut()) CompleteIfAllEnded();
     }
 
-    const Held<Observer<Out>> Below;
+    const Held<Observer<Out>> Downstream;
     bool IsOpening = false;
 };
 
@@ -57,16 +58,16 @@ public:
 template <class T, class J>
 class Inlet : public Observer<T> {
 public:
-    explicit Inlet(Held<J> target) : Target(std::move(target)) { Target->Enter(*this); }
-    ~Inlet() override { Target->Leave(*this); }
+    explicit Inlet(Held<J> target) : Target(std::move(target)) { Target->AddInlet(*this); }
+    ~Inlet() override { Target->RemoveInlet(*this); }
     void Fail(const std::exception_ptr& error) override { Target->Fail(error); }
     void Complete() override {
         this->Cut();
-        Target->InletEnded();
+        Target->CompleteIfAllEnded();
     }
 
 protected:
-    void OnCut() override { Target->Leave(*this); }
+    void OnCut() override { Target->RemoveInlet(*this); }
 
     const Held<J> Target;
 };

@@ -1,38 +1,38 @@
 #pragma once
 
 #include "engine/flow/Scheduler.h"
-#include "engine/flow/operators/Stage.h"
+#include "engine/flow/operators/OperatorStage.h"
 #include "engine/flow/operators/ValueQueue.h"
 
 namespace Engine {
 
 template <class T>
-class ObserveOnStage final : public Stage<T, T> {
+class ObserveOnStage final : public OperatorStage<T, T> {
 public:
-    ObserveOnStage(Held<Observer<T>> below, Scheduler* scheduler)
-        : Stage<T, T>(std::move(below)), _scheduler(scheduler) {}
+    ObserveOnStage(Held<Observer<T>> downstream, Scheduler* scheduler)
+        : OperatorStage<T, T>(std::move(downstream)), _scheduler(scheduler) {}
     void Next(const T& value) override {
         _values.Push(value);
-        Queue();
+        QueueDelivery();
     }
     void Fail(const std::exception_ptr& error) override {
         _error = error;
-        Queue();
+        QueueDelivery();
     }
-    void Complete() override { Queue(); }
+    void Complete() override { QueueDelivery(); }
 
 private:
-    void Queue() {
+    void QueueDelivery() {
         _scheduler->Queue(Held<Link>(this), [](Link& self) { static_cast<ObserveOnStage&>(self).Deliver(); });
     }
     // Called once for each value, and once for the end.
     void Deliver() {
         if (!_values.IsEmpty()) {
-            this->Below->Next(_values.Pop());
+            this->Downstream->Next(_values.Pop());
         } else if (_error) {
-            this->Below->Fail(_error);
+            this->Downstream->Fail(_error);
         } else {
-            this->Below->Complete();
+            this->Downstream->Complete();
         }
     }
 
@@ -43,8 +43,9 @@ private:
 
 // Passes on values, errors and the end in the scheduler's next pass. The scheduler must outlive the stream.
 inline auto ObserveOn(Scheduler& scheduler) {
-    return
-        [to = &scheduler]<class T>(const Stream<T>& above) { return Through<ObserveOnStage<T>>(above, to); };
+    return [scheduler = &scheduler]<class T>(const Stream<T>& upstream) {
+        return AddStage<ObserveOnStage<T>>(upstream, scheduler);
+    };
 }
 
 }  // namespace Engine

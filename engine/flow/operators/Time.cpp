@@ -4,43 +4,43 @@ namespace Engine {
 
 namespace {
 
-constexpr double Once = -1;
+constexpr double NoPeriod = -1;
 
-// The first stage of its stream: nothing comes from above.
+// The first stage of its stream: nothing comes from upstream.
 class TimerStage final : public TimedStage<Unit, Unit> {
 public:
-    TimerStage(Held<Observer<Unit>> below, double first, double period, TimeKind kind)
-        : TimedStage(std::move(below), kind), _due(Now() + first), _period(period) {
-        WakeAt(_due);
+    TimerStage(Held<Observer<Unit>> downstream, double delay, double period, TimeKind kind)
+        : TimedStage(std::move(downstream), kind), _nextTime(Now() + delay), _period(period) {
+        WakeAt(_nextTime);
     }
     void Next(const Unit&) override {}
 
 private:
     void Wake() override {
-        if (_period == Once) {
-            Below->Next(Unit{});
-            if (!IsCut()) Below->Complete();
+        if (_period == NoPeriod) {
+            Downstream->Next(Unit{});
+            if (!IsCut()) Downstream->Complete();
             return;
         }
         // After a long frame, the timer continues from now instead of catching up on missed ticks.
-        _due += _period;
-        if (_due <= Now()) _due = Now() + _period;
-        WakeAt(_due);
-        Below->Next(Unit{});
+        _nextTime += _period;
+        if (_nextTime <= Now()) _nextTime = Now() + _period;
+        WakeAt(_nextTime);
+        Downstream->Next(Unit{});
     }
 
-    double _due;
+    double _nextTime;
     double _period;
 };
 
 }  // namespace
 
-Stream<Unit> Timer(double first, TimeKind kind) { return Timer(first, Once, kind); }
+Stream<Unit> Timer(double delay, TimeKind kind) { return Timer(delay, NoPeriod, kind); }
 
-Stream<Unit> Timer(double first, double period, TimeKind kind) {
-    return StreamOf<Unit>([=](Held<Observer<Unit>> below) {
+Stream<Unit> Timer(double delay, double period, TimeKind kind) {
+    return MakeStream<Unit>([=](Held<Observer<Unit>> downstream) {
         // The stage keeps itself alive while it waits.
-        auto stage = MakeHeld<TimerStage>(std::move(below), first, period, kind);
+        auto stage = MakeHeld<TimerStage>(std::move(downstream), delay, period, kind);
     });
 }
 

@@ -8,18 +8,18 @@
 
 namespace Engine {
 
-// Operators that wait. Times are in seconds of the given kind, or in frames. Waits end in
-// `Clocks::ResumeDue`, which runs once per frame. So a wait of 0 frames ends in this frame if `ResumeDue`
-// hasn't run yet, and otherwise in the next, like a wait of 1.
+// Operators that wait. Times are in seconds, or in frames for `TimeKind::Frames`. Waits end in
+// `Clocks::ResumeDueWaits`, which runs once per frame. A wait of 0 ends when that next runs, which may still
+// be in this frame.
 
 template <class T>
 class DebounceStage final : public TimedStage<T, T> {
 public:
-    DebounceStage(Held<Observer<T>> below, double quiet, TimeKind kind)
-        : TimedStage<T, T>(std::move(below), kind), _quiet(quiet) {}
+    DebounceStage(Held<Observer<T>> downstream, double quietTime, TimeKind kind)
+        : TimedStage<T, T>(std::move(downstream), kind), _quietTime(quietTime) {}
     void Next(const T& value) override {
         _latest = value;
-        this->WakeAt(this->Now() + _quiet);
+        this->WakeAt(this->Now() + _quietTime);
     }
     void Complete() override {
         if (_latest) Wake();
@@ -30,31 +30,33 @@ private:
     void Wake() override {
         T value = std::move(*_latest);
         _latest.reset();
-        this->Below->Next(value);
+        this->Downstream->Next(value);
     }
 
-    double _quiet;
+    double _quietTime;
     std::optional<T> _latest;
 };
 
-// Sends the last value of a burst, once `quiet` has passed without another. A value still waiting when the
-// stream ends is sent before the end.
-inline auto Debounce(double quiet, TimeKind kind = TimeKind::Game) {
-    return [=]<class T>(const Stream<T>& above) { return Through<DebounceStage<T>>(above, quiet, kind); };
+// Sends the last value of a burst, once `quietTime` has passed without another. A value still waiting when
+// the stream ends is sent before the end.
+inline auto Debounce(double quietTime, TimeKind kind = TimeKind::Game) {
+    return [=]<class T>(const Stream<T>& upstream) {
+        return AddStage<DebounceStage<T>>(upstream, quietTime, kind);
+    };
 }
 // Sends at most one value per frame, the last.
 inline auto LastOfFrame() { return Debounce(0, TimeKind::Frames); }
 
 template <class T>
-class ThrottleFirstStage final : public Stage<T, T> {
+class ThrottleFirstStage final : public OperatorStage<T, T> {
 public:
-    ThrottleFirstStage(Held<Observer<T>> below, double interval, TimeKind kind)
-        : Stage<T, T>(std::move(below)), _interval(interval), _kind(kind) {}
+    ThrottleFirstStage(Held<Observer<T>> downstream, double interval, TimeKind kind)
+        : OperatorStage<T, T>(std::move(downstream)), _interval(interval), _kind(kind) {}
     void Next(const T& value) override {
         double now = Clocks::Current().Now(_kind);
         if (now < _nextTime) return;
         _nextTime = now + _interval;
-        this->Below->Next(value);
+        this->Downstream->Next(value);
     }
 
 private:
@@ -65,16 +67,16 @@ private:
 
 // Lets a value through, then none until `interval` has passed.
 inline auto ThrottleFirst(double interval, TimeKind kind = TimeKind::Game) {
-    return [=]<class T>(const Stream<T>& above) {
-        return Through<ThrottleFirstStage<T>>(above, interval, kind);
+    return [=]<class T>(const Stream<T>& upstream) {
+        return AddStage<ThrottleFirstStage<T>>(upstream, interval, kind);
     };
 }
 
 template <class T>
 class LaterStage final : public TimedStage<T, T> {
 public:
-    LaterStage(Held<Observer<T>> below, double delay, TimeKind kind)
-        : TimedStage<T, T>(std::move(below), kind), _delay(delay) {}
+    LaterStage(Held<Observer<T>> downstream, double delay, TimeKind kind)
+        : TimedStage<T, T>(std::move(downstream), kind), _delay(delay) {}
     void Next(const T& value) override { Add(value); }
     void Complete() override { Add(std::nullopt); }
 
@@ -87,36 +89,36 @@ private:
     // An empty value stands for the end.
     void Add(std::optional<T> value) {
         double time = this->Now() + _delay;
-        bool first = _waiting.IsEmpty();
-        _waiting.Push({time, std::move(value)});
-        if (first) this->WakeAt(time);
+        bool wasEmpty = _queue.IsEmpty();
+        _queue.Push({time, std::move(value)});
+        if (wasEmpty) this->WakeAt(time);
     }
     void Wake() override {
         double now = this->Now();
-        while (!this->IsCut() && !_waiting.IsEmpty() && _waiting.Front().Time <= now) {
-            Entry entry = _waiting.Pop();
+        while (!this->IsCut() && !_queue.IsEmpty() && _queue.Front().Time <= now) {
+            Entry entry = _queue.Pop();
             if (entry.Value) {
-                this->Below->Next(*entry.Value);
+                this->Downstream->Next(*entry.Value);
             } else {
-                this->Below->Complete();
+                this->Downstream->Complete();
             }
         }
-        if (!this->IsCut() && !_waiting.IsEmpty()) this->WakeAt(_waiting.Front().Time);
+        if (!this->IsCut() && !_queue.IsEmpty()) this->WakeAt(_queue.Front().Time);
     }
 
     double _delay;
-    ValueQueue<Entry> _waiting;
+    ValueQueue<Entry> _queue;
 };
 
 // Sends each value, and the end, `delay` later. An error is sent at once, and values still waiting are lost.
 inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
-    return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
+    return [=]<class T>(const Stream<T>& upstream) { return AddStage<LaterStage<T>>(upstream, delay, kind); };
 }
 
-// Without a `period`, fires once after `first`, then ends. Otherwise fires after `first` and then every
+// Without a `period`, fires once after `delay`, then ends. Otherwise fires after `delay` and then every
 // `period`, but at most once per frame.
-Stream<Unit> Timer(double first, TimeKind kind = TimeKind::Game);
-Stream<Unit> Timer(double first, double period, TimeKind kind);
+Stream<Unit> Timer(double delay, TimeKind kind = TimeKind::Game);
+Stream<Unit> Timer(double delay, double period, TimeKind kind);
 inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {
     return Timer(period, period, kind);
 }

@@ -1,16 +1,17 @@
 #pragma once
 
 #include "engine/flow/Clocks.h"
-#include "engine/flow/operators/Stage.h"
+#include "engine/flow/operators/OperatorStage.h"
 
 namespace Engine {
 
-// A stage that waits. It keeps itself alive meanwhile, as the stream above may have ended. Cutting the stage
+// A stage that waits. It keeps itself alive meanwhile, as the upstream may have ended. Cutting the stage
 // ends the wait.
 template <class In, class Out>
-class TimedStage : public Stage<In, Out>, private TimerNode {
+class TimedStage : public OperatorStage<In, Out>, private TimerNode {
 public:
-    TimedStage(Held<Observer<Out>> below, TimeKind kind) : Stage<In, Out>(std::move(below)), _kind(kind) {}
+    TimedStage(Held<Observer<Out>> downstream, TimeKind kind)
+        : OperatorStage<In, Out>(std::move(downstream)), _kind(kind) {}
 
 protected:
     virtual void Wake() = 0;
@@ -32,7 +33,7 @@ private:
         Held<TimedStage> alive = std::move(_self);
         Wake();
     }
-    void OnQueueDestroyed() override { Held<TimedStage> last = std::move(_self); }
+    void OnQueueDestroyed() override { Held<TimedStage> alive = std::move(_self); }
 
     const TimeKind _kind;
     Held<TimedStage> _self;

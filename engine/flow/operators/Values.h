@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/operators/Stage.h"
+#include "engine/flow/operators/OperatorStage.h"
 
 #include <optional>
 
@@ -10,13 +10,13 @@ template <class F, class T>
 using ResultOf = std::remove_cvref_t<decltype(Invoke(std::declval<F&>(), std::declval<const T&>()))>;
 
 template <class T, class F>
-class SelectStage final : public Stage<T, ResultOf<F, T>> {
+class SelectStage final : public OperatorStage<T, ResultOf<F, T>> {
 public:
-    SelectStage(Held<Observer<ResultOf<F, T>>> below, F select)
-        : Stage<T, ResultOf<F, T>>(std::move(below)), _select(std::move(select)) {}
+    SelectStage(Held<Observer<ResultOf<F, T>>> downstream, F select)
+        : OperatorStage<T, ResultOf<F, T>>(std::move(downstream)), _select(std::move(select)) {}
     void Next(const T& value) override {
         std::optional<ResultOf<F, T>> result;
-        if (this->Try([&] { result.emplace(Invoke(_select, value)); })) this->Below->Next(*result);
+        if (this->RunOrFail([&] { result.emplace(Invoke(_select, value)); })) this->Downstream->Next(*result);
     }
 
 private:
@@ -26,36 +26,41 @@ private:
 // Replaces each value with the result of `select`.
 template <class F>
 auto Select(F select) {
-    return [select]<class T>(const Stream<T>& above) { return Through<SelectStage<T, F>>(above, select); };
+    return [select]<class T>(const Stream<T>& upstream) {
+        return AddStage<SelectStage<T, F>>(upstream, select);
+    };
 }
 
 template <class T, class F>
-class WhereStage final : public Stage<T, T> {
+class WhereStage final : public OperatorStage<T, T> {
 public:
-    WhereStage(Held<Observer<T>> below, F passes)
-        : Stage<T, T>(std::move(below)), _passes(std::move(passes)) {}
+    WhereStage(Held<Observer<T>> downstream, F predicate)
+        : OperatorStage<T, T>(std::move(downstream)), _predicate(std::move(predicate)) {}
     void Next(const T& value) override {
-        bool passes = false;
-        if (this->Try([&] { passes = Invoke(_passes, value); }) && passes) this->Below->Next(value);
+        bool isPassed = false;
+        if (this->RunOrFail([&] { isPassed = Invoke(_predicate, value); }) && isPassed)
+            this->Downstream->Next(value);
     }
 
 private:
-    F _passes;
+    F _predicate;
 };
 
-// Lets through only the values for which `passes` returns true.
+// Lets through only the values for which `predicate` returns true.
 template <class F>
-auto Where(F passes) {
-    return [passes]<class T>(const Stream<T>& above) { return Through<WhereStage<T, F>>(above, passes); };
+auto Where(F predicate) {
+    return [predicate]<class T>(const Stream<T>& upstream) {
+        return AddStage<WhereStage<T, F>>(upstream, predicate);
+    };
 }
 
 template <class T, class S, class F>
-class ScanStage final : public Stage<T, S> {
+class ScanStage final : public OperatorStage<T, S> {
 public:
-    ScanStage(Held<Observer<S>> below, S state, F fold)
-        : Stage<T, S>(std::move(below)), _state(std::move(state)), _fold(std::move(fold)) {}
+    ScanStage(Held<Observer<S>> downstream, S state, F fold)
+        : OperatorStage<T, S>(std::move(downstream)), _state(std::move(state)), _fold(std::move(fold)) {}
     void Next(const T& value) override {
-        if (this->Try([&] { _state = _fold(_state, value); })) this->Below->Next(S(_state));
+        if (this->RunOrFail([&] { _state = _fold(_state, value); })) this->Downstream->Next(S(_state));
     }
 
 private:
@@ -66,19 +71,19 @@ private:
 // Sends a running total after each value: first `fold(start, value)`, then `fold(total, value)`.
 template <class S, class F>
 auto Scan(S start, F fold) {
-    return [start, fold]<class T>(const Stream<T>& above) {
-        return Through<ScanStage<T, S, F>>(above, start, fold);
+    return [start, fold]<class T>(const Stream<T>& upstream) {
+        return AddStage<ScanStage<T, S, F>>(upstream, start, fold);
     };
 }
 
 template <class T>
-class DistinctStage final : public Stage<T, T> {
+class DistinctUntilChangedStage final : public OperatorStage<T, T> {
 public:
-    using Stage<T, T>::Stage;
+    using OperatorStage<T, T>::OperatorStage;
     void Next(const T& value) override {
         if (_previous && *_previous == value) return;
         _previous = value;
-        this->Below->Next(value);
+        this->Downstream->Next(value);
     }
 
 private:
@@ -87,7 +92,8 @@ private:
 
 // Skips a value that equals the one before it.
 inline auto DistinctUntilChanged() {
-    return []<class T>(const Stream<T>& above) { return Through<DistinctStage<T>>(above); };
+    return
+        []<class T>(const Stream<T>& upstream) { return AddStage<DistinctUntilChangedStage<T>>(upstream); };
 }
 
 // Two consecutive values.
@@ -99,9 +105,9 @@ struct Pair {
 };
 
 template <class T>
-class PairwiseStage final : public Stage<T, Pair<T>> {
+class PairwiseStage final : public OperatorStage<T, Pair<T>> {
 public:
-    using Stage<T, Pair<T>>::Stage;
+    using OperatorStage<T, Pair<T>>::OperatorStage;
     void Next(const T& value) override {
         if (!_pair) {
             _pair.emplace(value, value);
@@ -109,7 +115,7 @@ public:
         }
         _pair->Previous = std::move(_pair->Current);
         _pair->Current = value;
-        this->Below->Next(Pair<T>(*_pair));
+        this->Downstream->Next(Pair<T>(*_pair));
     }
 
 private:
@@ -118,22 +124,23 @@ private:
 
 // Sends each value together with the one before it, from the second value on.
 inline auto Pairwise() {
-    return []<class T>(const Stream<T>& above) { return Through<PairwiseStage<T>>(above); };
+    return []<class T>(const Stream<T>& upstream) { return AddStage<PairwiseStage<T>>(upstream); };
 }
 
 template <class T>
-class TakeStage final : public Stage<T, T> {
+class TakeStage final : public OperatorStage<T, T> {
 public:
-    TakeStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _remaining(count) {}
+    TakeStage(Held<Observer<T>> downstream, int count)
+        : OperatorStage<T, T>(std::move(downstream)), _remaining(count) {}
     void Next(const T& value) override {
         if (--_remaining > 0) {
-            this->Below->Next(value);
+            this->Downstream->Next(value);
             return;
         }
         // Unsubscribe first: handling the last value may make the source send another.
         this->Cut();
-        this->Below->Next(value);
-        if (!this->Below->IsCut()) this->Below->Complete();
+        this->Downstream->Next(value);
+        if (!this->Downstream->IsCut()) this->Downstream->Complete();
     }
 
 private:
@@ -142,20 +149,21 @@ private:
 
 // Sends the first `count` values, then ends the stream. A `count` below 1 means 1.
 inline auto Take(int count) {
-    return [count]<class T>(const Stream<T>& above) { return Through<TakeStage<T>>(above, count); };
+    return [count]<class T>(const Stream<T>& upstream) { return AddStage<TakeStage<T>>(upstream, count); };
 }
 // Sends the first value, then ends the stream. In a task, `co_await First(stream)` waits for that value.
 inline auto First() { return Take(1); }
 
 template <class T>
-class SkipStage final : public Stage<T, T> {
+class SkipStage final : public OperatorStage<T, T> {
 public:
-    SkipStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _remaining(count) {}
+    SkipStage(Held<Observer<T>> downstream, int count)
+        : OperatorStage<T, T>(std::move(downstream)), _remaining(count) {}
     void Next(const T& value) override {
         if (_remaining > 0) {
             --_remaining;
         } else {
-            this->Below->Next(value);
+            this->Downstream->Next(value);
         }
     }
 
@@ -165,28 +173,28 @@ private:
 
 // Skips the first `count` values. `property | Skip(1)` sends only changes.
 inline auto Skip(int count) {
-    return [count]<class T>(const Stream<T>& above) { return Through<SkipStage<T>>(above, count); };
+    return [count]<class T>(const Stream<T>& upstream) { return AddStage<SkipStage<T>>(upstream, count); };
 }
 
 template <class T>
 class StartWithSource final : public Source<T> {
 public:
-    StartWithSource(Stream<T> above, T value) : _above(std::move(above)), _value(std::move(value)) {}
-    void Attach(Held<Observer<T>> below) override {
-        below->Next(_value);
-        if (!below->IsCut()) _above.Attach(std::move(below));
+    StartWithSource(Stream<T> upstream, T value) : _upstream(std::move(upstream)), _value(std::move(value)) {}
+    void Attach(Held<Observer<T>> downstream) override {
+        downstream->Next(_value);
+        if (!downstream->IsCut()) _upstream.Attach(std::move(downstream));
     }
 
 private:
-    Stream<T> _above;
+    Stream<T> _upstream;
     T _value;
 };
 
 // Sends each subscriber `value` first, then the stream's own values.
 template <class V>
 auto StartWith(V value) {
-    return [value]<class T>(const Stream<T>& above) {
-        return Stream<T>(MakeHeld<StartWithSource<T>>(above, T(value)));
+    return [value]<class T>(const Stream<T>& upstream) {
+        return Stream<T>(MakeHeld<StartWithSource<T>>(upstream, T(value)));
     };
 }
 

@@ -27,9 +27,9 @@ float LinearSwing::GetSelfPeriod() {
 Sequence LinearSwing::CreateSequenceInternal(float period) {
     Random& random = Random::Visual();
     float extent = _randomValues ? random.Range(_extentRandomLimits.X, _extentRandomLimits.Y) : _extent;
-    float side = random.Range(0, 2) == 0 ? -0.5f : 0.5f;
+    float startFraction = random.Range(0, 2) == 0 ? -0.5f : 0.5f;
     Vector3 axis = _dir == LinearSwingDirection::Horizontal ? Vector3(1, 0) : Vector3(0, 1);
-    Vector3 start = _midPosition + axis * (side * extent);
+    Vector3 start = _midPosition + axis * (startFraction * extent);
     Object().SetLocalPosition(start);
 
     Sequence sequence;

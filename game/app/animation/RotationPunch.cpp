@@ -16,13 +16,13 @@ void RotationPunch::Describe(Description<RotationPunch>& fields) {
 }
 
 Sequence RotationPunch::CreateSequenceInternal(float period) {
-    // The second half of the period is the first half played backwards.
-    Sequence half;
-    half.Wait(std::max(0.0f, period - _punchPeriod) / 2)
+    // The second half of the cycle is the first half played backwards.
+    Sequence firstHalf;
+    firstHalf.Wait(std::max(0.0f, period - _punchPeriod) / 2)
         .Append(RotateTo(Object(), _initialAngle + _punchAngle / 2, _punchPeriod / 4))
         .Append(RotateTo(Object(), _initialAngle - _punchAngle / 2, _punchPeriod / 4));
     Sequence sequence;
-    sequence.Append(half.Repeated(2, LoopKind::Yoyo));
+    sequence.Append(firstHalf.Repeated(2, LoopKind::Yoyo));
     return sequence;
 }
 

@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Wobbles in the middle of each period, for `_punchPeriod` seconds.
+// Wobbles for `_punchPeriod` seconds in the middle of each cycle of `_fullPeriod` seconds.
 class RotationPunch : public ComponentOf<RotationPunch, SyncScriptedAnimation> {
 public:
     static void Describe(Description<RotationPunch>& fields);

@@ -32,7 +32,7 @@ namespace Engine {
 
 template <Described T>
 requires std::derived_from<T, Quarro::Core::Databases::DatabaseSingleton<typename T::Database>>
-struct AssetKind<T> {
+struct AssetLoader<T> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<T> Load(Assets& assets, const std::string& address) {
         try {

@@ -16,8 +16,10 @@ void DisableObjectByPlatform::Describe(Description<DisableObjectByPlatform>& fie
 }
 
 void DisableObjectByPlatform::OnCreated() {
-    auto has = [this](const std::vector<Platform>& list) { return std::ranges::count(list, _platform) > 0; };
-    if (has(_disableIf) || !has(_disableIfNot)) Disable();
+    auto includesPlatform = [this](const std::vector<DevicePlatform>& list) {
+        return std::ranges::count(list, _platform) > 0;
+    };
+    if (includesPlatform(_disableIf) || !includesPlatform(_disableIfNot)) Disable();
 }
 
 void DisableObjectByPlatform::Disable() {

@@ -22,11 +22,11 @@ private:
 
     // The objects to deactivate. If there are none, the component's own object is deactivated.
     std::vector<Ref<SceneObject>> _objects;
-    std::vector<Platform> _disableIf;
+    std::vector<DevicePlatform> _disableIf;
     // The only platforms that keep the objects, so an empty list disables them everywhere. `_disableIf` takes
     // precedence.
-    std::vector<Platform> _disableIfNot;
-    Platform _platform = Platform::Standalone;
+    std::vector<DevicePlatform> _disableIfNot;
+    DevicePlatform _platform = DevicePlatform::Standalone;
 };
 
 }  // namespace Quarro::Utils

@@ -47,7 +47,7 @@ void Error(std::string_view loggerName, std::string_view message) {
 
 void Exception(std::string_view loggerName, std::string_view message, const std::exception_ptr& exception) {
     if (!IsLogged(loggerName, LogLevel::Exception)) return;
-    std::string cause = exception ? Engine::Log::Describe(exception) : "";
+    std::string cause = exception ? Engine::Log::MessageOf(exception) : "";
     if (!message.empty())
         Engine::Log::Write(Engine::LogLevel::Exception,
                            Format("EX [{0}]: {1} {2}", loggerName, cause, message));

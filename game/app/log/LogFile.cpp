@@ -22,10 +22,10 @@ std::string StackTrace() {
     constexpr int SkippedCalls = 2;
     void* calls[40];
     int count = ::backtrace(calls, 40);
-    std::unique_ptr<char*, void (*)(void*)> names(::backtrace_symbols(calls, count), std::free);
+    std::unique_ptr<char*, void (*)(void*)> symbols(::backtrace_symbols(calls, count), std::free);
     std::string trace;
-    for (int i = SkippedCalls; names && i < count; ++i)
-        trace.append("    ").append(names.get()[i]).append("\n");
+    for (int i = SkippedCalls; symbols && i < count; ++i)
+        trace.append("    ").append(symbols.get()[i]).append("\n");
     return trace;
 }
 

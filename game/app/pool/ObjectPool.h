@@ -38,7 +38,7 @@ private:
         Ref<Engine::Component> Component;
         IPooled* Pooled;
 
-        bool HasEnded() const { return !Component || Component->Object().IsEnding(); }
+        bool HasEnded() const { return !Component || Component->Object().IsBeingDestroyed(); }
     };
     IPooled& CreateObject(SceneObject& parent);
     bool IsWaiting(const IPooled& pooled) const;

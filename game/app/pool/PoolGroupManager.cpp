@@ -10,18 +10,18 @@
 namespace Quarro {
 
 void PoolGroupManager::Configure(const PoolGroupSettings& settings) {
-    _objectCreationMilliseconds = ObjectCreationMilliseconds(settings.Priority, 60);
+    _maxRefillMilliseconds = MaxRefillMilliseconds(settings.Priority, 60);
     for (const PoolSettings& pool : settings.Pools) {
-        auto made = std::make_unique<ObjectPool>(pool, Object(), Wiring::Of(Object()));
+        auto newPool = std::make_unique<ObjectPool>(pool, Object(), Wiring::ContainerOf(Object()));
         for (const auto& other : _pools) {
-            if (&other->GetComponentType() == &made->GetComponentType())
-                throw std::logic_error("two pools for " + std::string(made->GetComponentType().Name));
+            if (&other->GetComponentType() == &newPool->GetComponentType())
+                throw std::logic_error("two pools for " + std::string(newPool->GetComponentType().Name));
         }
-        _pools.push_back(std::move(made));
+        _pools.push_back(std::move(newPool));
     }
 }
 
-float PoolGroupManager::ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate) {
+float PoolGroupManager::MaxRefillMilliseconds(PoolPriorityEnum priority, float targetFrameRate) {
     static constexpr float divisors[] = {8, 6, 5, 4, 3, 2};
     return 1000 / std::clamp(targetFrameRate, 30.0f, 120.0f) / divisors[static_cast<int>(priority)];
 }
@@ -40,14 +40,14 @@ ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
 void PoolGroupManager::OnFrame() {
     // Adds at most one object to each pool per frame. When the time is up, the next frame continues with the
     // remaining pools. Repeatable runs ignore the time, because they mustn't depend on it.
-    const bool canStop = !Workers::Current().IsRepeatable();
+    const bool hasTimeLimit = !Workers::Current().IsRepeatable();
     auto begin = std::chrono::steady_clock::now();
     while (_next < _pools.size()) {
         ObjectPool& pool = *_pools[_next++];
         if (pool.CurrentSize() >= pool.MinimalSize()) continue;
         pool.Expand();
-        std::chrono::duration<float, std::milli> passed = std::chrono::steady_clock::now() - begin;
-        if (canStop && passed.count() > _objectCreationMilliseconds) return;
+        std::chrono::duration<float, std::milli> elapsed = std::chrono::steady_clock::now() - begin;
+        if (hasTimeLimit && elapsed.count() > _maxRefillMilliseconds) return;
     }
     _next = 0;
 }

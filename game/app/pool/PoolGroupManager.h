@@ -30,7 +30,7 @@ public:
     }
 
     // How long refilling may take per frame.
-    static float ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate);
+    static float MaxRefillMilliseconds(PoolPriorityEnum priority, float targetFrameRate);
 
     void OnFrame() override;
 
@@ -38,7 +38,7 @@ private:
     ObjectPool* Find(const ComponentType& type) const;
 
     std::vector<std::unique_ptr<ObjectPool>> _pools;
-    float _objectCreationMilliseconds = 3;
+    float _maxRefillMilliseconds = 3;
     // The index of the pool to refill next.
     std::size_t _next = 0;
 };

@@ -24,9 +24,9 @@ void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
 PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNotDestroyOnLoad) {
     if (!_lastManagerOfThisGroup) {
         // Objects that outlive the scene must not be wired by the scene's container, which ends with it.
-        Container* container = &Wiring::Of(world.Scene());
+        Container* container = &Wiring::ContainerOf(world.Scene());
         while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
-        SceneObject& root = doNotDestroyOnLoad ? world.Persistent() : world.Scene();
+        SceneObject& root = doNotDestroyOnLoad ? world.PersistentRoot() : world.Scene();
         std::string address = Assets::Current().AddressOf(this);
         auto object = std::make_unique<SceneObject>(address.substr(address.rfind('/') + 1));
         auto& manager = root.Adopt(std::move(object), *container).Add<PoolGroupManager>();

@@ -13,10 +13,10 @@ REGISTER_COMPONENT(AlreadyRunningScene);
 using Corvane::SDK::Localization::TranslationManager;
 
 void AlreadyRunningScene::Construct(ConfirmationDialogModel& confirmation, Device& device) {
-    UntilDestroyed.Run(ShowNotice(&confirmation, &device), "saying that the game is already running");
+    UntilDestroyed.Run(ShowNoticeAndQuit(&confirmation, &device), "saying that the game is already running");
 }
 
-Task<> AlreadyRunningScene::ShowNotice(ConfirmationDialogModel* confirmation, Device* device) {
+Task<> AlreadyRunningScene::ShowNoticeAndQuit(ConfirmationDialogModel* confirmation, Device* device) {
     GetModel().SceneLoaded.Set(true);
     co_await First(GetModel().Initialized | Where([](bool isReady) { return isReady; }));
     ConfirmationSettings notice =

@@ -22,7 +22,7 @@ public:
     void Construct(ConfirmationDialogModel& confirmation, Device& device);
 
 private:
-    Task<> ShowNotice(ConfirmationDialogModel* confirmation, Device* device);
+    Task<> ShowNoticeAndQuit(ConfirmationDialogModel* confirmation, Device* device);
 };
 
 }  // namespace Quarro::Scenes

@@ -9,7 +9,7 @@ namespace Quarro::Scenes {
 REGISTER_COMPONENT(BeginSceneLoader);
 
 void BeginSceneLoader::Describe(Description<BeginSceneLoader>& fields) {
-    fields.Add("Kept", &BeginSceneLoader::SharedTemplates);
+    fields.Add("SharedTemplates", &BeginSceneLoader::SharedTemplates);
 }
 
 void BeginSceneLoader::OnStarted() {

@@ -13,12 +13,12 @@ GameProgram::GameProgram(Device& device, const RunStart& start, const std::strin
     _appContainer.Bind<Device>().To(device);
     _appContainer.Bind<World>().To(world);
     _installer.InstallBindings(_appContainer);
-    WireAll(world.Persistent(), _appContainer);
+    WireAll(world.PersistentRoot(), _appContainer);
     _appContainer.Start();
-    _onTick = GetLoop().Tick.Subscribe([this] { _appContainer.Tick(); });
+    _tickSubscription = GetLoop().Tick.Subscribe([this] { _appContainer.Tick(); });
     OpenScene(world, _appContainer, scene);
     if (Window* window = Window::Current())
-        _onDisplayLost = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
+        _displayLostSubscription = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
 }
 
@@ -28,10 +28,10 @@ GameProgram::~GameProgram() {
     _appContainer.Get<GameManager>().Stop();
     // Objects in the world end before the services that they were wired with.
     World& world = GetLoop().GetWorld();
-    world.ReplaceScene("");
-    while (world.Persistent().ChildCount() > 0) world.Persistent().Child(0).DestroyNow();
+    world.StartEmptyScene("");
+    while (world.PersistentRoot().ChildCount() > 0) world.PersistentRoot().Child(0).DestroyNow();
     // Free the destroyed scenes now, because their containers still use app-wide services.
-    world.Sweep();
+    world.DestroyPendingObjects();
 }
 
 }  // namespace Quarro

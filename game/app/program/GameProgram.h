@@ -24,8 +24,8 @@ private:
     App _app;
     Installers::ProjectInstaller _installer;
     Container _appContainer;
-    Subscription _onTick;
-    Subscription _onDisplayLost;
+    Subscription _tickSubscription;
+    Subscription _displayLostSubscription;
 };
 
 }  // namespace Quarro

@@ -42,24 +42,25 @@ static Task<std::shared_ptr<const StageItem>> FindStageToContinue(ProgressManage
                                                                   const PortalStoryProgress* portalStory,
                                                                   std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
-    std::shared_ptr<const StageItem> last;
+    std::shared_ptr<const StageItem> stageToContinue;
     for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
         const ILevelCatalog::MapPointer data = co_await catalog->LoadMapAsync(stage->ResourceId, true);
         if (!data) continue;
-        ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
+        ProgressManager::MapProgressProperty map = co_await progress->GetMapAsync(catalog, stage);
         const bool isLocked = map.Value() && !map.Value()->IsUnlocked.Value();
-        if (!isLocked || !last) last = stage;
+        if (!isLocked || !stageToContinue) stageToContinue = stage;
         if (isLocked) break;
         if (map.Value() && co_await portalStory->IsStageEndDueAsync(map.Value())) break;
     }
-    co_return last;
+    co_return stageToContinue;
 }
 
 // Returns whether the player has won any level. If his settings are lost, this shows that he has been through
 // the tutorial.
 static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevelCatalog> catalog) {
-    const std::vector<ProgressManager::MapProgress> maps = co_await progress->GetAllMapsAsync(catalog);
-    co_return std::ranges::any_of(maps, [](const ProgressManager::MapProgress& map) {
+    const std::vector<ProgressManager::MapProgressProperty> maps =
+        co_await progress->GetAllMapsAsync(catalog);
+    co_return std::ranges::any_of(maps, [](const ProgressManager::MapProgressProperty& map) {
         return map.Value() && std::ranges::any_of(map.Value()->Levels,
                                                   [](const auto& level) { return level.Value.Completed(); });
     });
@@ -74,21 +75,21 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
 
-    Task<bool> signingIn = social.Authenticate();
+    Task<bool> signInTask = social.Authenticate();
     co_await DownloadDependenciesAsync(variables.WaitForSceneVariables());
-    co_await signingIn.End();
+    co_await signInTask.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
     const std::shared_ptr<const StageItem> stage =
         co_await FindStageToContinue(&progress, &portalStory, catalog);
     if (stage) dataHolder.Stage = stage;
     TutorialSettingsModel* tutorialSettings = co_await tutorial;
-    if (std::exchange(tutorialSettings->IsUnknown, false)) {
+    if (std::exchange(tutorialSettings->IsPlayerHistoryUnknown, false)) {
         const bool isReturning = co_await HasWonLevels(&progress, catalog);
         if (isReturning) tutorialSettings->TutorialCompleted.Set(true);
     }
-    // The player must accept the policy before he goes on. `PolicyPopup` pauses the game, and with it the
-    // progress bar, but if frames are slow, the bar can be full before the popup opens.
+    // Wait until the player has accepted the policy. Usually `PolicyPopup` holds up the progress bar, because
+    // it pauses the game. But if frames are slow, the bar can be full before the popup opens.
     AccountSettingsModel* accountSettings = co_await account;
     while (!accountSettings->PolicyAccepted.Value()) co_await Yield();
     co_await LoadInitialGameScene(dataHolder, catalog);
@@ -98,15 +99,15 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> sceneVariables) {
     // All content ships with the game, so nothing is downloaded. The templates are only loaded, and stay
     // loaded until the next scene uses them.
     float loaded = 0;
-    Task<> loading = LoadDependencies(&loaded);
-    float timer = 0;
-    while (timer < MinSeconds) {
-        timer += Clocks::Current().Delta();
-        _percent = MinProgress * std::min(timer / MinSeconds, 1.0f);
+    Task<> loadTask = LoadDependencies(&loaded);
+    float elapsedSeconds = 0;
+    while (elapsedSeconds < MinSeconds) {
+        elapsedSeconds += Clocks::Current().Delta();
+        _percent = ProgressAfterMinSeconds * std::min(elapsedSeconds / MinSeconds, 1.0f);
         co_await Yield();
     }
-    while (!loading.IsDone() || !sceneVariables.IsDone()) {
-        _percent = std::max(_percent, MinProgress + (1 - MinProgress) * loaded);
+    while (!loadTask.IsDone() || !sceneVariables.IsDone()) {
+        _percent = std::max(_percent, ProgressAfterMinSeconds + (1 - ProgressAfterMinSeconds) * loaded);
         co_await Yield();
     }
     _percent = 1;
@@ -128,8 +129,8 @@ void LoadingScene::OnFrame() {
     constexpr float EaseRate = 20;
     if (!_progressBg || !_progressFg) return;
     _filledFraction += (_percent - _filledFraction) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
-    Vector2 whole = _progressBg->Size();
-    _progressFg->SetSizeDelta({whole.X * _filledFraction, whole.Y});
+    Vector2 fullSize = _progressBg->Size();
+    _progressFg->SetSizeDelta({fullSize.X * _filledFraction, fullSize.Y});
 }
 
 }  // namespace Quarro::Scenes

@@ -26,7 +26,7 @@ public:
     // The bar moves for at least this long, so that the player sees it move.
     static constexpr float MinSeconds = 0.8f;
     // The share of the bar that is filled in that time.
-    static constexpr float MinProgress = 0.3f;
+    static constexpr float ProgressAfterMinSeconds = 0.3f;
 
     static void Describe(Description<LoadingScene>& fields);
 

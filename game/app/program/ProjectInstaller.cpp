@@ -14,25 +14,25 @@ namespace Installers {
 
 using namespace Quarro;
 
-// Throws if the database is empty. Saved games refer to its items by id. Without the items, the player would
-// seem to own nothing, and the next save would make that permanent.
+// Saved games refer to the items of a database by id. Without the items, the player would seem to own
+// nothing, and the next save would make that permanent.
 template <class Database>
-static void Require() {
+static void ThrowIfEmpty() {
     if (!Database::Instance()->All().empty()) return;
     throw std::runtime_error("The game can't run without the " + std::string(TypeName<Database>()));
 }
 
 void ProjectInstaller::InstallBindings(Container& container) {
-    Require<StagesDatabase>();
-    Require<WorldsDatabase>();
-    Require<BoostsDatabase>();
+    ThrowIfEmpty<StagesDatabase>();
+    ThrowIfEmpty<WorldsDatabase>();
+    ThrowIfEmpty<BoostsDatabase>();
     StorageInstaller().InstallBindings(container);
     VersionControlInstaller().InstallBindings(container);
     ServicesInstaller().InstallBindings(container);
     EconomyInstaller().InstallBindings(container);
     Assets::Current().Load<RootUiInstaller>("Settings/RootUiInstaller")->InstallBindings(container);
-    _app = Assets::Current().Load<AppInstaller>("Settings/AppInstaller");
-    _app->InstallBindings(container);
+    _appInstaller = Assets::Current().Load<AppInstaller>("Settings/AppInstaller");
+    _appInstaller->InstallBindings(container);
 }
 
 }  // namespace Installers

@@ -12,7 +12,7 @@ public:
     void InstallBindings(Container& container);
 
 private:
-    std::shared_ptr<const AppInstaller> _app;
+    std::shared_ptr<const AppInstaller> _appInstaller;
 };
 
 }  // namespace Installers

@@ -38,7 +38,9 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
         })
         .AddTo(UntilDestroyed);
     CombineLatest(uiManager.WindowsStackSize, uiManager.SceneWindowCount)
-        .Subscribe([&model](int windows, int own) { model.IsCovered.Set(windows > own); })
+        .Subscribe([&model](int windowCount, int sceneWindowCount) {
+            model.IsCovered.Set(windowCount > sceneWindowCount);
+        })
         .AddTo(UntilDestroyed);
 
     if (!dataHolder.Catalog)

@@ -33,9 +33,9 @@ public:
     SceneModel& GetModel();
 
 protected:
-    // Decides where the player goes when the game has loaded, or when a video or cutscene has ended: to a
-    // video, a cutscene or the tutorial if one is due, otherwise to the current stage's map. If the stage has
-    // no map, he goes to the home screen. Completes once the scene has been requested.
+    // Call this when the game has loaded, or a video or cutscene has ended. Requests the next scene: a video,
+    // cutscene or tutorial level if one is due, otherwise the current stage's map, or the home screen if the
+    // stage has no map.
     //
     // With an `overrideScene`, the tutorial is skipped and that scene opens instead of the map. A stage
     // without a map still leads to the home screen.

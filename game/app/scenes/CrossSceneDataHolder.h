@@ -46,9 +46,9 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // If the editor has opened an unsaved draft instead of the catalog that the player chose on the home
-        // screen, this is that catalog. It opens once the draft is closed.
-        std::shared_ptr<ILevelCatalog> ChosenCatalog;
+        // The catalog that the player chose on the home screen, if the editor has opened an unsaved draft
+        // instead. It opens once the draft is closed.
+        std::shared_ptr<ILevelCatalog> CatalogAfterDraft;
     };
     EditorState LevelEditor;
     // Templates that most scenes need. They stay loaded, because loading them again for each scene would take

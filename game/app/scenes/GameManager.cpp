@@ -5,7 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "engine/graphics/ArtRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
@@ -70,7 +70,7 @@ Task<> GameManager::ProcessQueue() {
 
 Task<> GameManager::LoadScene(GameSceneEnum scene) {
     constexpr int MaxFurtherScenes = 4;
-    constexpr int MapTries = 2;
+    constexpr int MaxMapFailures = 2;
 
     _isMapFaulty = false;
     _audio->SetState(AudioSnapshotEnum::Shutter, 1);
@@ -81,9 +81,10 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     int mapFailures = 0;
     // If the scene couldn't be opened, or a different one has been requested meanwhile, open the next scene
     // before the shutter opens. After `MaxFurtherScenes` of them, the shutter opens anyway.
-    for (int further = 0; (!isOpen || !_sceneChangeQueue.empty()) && further < MaxFurtherScenes; ++further) {
+    for (int furtherScenes = 0; (!isOpen || !_sceneChangeQueue.empty()) && furtherScenes < MaxFurtherScenes;
+         ++furtherScenes) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
-        _isMapFaulty = mapFailures >= MapTries;
+        _isMapFaulty = mapFailures >= MaxMapFailures;
         if (_sceneChangeQueue.empty()) {
             _transition = _isMapFaulty ? GameSceneEnum::LoadingScene : GameSceneEnum::MapScene;
         } else {
@@ -123,7 +124,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     Held<Scenes::SceneModel> old = _appModel->CurrentScene.Value();
     if (old) old->Unregister.Execute();
     co_await Yield();
-    _world->ReplaceScene(EnumText(GameSceneEnum::EmptyScene));
+    _world->StartEmptyScene(EnumText(GameSceneEnum::EmptyScene));
     co_await Yield();
 
     // Assets that only the old scene needed are freed before the new one is built; shared ones stay.
@@ -136,8 +137,9 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     Held<Scenes::SceneModel> model = _appModel->CurrentScene.Value();
     if (model == old) throw std::runtime_error("the scene has no controller");
     _appModel->CurrentSceneEnum.Set(scene);
-    auto isInitialized = Where([](bool initialized) { return initialized; });
-    if (!co_await WithTimeLimit(First(model->Initialized | isInitialized), MaxLoadFrames, TimeKind::Frames)) {
+    auto whenInitialized = Where([](bool isInitialized) { return isInitialized; });
+    if (!co_await WithTimeLimit(First(model->Initialized | whenInitialized), MaxLoadFrames,
+                                TimeKind::Frames)) {
         throw std::runtime_error("the scene never reported that it has loaded");
     }
     pattern.reset();

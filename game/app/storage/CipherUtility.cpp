@@ -16,11 +16,11 @@ namespace {
 using Block = Rijndael256::Block;
 constexpr std::size_t BlockBytes = Rijndael256::BlockBytes;
 constexpr std::size_t HeaderBytes = 2 * BlockBytes;
-static_assert(BlockBytes * 8 == KeysizeBits);
+static_assert(BlockBytes * 8 == KeySizeBits);
 
-Block BlockAt(std::span<const std::uint8_t> data, std::size_t at) {
+Block BlockAt(std::span<const std::uint8_t> data, std::size_t offset) {
     Block block;
-    std::copy_n(data.begin() + static_cast<std::ptrdiff_t>(at), BlockBytes, block.begin());
+    std::copy_n(data.begin() + static_cast<std::ptrdiff_t>(offset), BlockBytes, block.begin());
     return block;
 }
 
@@ -79,14 +79,14 @@ std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view p
     if (cipherData.size() <= HeaderBytes || cipherData.size() % BlockBytes)
         throw std::runtime_error("it is truncated");
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(cipherData, 0), derivationIterations);
-    std::vector<std::uint8_t> plain(cipherData.begin() + HeaderBytes, cipherData.end());
-    cipher.Decrypt(plain, BlockAt(cipherData, BlockBytes));
-    std::size_t padding = plain.back();
+    std::vector<std::uint8_t> plainBytes(cipherData.begin() + HeaderBytes, cipherData.end());
+    cipher.Decrypt(plainBytes, BlockAt(cipherData, BlockBytes));
+    std::size_t padding = plainBytes.back();
     if (padding == 0 || padding > BlockBytes ||
-        !std::all_of(plain.end() - static_cast<std::ptrdiff_t>(padding), plain.end(),
+        !std::all_of(plainBytes.end() - static_cast<std::ptrdiff_t>(padding), plainBytes.end(),
                      [padding](std::uint8_t byte) { return byte == padding; }))
         throw std::runtime_error("the pass phrase is wrong, or the data is damaged");
-    return std::string(plain.begin(), plain.end() - static_cast<std::ptrdiff_t>(padding));
+    return std::string(plainBytes.begin(), plainBytes.end() - static_cast<std::ptrdiff_t>(padding));
 }
 
 }  // namespace Quarro::CipherUtility

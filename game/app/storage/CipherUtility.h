@@ -14,7 +14,7 @@
 namespace Quarro::CipherUtility {
 
 // The size of the key and of a block.
-inline constexpr int KeysizeBits = 256;
+inline constexpr int KeySizeBits = 256;
 
 // `Encrypt` returns Base64, `EncryptBytes` the raw bytes.
 std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int derivationIterations = 1);

@@ -17,12 +17,12 @@ namespace Quarro {
 // when the game goes to the background, and on destruction.
 class DelayedSave {
 public:
-    static constexpr double QuietSeconds = 2;
+    static constexpr double DefaultQuietSeconds = 2;
 
     // Writes the record. The promise says whether it is on disk.
     using Save = std::function<Promise<bool>()>;
 
-    DelayedSave(Device& device, Save save, double quietSeconds = QuietSeconds);
+    DelayedSave(Device& device, Save save, double quietSeconds = DefaultQuietSeconds);
     ~DelayedSave() { SaveNow(); }
 
     // Call this when the record has changed.
@@ -36,13 +36,13 @@ private:
     Task<void> WaitAndSave();
 
     Save _save;
-    Promise<bool> _lastSave;
+    Promise<bool> _lastSaveResult;
     double _quietSeconds;
     bool _isUnsaved = false;
     // When the write is due, and the latest time that later changes can postpone it to. In real seconds.
-    double _due = 0;
-    double _latestDue = 0;
-    Subscription _waiting;
+    double _dueTime = 0;
+    double _latestDueTime = 0;
+    Subscription _waitTask;
     Subscription _onSaveRequested;
 };
 

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Whether the upgrade steps for saved data have run. Wait for that before reading any saved data.
+// Whether the upgrade steps for saved data have run, successfully or not. Wait for that before reading data
+// that a step may change.
 class IAppValidationModel {
 public:
     virtual ~IAppValidationModel() = default;

@@ -21,11 +21,11 @@ public:
     virtual bool IsUpgraded() const = 0;
 
     // Whether saved data must still be converted to the format that `formatVersion` introduced. Stays true,
-    // even after a crash, until `SetDone`.
+    // even after a crash, until `MarkStepDone`.
     virtual bool NeedsStep(const std::string& step, const Version& formatVersion) const = 0;
     // Marks the step as done. First saves the preferences, which the step may have changed; if that fails,
     // the step stays due.
-    virtual void SetDone(const std::string& step, const Version& formatVersion) = 0;
+    virtual void MarkStepDone(const std::string& step, const Version& formatVersion) = 0;
 };
 
 // Set while the game starts.

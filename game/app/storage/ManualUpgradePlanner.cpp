@@ -30,13 +30,13 @@ Task<bool> CheckForUpgrades(VersionControl::AppVersionPromise versionPromise,
                             std::vector<IManualUpgradeHelper*> helpers) {
     Held<VersionControl::IAppVersion> version = co_await versionPromise;
     std::ranges::stable_sort(helpers, {}, [](const auto* step) { return step->EdgeVersion; });
-    bool anyDone = false;
+    bool hasUpgraded = false;
     for (IManualUpgradeHelper* step : helpers) {
         if (!version->NeedsStep(step->Name, step->EdgeVersion) || !co_await Run(*step)) continue;
-        version->SetDone(step->Name, step->EdgeVersion);
-        anyDone = true;
+        version->MarkStepDone(step->Name, step->EdgeVersion);
+        hasUpgraded = true;
     }
-    co_return anyDone;
+    co_return hasUpgraded;
 }
 
 }  // namespace Quarro::ManualUpgradePlanner

@@ -15,28 +15,29 @@ namespace {
 
 // Returns a message for the log. `cause` mustn't quote the record: the log isn't encrypted, and one record
 // holds the device's id, with which other records are encrypted.
-std::string Failure(const std::string& what, const std::string& path, std::string_view cause) {
-    return what + path + ".\nException message: " + std::string(cause);
+std::string Failure(const std::string& problem, const std::string& path, std::string_view cause) {
+    return problem + path + ".\nException message: " + std::string(cause);
 }
 
 // Decrypts a record's text. Throws an error with the whole message for the log.
-std::string Decipher(const std::string& path, const std::string& enciphered, const std::string& passPhrase) {
+std::string DecryptText(const std::string& path, const std::string& encryptedText,
+                        const std::string& passPhrase) {
     try {
-        return CipherUtility::Decrypt(enciphered, passPhrase);
+        return CipherUtility::Decrypt(encryptedText, passPhrase);
     } catch (const std::exception& error) {
         throw std::runtime_error(Failure("Unable to decrypt storage from file: ", path, error.what()));
     }
 }
 
-// Parses a record's text and passes the JSON to `parse`. Like `Decipher`, throws an error with the whole
+// Parses a record's text and passes the JSON to `parse`. Like `DecryptText`, throws an error with the whole
 // message for the log.
 UnknownEntries Parse(const std::string& path, const std::string& text, const auto& parse) {
     try {
         return UnknownEntries::Read(Json::Parse(text), parse);
     } catch (const DataError& error) {
         // The error's own message may quote the record.
-        std::string cause =
-            error.Field().empty() ? "it isn't a record of this type" : error.Field() + " cannot be read";
+        std::string cause = error.FieldPath().empty() ? "it isn't a record of this type"
+                                                      : error.FieldPath() + " cannot be read";
         throw std::runtime_error(Failure("Unable to deserialize storage from file: ", path, cause));
     }
 }
@@ -49,19 +50,19 @@ Promise<bool> FailedWrite() {
 
 }  // namespace
 
-PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _files.Finish(); }
+PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _fileWriter.Finish(); }
 
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
     // Some records are encrypted with the device's id. `Id` saves it if it isn't on disk yet.
-    _files.BeforeWriting.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
-    device.FinishWritesRequested.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
+    _fileWriter.BeforeWriting.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
+    device.FinishWritesRequested.Subscribe([this] { _fileWriter.Finish(); }).AddTo(_disposables);
 }
 
 Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    auto unsaved = _files.FindUnsaved(path);
-    co_return unsaved ? unsaved->Text.has_value() : SafeFile::Exists(path);
+    auto unsavedFile = _fileWriter.FindUnsaved(path);
+    co_return unsavedFile ? unsavedFile->Text.has_value() : SafeFile::Exists(path);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
@@ -73,15 +74,15 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
     // An unreadable file may be intact, so it is kept under a different name, where the next start won't read
     // it.
     file.KeepsOldFile = _unreadable.erase(path) > 0;
-    return _files.Write({std::move(file)});
+    return _fileWriter.Write({std::move(file)});
 }
 
 Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {
-    _files.Finish();
+    _fileWriter.Finish();
     std::vector<std::string> paths;
-    std::error_code failure;
-    for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), failure)) {
-        if (entry.is_regular_file(failure) && entry.path().extension() == ".json")
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), error)) {
+        if (entry.is_regular_file(error) && entry.path().extension() == ".json")
             paths.push_back(entry.path().string());
     }
     co_return paths;
@@ -102,10 +103,10 @@ bool PersistentEncryptedObjectStorage::CanSave(const std::string& objectName) co
 
 void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
                                                   const std::string& encryptionKey, const Parser& parse) {
-    std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
-    if (auto unsaved = _files.FindUnsaved(path)) {
+    std::string path = GetStorageFullPath(objectName), temporaryPath = GetTempStorageFullPath(objectName);
+    if (auto unsavedFile = _fileWriter.FindUnsaved(path)) {
         try {
-            if (unsaved->Text) Parse(path, unsaved->GetText(), parse);
+            if (unsavedFile->Text) Parse(path, unsavedFile->GetText(), parse);
         } catch (const std::exception& error) {
             Log::Error(error.what());
         }
@@ -115,12 +116,12 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     const std::string& passPhrase = PassPhrase(encryptionKey);
     // Reads the record from this file. False if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
-        std::optional<std::string> enciphered = SafeFile::Read(file);
-        if (!enciphered || enciphered->empty()) return false;
-        std::string text = Decipher(file, *enciphered, passPhrase);
+        std::optional<std::string> encryptedText = SafeFile::Read(file);
+        if (!encryptedText || encryptedText->empty()) return false;
+        std::string text = DecryptText(file, *encryptedText, passPhrase);
         if (text.empty()) return false;
         _unknownEntries[path] = Parse(file, text, parse);
-        _files.Remember(MakeFile(objectName, std::move(text), encryptionKey));
+        _fileWriter.RegisterSaved(MakeFile(objectName, std::move(text), encryptionKey));
         return true;
     };
     if (SafeFile::Exists(path)) {
@@ -138,8 +139,8 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     }
     // If a write was interrupted just before its end, the temporary file holds the complete record.
     try {
-        if (!read(temporary)) return;
-        std::filesystem::rename(temporary, path);
+        if (!read(temporaryPath)) return;
+        std::filesystem::rename(temporaryPath, path);
         Log::Warning(path + " was missing; using the last version written");
     } catch (const std::exception&) {
         // The temporary file is incomplete, so the record was never saved. That needn't be reported.
@@ -187,17 +188,17 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteLazily(const std::string& o
 
 Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
     file.KeepsOldFile = _damaged.erase(file.Path) > 0;
-    return _files.Write({std::move(file)});
+    return _fileWriter.Write({std::move(file)});
 }
 
 FileWriter::File PersistentEncryptedObjectStorage::MakeFile(const std::string& objectName,
                                                             FileWriter::File::Content text,
                                                             const std::string& encryptionKey) const {
-    auto encipher = [passPhrase = PassPhrase(encryptionKey)](const std::string& text) {
+    auto encrypt = [passPhrase = PassPhrase(encryptionKey)](const std::string& text) {
         return CipherUtility::Encrypt(text, passPhrase);
     };
     return {GetStorageFullPath(objectName), std::move(text), GetTempStorageFullPath(objectName),
-            std::move(encipher)};
+            std::move(encrypt)};
 }
 
 const std::string& PersistentEncryptedObjectStorage::PassPhrase(const std::string& encryptionKey) const {

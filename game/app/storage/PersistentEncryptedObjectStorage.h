@@ -26,7 +26,7 @@ public:
     Promise<bool> DeleteAsync(const std::string& objectName) override;
     Task<std::vector<std::string>> ListAsync() override;
 
-    ReadOnlyProperty<bool> HasFailedWrites() const override { return _files.HasFailedWrites(); }
+    ReadOnlyProperty<bool> HasFailedWrites() const override { return _fileWriter.HasFailedWrites(); }
     ReadOnlyProperty<bool> HasUnreadableRecords() const override { return _hasUnreadableRecords; }
     bool CanSave(const std::string& objectName) const override;
     void StopSaving() override { _hasStoppedSaving = true; }
@@ -39,7 +39,7 @@ public:
 protected:
     // `minFreeBytes` is the disk space to leave free.
     explicit PersistentEncryptedObjectStorage(std::uintmax_t minFreeBytes)
-        : _files(FileWriter::FailurePolicy::Retry, minFreeBytes) {}
+        : _fileWriter(FileWriter::FailurePolicy::Retry, minFreeBytes) {}
 
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
                     const Parser& parse) override;
@@ -63,7 +63,7 @@ private:
     Promise<bool> Write(FileWriter::File file);
 
     Device* _device = nullptr;
-    FileWriter _files;
+    FileWriter _fileWriter;
     // By the record's path: entries that a newer version of the game has written and this one doesn't know.
     // Each write puts them back into the record, so that they aren't lost.
     std::map<std::string, UnknownEntries> _unknownEntries;

@@ -19,20 +19,20 @@ constexpr std::uint8_t Multiply(std::uint8_t a, std::uint8_t b) {
     return product;
 }
 
-constexpr std::uint32_t Column(std::uint8_t a, std::uint8_t b, std::uint8_t c, std::uint8_t d) {
+constexpr std::uint32_t MakeColumn(std::uint8_t a, std::uint8_t b, std::uint8_t c, std::uint8_t d) {
     return std::uint32_t{a} << 24 | std::uint32_t{b} << 16 | std::uint32_t{c} << 8 | d;
 }
 
-using Bytes = std::array<std::uint8_t, 256>;
-using Words = std::array<std::uint32_t, 256>;
+using ByteTable = std::array<std::uint8_t, 256>;
+using WordTable = std::array<std::uint32_t, 256>;
 
 struct Tables {
-    Bytes SBox{};
-    Bytes InverseSBox{};
+    ByteTable SBox{};
+    ByteTable InverseSBox{};
     // Lookup tables for substitution and mixing in one step. An entry is the column that a byte in the top
     // row contributes to the result. For lower rows, `RoundInput::Mixed` rotates the entry.
-    Words Mix{};
-    Words InverseMix{};
+    WordTable Mix{};
+    WordTable InverseMix{};
 };
 
 constexpr Tables MakeTables() {
@@ -50,8 +50,8 @@ constexpr Tables MakeTables() {
     for (int i = 0; i < 256; ++i) tables.InverseSBox[tables.SBox[i]] = static_cast<std::uint8_t>(i);
     for (int i = 0; i < 256; ++i) {
         std::uint8_t s = tables.SBox[i], r = tables.InverseSBox[i];
-        tables.Mix[i] = Column(Double(s), s, s, Multiply(s, 3));
-        tables.InverseMix[i] = Column(Multiply(r, 14), Multiply(r, 9), Multiply(r, 13), Multiply(r, 11));
+        tables.Mix[i] = MakeColumn(Double(s), s, s, Multiply(s, 3));
+        tables.InverseMix[i] = MakeColumn(Multiply(r, 14), Multiply(r, 9), Multiply(r, 13), Multiply(r, 11));
     }
     return tables;
 }
@@ -62,9 +62,9 @@ constexpr std::uint8_t ByteOf(std::uint32_t column, int row) {
     return static_cast<std::uint8_t>(column >> (24 - 8 * row));
 }
 
-constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
-    const Bytes& s = Table.SBox;
-    return Column(s[ByteOf(column, 0)], s[ByteOf(column, 1)], s[ByteOf(column, 2)], s[ByteOf(column, 3)]);
+constexpr std::uint32_t SubstituteBytes(std::uint32_t column) {
+    const ByteTable& s = Table.SBox;
+    return MakeColumn(s[ByteOf(column, 0)], s[ByteOf(column, 1)], s[ByteOf(column, 2)], s[ByteOf(column, 3)]);
 }
 
 using State = std::array<std::uint32_t, 8>;
@@ -82,28 +82,28 @@ struct RoundInput {
           C(ByteOf(state[(column + 8 + Direction * 3) % 8], 2)),
           D(ByteOf(state[(column + 4) % 8], 3)) {}
 
-    std::uint32_t Mixed(const Words& table) const {
+    std::uint32_t Mixed(const WordTable& table) const {
         return table[A] ^ std::rotr(table[B], 8) ^ std::rotr(table[C], 16) ^ std::rotr(table[D], 24);
     }
-    std::uint32_t Substituted(const Bytes& table) const {
-        return Column(table[A], table[B], table[C], table[D]);
+    std::uint32_t Substituted(const ByteTable& table) const {
+        return MakeColumn(table[A], table[B], table[C], table[D]);
     }
 };
 
 // Runs all rounds. The last one does not mix.
 template <int Direction, std::size_t Count>
-void RunRounds(State& state, const std::array<State, Count>& keys, const Words& mix,
-               const Bytes& substitute) {
+void RunRounds(State& state, const std::array<State, Count>& keys, const WordTable& mixTable,
+               const ByteTable& substitutionTable) {
     for (unsigned c = 0; c < 8; ++c) state[c] ^= keys[0][c];
     for (std::size_t round = 1; round < Count - 1; ++round) {
         State next;
         for (unsigned c = 0; c < 8; ++c)
-            next[c] = RoundInput<Direction>(state, c).Mixed(mix) ^ keys[round][c];
+            next[c] = RoundInput<Direction>(state, c).Mixed(mixTable) ^ keys[round][c];
         state = next;
     }
     State last;
     for (unsigned c = 0; c < 8; ++c)
-        last[c] = RoundInput<Direction>(state, c).Substituted(substitute) ^ keys[Count - 1][c];
+        last[c] = RoundInput<Direction>(state, c).Substituted(substitutionTable) ^ keys[Count - 1][c];
     state = last;
 }
 
@@ -113,18 +113,20 @@ Rijndael256::Rijndael256(const Block& key) {
     _keys[0] = Load(key.data());
     std::uint8_t roundConstant = 1;
     for (int i = 1; i <= Rounds; ++i, roundConstant = Double(roundConstant)) {
-        const Columns& before = _keys[i - 1];
-        Columns& next = _keys[i];
-        next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{roundConstant} << 24;
-        for (int c = 1; c < 8; ++c) next[c] = before[c] ^ (c == 4 ? SubstituteAll(next[c - 1]) : next[c - 1]);
+        const Columns& previousKey = _keys[i - 1];
+        Columns& nextKey = _keys[i];
+        nextKey[0] = previousKey[0] ^ SubstituteBytes(std::rotl(previousKey[7], 8)) ^
+                     std::uint32_t{roundConstant} << 24;
+        for (int c = 1; c < 8; ++c)
+            nextKey[c] = previousKey[c] ^ (c == 4 ? SubstituteBytes(nextKey[c - 1]) : nextKey[c - 1]);
     }
-    // Decryption mixes before it adds a key, so its keys are mixed too. `InverseMix` also undoes the
-    // substitution, so the keys are substituted first.
+    // Decryption mixes before it adds a key, so its keys are mixed too. Since `InverseMix` also undoes a
+    // substitution, substitute them first.
     for (int i = 0; i <= Rounds; ++i) {
         _inverseKeys[i] = _keys[Rounds - i];
         if (i == 0 || i == Rounds) continue;
         for (std::uint32_t& column : _inverseKeys[i]) {
-            std::uint32_t substituted = SubstituteAll(column);
+            std::uint32_t substituted = SubstituteBytes(column);
             column = 0;
             for (int row = 0; row < 4; ++row)
                 column ^= std::rotr(Table.InverseMix[ByteOf(substituted, row)], 8 * row);
@@ -135,30 +137,30 @@ Rijndael256::Rijndael256(const Block& key) {
 void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& iv) const {
     if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be enciphered");
     Columns state = Load(iv.data());
-    for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
-        Add(state, Load(&data[at]));
+    for (std::size_t offset = 0; offset < data.size(); offset += BlockBytes) {
+        Add(state, Load(&data[offset]));
         RunRounds<1>(state, _keys, Table.Mix, Table.SBox);
-        Store(state, &data[at]);
+        Store(state, &data[offset]);
     }
 }
 
 void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& iv) const {
     if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be deciphered");
-    Columns before = Load(iv.data());
-    for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
-        Columns enciphered = Load(&data[at]);
-        Columns state = enciphered;
+    Columns previousBlock = Load(iv.data());
+    for (std::size_t offset = 0; offset < data.size(); offset += BlockBytes) {
+        Columns encryptedBlock = Load(&data[offset]);
+        Columns state = encryptedBlock;
         RunRounds<-1>(state, _inverseKeys, Table.InverseMix, Table.InverseSBox);
-        Add(state, before);
-        Store(state, &data[at]);
-        before = enciphered;
+        Add(state, previousBlock);
+        Store(state, &data[offset]);
+        previousBlock = encryptedBlock;
     }
 }
 
 Rijndael256::Columns Rijndael256::Load(const std::uint8_t* bytes) {
     Columns columns;
     for (std::uint32_t& column : columns) {
-        column = Column(bytes[0], bytes[1], bytes[2], bytes[3]);
+        column = MakeColumn(bytes[0], bytes[1], bytes[2], bytes[3]);
         bytes += 4;
     }
     return columns;

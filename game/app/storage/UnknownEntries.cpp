@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-static std::vector<Json::Member> Joined(std::vector<Json::Member> parents, Json::Member next) {
+static std::vector<Json::Member> ExtendPath(std::vector<Json::Member> parents, Json::Member next) {
     parents.push_back(std::move(next));
     return parents;
 }
@@ -16,12 +16,12 @@ UnknownEntries UnknownEntries::Read(Json record,
     UnknownEntries unknown;
     for (;;) {
         try {
-            UnknownMembers context;
+            UnknownMembersContext context;
             parse(record, std::move(context));
             unknown.Copy(record, context.Members);
             return unknown;
         } catch (const UnknownEnumValueError& error) {
-            if (!unknown.TakeOut(record, error.Field())) throw;
+            if (!unknown.TakeOut(record, error.FieldPath())) throw;
         }
     }
 }
@@ -36,9 +36,9 @@ bool UnknownEntries::TakeOut(Json& object, std::string_view path, Path parents) 
             object = std::move(members);
             return true;
         }
-        bool leadsThere = path.starts_with(member->Name) && path[member->Name.size()] == '.';
-        if (leadsThere && TakeOut(object[member->Name], path.substr(member->Name.size() + 1),
-                                  Joined(parents, {member->Name, {}})))
+        bool isOnPath = path.starts_with(member->Name) && path[member->Name.size()] == '.';
+        if (isOnPath && TakeOut(object[member->Name], path.substr(member->Name.size() + 1),
+                                ExtendPath(parents, {member->Name, {}})))
             return true;
     }
     return false;
@@ -49,14 +49,14 @@ void UnknownEntries::Copy(const Json& json, const std::vector<const Json*>& memb
     if (json.IsList()) {
         for (const Json& item : json.AsList()) {
             if (item.IsObject() && !item.AsObject().empty())
-                Copy(item, members, Joined(parents, item.AsObject().front()));
+                Copy(item, members, ExtendPath(parents, item.AsObject().front()));
         }
     } else if (json.IsObject()) {
         for (const Json::Member& member : json.AsObject()) {
             if (std::ranges::count(members, &member.Value))
                 _entries.push_back({parents, member});
             else
-                Copy(member.Value, members, Joined(parents, {member.Name, {}}));
+                Copy(member.Value, members, ExtendPath(parents, {member.Name, {}}));
         }
     }
 }

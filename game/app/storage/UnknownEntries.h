@@ -16,8 +16,8 @@ namespace Quarro {
 class UnknownEntries {
 public:
     // Passes the record to `parse`, and keeps the fields that `parse` doesn't know. If `parse` fails at an
-    // unknown name in a map, removes that entry, keeps it and calls `parse` again. Other exceptions
-    // propagate.
+    // unknown name in a map, moves that entry from the record to the result and calls `parse` again. Other
+    // exceptions propagate.
     static UnknownEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse);
 
     void AddTo(Json& record) const;

@@ -17,7 +17,7 @@ void AddIfMissing(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
     if (std::find(cells.begin(), cells.end(), cell) == cells.end()) cells.push_back(cell);
 }
 
-void AddCells(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 min, Vector2 max) {
+void AddCellsBetween(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 min, Vector2 max) {
     auto from = [](float edge) { return static_cast<int>(std::floor(edge + 0.51f)); };
     auto to = [](float edge) { return static_cast<int>(std::ceil(edge + 0.49f)); };
     for (int x = from(min.X); x < to(max.X); ++x) {
@@ -37,11 +37,11 @@ Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize) {
 }
 
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect) {
-    AddCells(type, cells, position + rect.Min(), position + rect.Max());
+    AddCellsBetween(type, cells, position + rect.Min(), position + rect.Max());
 }
 
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds) {
-    AddCells(type, cells, bounds.Min().XY(), bounds.Max().XY());
+    AddCellsBetween(type, cells, bounds.Min().XY(), bounds.Max().XY());
 }
 
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,

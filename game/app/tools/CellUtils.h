@@ -50,8 +50,8 @@ Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
 inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
 inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
 
-// Add the cells that a rectangle covers: `rect`, which is relative to `position`, or `bounds`. Cells already
-// in the list are skipped, whatever their type, and so are those that the rectangle enters by 0.01 or less.
+// Add the cells covered by `rect`, which is relative to `position`, or by `bounds`. Cells already in the list
+// are skipped, whatever their type. So are cells that the rectangle enters by 0.01 or less.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
 // Does the same for a square of 0.2 by 0.2 around `point`, which is relative to `position`.

@@ -17,7 +17,7 @@ inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
 
 // Seconds since 1970. A local date isn't converted to UTC first.
 inline long long ToUnixTime(const DateTime& date) {
-    return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
+    return (date - DateTime::FromCalendar(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }
 
 // Whole seconds, rounded down. Clamped to the range of int, because the time since a default `DateTime`

@@ -19,11 +19,10 @@ int RandomizerWithNoDuplicates::Next(int count) {
         _pickedCount = 0;
     }
     if (_pickedCount == size) _pickedCount = 0;
-    // After a round, the last entry of `_bag` is the item picked last, which mustn't begin the next round.
-    // Before the first round, it is the last item of the list, which is never picked first either.
+    // The last entry of `_bag` is the item picked last, which mustn't begin the next round.
     int end = _pickedCount == 0 && count > 2 ? count - 1 : count;
-    int pick = Random::Visual().Range(static_cast<int>(_pickedCount), end);
-    std::swap(_bag[static_cast<std::size_t>(pick)], _bag[_pickedCount]);
+    int pickedIndex = Random::Visual().Range(static_cast<int>(_pickedCount), end);
+    std::swap(_bag[static_cast<std::size_t>(pickedIndex)], _bag[_pickedCount]);
     return _bag[_pickedCount++];
 }
 

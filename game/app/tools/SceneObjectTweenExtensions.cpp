@@ -20,16 +20,18 @@ Tween EaseOutShow(SceneObject& object, double showTime) {
     return ScaleTo(object, 1, showTime).Eased(Ease::OutBack);
 }
 
-Tween BumpTween(SceneObject& object, float amount, std::function<void()> middle, std::function<void()> end) {
-    constexpr double SwellSeconds = 0.15, BackSeconds = 0.3, SidewaysDelay = 0.1;
+Tween BumpTween(SceneObject& object, float amount, std::function<void()> onTallest,
+                std::function<void()> onEnd) {
+    constexpr double SwellSeconds = 0.15, SpringBackSeconds = 0.3, SidewaysDelaySeconds = 0.1;
     float peak = 1 + 0.1f * amount;
     Sequence bump;
     bump.Insert(0, ScaleYTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
-    if (middle) bump.CallAt(SwellSeconds, std::move(middle));
-    bump.Insert(SwellSeconds, ScaleYTo(object, 1, BackSeconds).Eased(Ease::OutBack));
-    bump.Insert(SidewaysDelay, ScaleXTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
-    bump.Insert(SidewaysDelay + SwellSeconds, ScaleXTo(object, 1, BackSeconds).Eased(Ease::OutBack));
-    return end ? std::move(bump).OnEnd(std::move(end)) : std::move(bump);
+    if (onTallest) bump.CallAt(SwellSeconds, std::move(onTallest));
+    bump.Insert(SwellSeconds, ScaleYTo(object, 1, SpringBackSeconds).Eased(Ease::OutBack));
+    bump.Insert(SidewaysDelaySeconds, ScaleXTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
+    bump.Insert(SidewaysDelaySeconds + SwellSeconds,
+                ScaleXTo(object, 1, SpringBackSeconds).Eased(Ease::OutBack));
+    return onEnd ? std::move(bump).OnEnd(std::move(onEnd)) : std::move(bump);
 }
 
 }  // namespace Quarro::Extensions

@@ -5,8 +5,8 @@
 
 #include <functional>
 
-// How things appear and vanish everywhere in the game. Except for `BumpTween`, these functions first stop the
-// object's other tweens. Keep the tween that they return, or it stops:
+// Tweens that make small things, such as timers and editor buttons, pop up, shrink away or bounce. All but
+// `BumpTween` first stop the object's other tweens. Keep the returned tween, or it stops:
 //     EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed);
 namespace Quarro::Extensions {
 
@@ -16,9 +16,9 @@ Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, d
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
 // Grows to full size from its current size.
 Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
-// Swells by 10% times `amount` and springs back, first in height and a moment later in width. `middle` is
-// called when the object is tallest, `end` when the tween is over.
-Tween BumpTween(SceneObject& object, float amount = 1, std::function<void()> middle = {},
-                std::function<void()> end = {});
+// Swells by 10% times `amount` and springs back, first in height and a moment later in width. `onTallest` is
+// called when the object is tallest, `onEnd` when the tween is over.
+Tween BumpTween(SceneObject& object, float amount = 1, std::function<void()> onTallest = {},
+                std::function<void()> onEnd = {});
 
 }  // namespace Quarro::Extensions

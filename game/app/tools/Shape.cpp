@@ -10,12 +10,12 @@ Shape Transform(const Shape& shape, const TransformationSettings& settings) {
     return Transform(shape, settings, {}, {});
 }
 
-Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationRoot,
-                Vector2 scaleRoot) {
+Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationPivot,
+                Vector2 scalePivot) {
     Shape transformed = shape;
     for (Vector2& point : transformed.Points) {
-        Vector2 scaled = scaleRoot + settings.ScalePoint(point - scaleRoot);
-        point = rotationRoot + settings.Rotate(scaled - rotationRoot);
+        Vector2 scaled = scalePivot + settings.ScaleAndFlip(point - scalePivot);
+        point = rotationPivot + settings.Rotate(scaled - rotationPivot);
     }
     return transformed;
 }

@@ -18,8 +18,8 @@ struct Shape {
 
 // Returns the outline mirrored and scaled, then rotated, around the origin.
 Shape Transform(const Shape& shape, const TransformationSettings& settings);
-// Mirrors and scales around `scaleRoot`, then rotates around `rotationRoot`.
-Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationRoot,
-                Vector2 scaleRoot);
+// Mirrors and scales around `scalePivot`, then rotates around `rotationPivot`.
+Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationPivot,
+                Vector2 scalePivot);
 
 }  // namespace Quarro

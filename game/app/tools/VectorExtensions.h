@@ -22,10 +22,10 @@ inline Vector3 Rotate(const Vector3& vector, const TransformationSettings& setti
 }
 
 inline Vector2 Scale(Vector2 vector, const TransformationSettings& settings) {
-    return settings.ScalePoint(vector);
+    return settings.ScaleAndFlip(vector);
 }
 inline Vector3 Scale(const Vector3& vector, const TransformationSettings& settings) {
-    return {settings.ScalePoint(vector.XY()), vector.Z * settings.Scale};
+    return {settings.ScaleAndFlip(vector.XY()), vector.Z * settings.Scale};
 }
 
 }  // namespace Quarro::Extensions

@@ -15,8 +15,8 @@ constexpr DirectionEnum operator&(DirectionEnum a, DirectionEnum b) {
     return static_cast<DirectionEnum>(static_cast<int>(a) & static_cast<int>(b));
 }
 
-// Whether `direction` includes all sides of `part`.
-constexpr bool Contains(DirectionEnum direction, DirectionEnum part) { return (direction & part) == part; }
+// Whether `direction` includes all of `sides`.
+constexpr bool Contains(DirectionEnum direction, DirectionEnum sides) { return (direction & sides) == sides; }
 
 // Returns only the horizontal side of `direction`: right if it includes both, none if it includes neither.
 constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
@@ -28,7 +28,7 @@ constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
 
 namespace Engine {
 
-// Read from a list of sides, or from just one. Written as a number.
+// Read from the name of a side, a list of names, or the number of the combined flags. Written as that number.
 template <>
 struct FieldKind<Quarro::DirectionEnum> {
     static constexpr std::string_view Name = "directions";

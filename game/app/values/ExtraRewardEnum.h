@@ -10,8 +10,8 @@ namespace Quarro {
 NAMED_ENUM(ExtraRewardEnum, Disabled = 0, Left = 1, Right = 2, AB_Right = 100, AB_Left = 101,
            AB_Disabled = 102)
 
-constexpr bool IsDisabled(ExtraRewardEnum place) {
-    return place == ExtraRewardEnum::Disabled || place == ExtraRewardEnum::AB_Disabled;
+constexpr bool IsDisabled(ExtraRewardEnum position) {
+    return position == ExtraRewardEnum::Disabled || position == ExtraRewardEnum::AB_Disabled;
 }
 
 }  // namespace Quarro

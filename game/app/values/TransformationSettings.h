@@ -19,8 +19,8 @@ struct TransformationSettings {
     TransformationSettings WithSkin(int skin) const { return {FlipX, FlipY, Rotation, Scale, skin}; }
 
     // Scales and mirrors, then rotates, around the origin.
-    Vector2 TransformPoint(Vector2 point) const { return Rotate(ScalePoint(point)); }
-    Vector2 ScalePoint(Vector2 point) const {
+    Vector2 TransformPoint(Vector2 point) const { return Rotate(ScaleAndFlip(point)); }
+    Vector2 ScaleAndFlip(Vector2 point) const {
         return {(FlipX ? -point.X : point.X) * Scale, (FlipY ? -point.Y : point.Y) * Scale};
     }
     Vector2 Rotate(Vector2 point) const;

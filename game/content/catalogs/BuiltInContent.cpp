@@ -66,7 +66,7 @@ Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& le
     }
     for (const MapAssetEntry& entry : maps) {
         if (auto map = ReadMap(entry)) {
-            std::erase_if(content._maps, [&](const ListedMap& listed) { return listed.StageId == entry.Id; });
+            std::erase_if(content._maps, [&](const ListedMap& listed) { return listed.EntryId == entry.Id; });
             content._maps.push_back({entry.Id, std::move(map)});
         }
         co_await budget.WaitIfSpent();
@@ -85,8 +85,8 @@ ILevelCatalog::MapPointer BuiltInContent::FindMap(const std::string& stageId) co
     return found == _maps.end() ? nullptr : found->Map;
 }
 
-ILevelCatalog::MapPointer BuiltInContent::FindMapByEntry(const std::string& stageId) const {
-    auto found = std::ranges::find(_maps, stageId, &ListedMap::StageId);
+ILevelCatalog::MapPointer BuiltInContent::FindMapByEntryId(const std::string& entryId) const {
+    auto found = std::ranges::find(_maps, entryId, &ListedMap::EntryId);
     return found == _maps.end() ? nullptr : found->Map;
 }
 

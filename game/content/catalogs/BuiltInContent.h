@@ -22,15 +22,15 @@ public:
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
     // Finds a map by the stage that is named in the map's file. Null if there is none.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
-    // Finds a map by the stage id in its catalog entry (`MapAssetEntry::Id`). Null if there is none. If two
-    // entries have the same id, `Read` drops the earlier one's map, so neither function finds it.
-    ILevelCatalog::MapPointer FindMapByEntry(const std::string& stageId) const;
+    // Finds a map by the id of its catalog entry (`MapAssetEntry::Id`). Null if there is none. If two entries
+    // have the same id, `Read` drops the earlier one's map, so `FindMap` can't find it either.
+    ILevelCatalog::MapPointer FindMapByEntryId(const std::string& entryId) const;
 
 private:
     std::vector<LevelMeta> _metas;
     std::unordered_map<std::string, ILevelCatalog::LevelPointer> _levels;
     struct ListedMap {
-        std::string StageId;
+        std::string EntryId;
         ILevelCatalog::MapPointer Map;
     };
     std::vector<ListedMap> _maps;

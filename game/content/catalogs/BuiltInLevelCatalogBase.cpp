@@ -28,22 +28,22 @@ void BuiltInLevelCatalogBase::Describe(Description<BuiltInLevelCatalogBase>& fie
 
 Task<> BuiltInLevelCatalogBase::ForceRefresh() {
     auto self = shared_from_this();
-    Promise<Unit> refreshed = _refreshPromise.value_or(Promise<Unit>());
+    Promise<Unit> refreshPromise = _refreshPromise.value_or(Promise<Unit>());
     if (!_refreshPromise) {
-        _refreshPromise = refreshed;
-        _disposables.Run(Refresh(refreshed));
+        _refreshPromise = refreshPromise;
+        _disposables.Run(Refresh(refreshPromise));
     }
-    co_await refreshed;
+    co_await refreshPromise;
 }
 
-Task<> BuiltInLevelCatalogBase::Refresh(Promise<Unit> refreshed) {
+Task<> BuiltInLevelCatalogBase::Refresh(Promise<Unit> refreshPromise) {
     try {
         co_await CacheAsync();
         _storageVersion = NextVersion(_storageVersion);
-        refreshed.Set();
+        refreshPromise.Set();
     } catch (...) {
         _refreshPromise.reset();
-        refreshed.Fail(std::current_exception());
+        refreshPromise.Fail(std::current_exception());
     }
 }
 

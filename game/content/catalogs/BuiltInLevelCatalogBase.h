@@ -60,7 +60,7 @@ protected:
     std::vector<LevelMeta> _allLevelMetas;
 
 private:
-    Task<> Refresh(Promise<Unit> refreshed);
+    Task<> Refresh(Promise<Unit> refreshPromise);
 
     bool _hasMap = true;
     std::uint32_t _storageVersion = 0;

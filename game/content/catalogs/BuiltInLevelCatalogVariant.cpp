@@ -52,7 +52,7 @@ Task<ILevelCatalog::MapPointer> BuiltInLevelCatalogVariant::LoadMapAsync(std::st
                                                                          bool logMissing) {
     auto self = shared_from_this();
     co_await ForceRefresh();
-    if (MapPointer map = _overrides.FindMapByEntry(stageId)) co_return map;
+    if (MapPointer map = _overrides.FindMapByEntryId(stageId)) co_return map;
     MapPointer map = co_await BaseCatalog->LoadMapAsync(stageId, logMissing);
     co_return map ? std::make_shared<MapData>(map->Copy()) : nullptr;
 }

@@ -16,14 +16,14 @@ void CatalogProvider::Construct(Device& device,
     auto local = std::make_shared<PersistentCatalog>("Local", true, device.DataFolder());
     device.FinishWritesRequested.Subscribe([local] { local->FinishWrites(); }).AddTo(_disposables);
     _local.Set(local);
-    _disposables.Run(Choose(_production, _settings->ProductionSet, variables.ProductionCatalogIndex),
+    _disposables.Run(ChooseCatalog(_production, _settings->ProductionSet, variables.ProductionCatalogIndex),
                      "choosing the production catalog");
-    _disposables.Run(Choose(_tutorial, _settings->TutorialSet, variables.TutorialCatalogIndex),
+    _disposables.Run(ChooseCatalog(_tutorial, _settings->TutorialSet, variables.TutorialCatalogIndex),
                      "choosing the tutorial catalog");
 }
 
-Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
-                               const IndexVariable& variable) {
+Task<> CatalogProvider::ChooseCatalog(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
+                                      const IndexVariable& variable) {
     if (set.empty()) throw std::runtime_error("there are no catalogs for " + variable.Name());
     const int count = static_cast<int>(set.size());
     // The variable's last two digits are the index. Any others are ignored.

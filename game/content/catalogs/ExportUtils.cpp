@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 static Task<> WriteFile(std::string path, std::string text) {
     auto write = [path = std::move(path), text = std::move(text)] { SafeFile::Write(path, text); };
-    return OnWorker(std::move(write));
+    return RunOnWorker(std::move(write));
 }
 
 std::string ExportDir(const Device& device) { return device.DataFolder() + "/ExportTmp"; }
@@ -48,14 +48,14 @@ void ShareMap(Device& device, const MapData& data) {
 Task<> ShareCatalog(Device& device, std::shared_ptr<ILevelCatalog> catalog) {
     Cleanup(device);
     std::string folder = ExportDir(device) + "/CatalogDump";
-    std::string archive = Format("{0}_{1:yyyy-MM-dd_HH-mm}.zip", folder, DateTime::Now());
+    std::string archivePath = Format("{0}_{1:yyyy-MM-dd_HH-mm}.zip", folder, DateTime::Now());
     co_await Export(catalog, folder);
-    auto pack = [archive, folder] {
-        Utils::ZipUtils::CreateSample(archive, folder);
+    auto pack = [archivePath, folder] {
+        Utils::ZipUtils::CreateSample(archivePath, folder);
         fs::remove_all(folder);
     };
-    co_await OnWorker(std::move(pack));
-    device.Share(archive, "Share full catalog dump",
+    co_await RunOnWorker(std::move(pack));
+    device.Share(archivePath, "Share full catalog dump",
                  Format("Full dump \nCreated: {0:yyyy-MM-dd HH:mm}", DateTime::Now()));
 }
 

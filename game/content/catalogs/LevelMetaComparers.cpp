@@ -4,14 +4,14 @@
 
 namespace Quarro {
 
-static constexpr StringNumbersComparer NameOrder(3);
+static constexpr StringNumbersComparer NameComparer(3);
 
 int StringNumbersComparer::Compare(std::string_view x, std::string_view y) const {
     if (x.empty() || y.empty()) return static_cast<int>(x.empty()) - static_cast<int>(y.empty());
-    return WithZeros(x).compare(WithZeros(y));
+    return PadNumbers(x).compare(PadNumbers(y));
 }
 
-std::string StringNumbersComparer::WithZeros(std::string_view text) const {
+std::string StringNumbersComparer::PadNumbers(std::string_view text) const {
     constexpr std::string_view digits = "0123456789";
     std::string padded;
     while (!text.empty()) {
@@ -26,16 +26,16 @@ std::string StringNumbersComparer::WithZeros(std::string_view text) const {
 }
 
 bool LevelMetaLabelComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
-    return NameOrder.Compare(x.Label, y.Label) < 0;
+    return NameComparer.Compare(x.Label, y.Label) < 0;
 }
 
 bool LevelMetaTranslationComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
-    auto name = [](const LevelMeta& level) -> std::string_view {
+    auto translatedName = [](const LevelMeta& level) -> std::string_view {
         const std::string* text =
             Corvane::SDK::Localization::TranslationManager::TryGetTranslation(level.TranslationKey());
         return text ? std::string_view(*text) : std::string_view();
     };
-    return NameOrder.Compare(name(x), name(y)) < 0;
+    return NameComparer.Compare(translatedName(x), translatedName(y)) < 0;
 }
 
 }  // namespace Quarro

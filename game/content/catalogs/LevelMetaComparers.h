@@ -15,7 +15,7 @@ public:
     int Compare(std::string_view x, std::string_view y) const;
 
 private:
-    std::string WithZeros(std::string_view text) const;
+    std::string PadNumbers(std::string_view text) const;
 
     std::size_t _maxDigits;
 };

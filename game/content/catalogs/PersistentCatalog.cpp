@@ -49,11 +49,11 @@ Record ReadRecord(const LoadedFile& file) {
     }
 }
 
-// Reads a level's header from the level's own file, which contains it too. `path` is the header's file. None
-// if the level's file can't be read either.
-std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
+// Reads a level's header from the level's own file, which contains it too. None if that can't be read either.
+std::optional<LoadedFile> LoadHeaderFromLevelFile(const std::string& headerPath) {
     try {
-        return LoadedFile{path, Json::Load(fs::path(path).replace_extension(".lv").string()).At("l")};
+        std::string levelPath = fs::path(headerPath).replace_extension(".lv").string();
+        return LoadedFile{headerPath, Json::Load(levelPath).At("l")};
     } catch (const std::exception&) {
         return std::nullopt;
     }
@@ -76,7 +76,7 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
             headers.push_back({path, Json::Load(path)});
         } catch (const std::exception& error) {
             Log::Error(error.what());
-            if (std::optional<LoadedFile> header = FindHeaderInLevel(path))
+            if (std::optional<LoadedFile> header = LoadHeaderFromLevelFile(path))
                 headers.push_back(std::move(*header));
         }
     }
@@ -85,7 +85,7 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
 
 // Returns a record as text. Throws if the game couldn't load that text again.
 template <class Record>
-std::string RecordToText(const Record& record) {
+std::string ToVerifiedText(const Record& record) {
     Json json = ToJson(record);
     FromJson<Record>(json);
     return json.Write();
@@ -133,7 +133,7 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
     std::vector<LevelMeta> levels;
     try {
         auto load = [folder = _levelsRoot] { return LoadHeaders(folder); };
-        std::vector<LoadedFile> files = co_await OnWorker(std::move(load));
+        std::vector<LoadedFile> files = co_await RunOnWorker(std::move(load));
         for (const LoadedFile& file : files) {
             try {
                 LevelMeta level = ReadRecord<LevelMeta>(file);
@@ -165,8 +165,8 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         copy->Validate(this);
         _storageVersion = NextVersion(_storageVersion);
         // The header is written last, because a level is listed as soon as it has one.
-        Promise<bool> saved = _files.Write({{LevelPath(data->Id()), RecordToText(*copy)},
-                                            {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
+        Promise<bool> saved = _fileWriter.Write({{LevelPath(data->Id()), ToVerifiedText(*copy)},
+                                                 {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
         if (co_await saved) co_return copy;
     } catch (...) {
         Log::Exception("saving a level", std::current_exception());
@@ -178,9 +178,9 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
     auto self = shared_from_this();
     try {
         std::string path = LevelPath(id);
-        if (_files.FindUnsaved(path)) _files.Finish();
+        if (_fileWriter.FindUnsaved(path)) _fileWriter.Finish();
         auto load = [path] { return LoadFile(path); };
-        std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        std::optional<LoadedFile> file = co_await RunOnWorker(std::move(load));
         _unreadableIds.erase(id);
         if (file) {
             auto level = std::make_shared<LevelData>(ReadRecord<LevelData>(*file));
@@ -202,7 +202,8 @@ Task<bool> PersistentCatalog::DeleteAsync(std::string id) {
     auto self = shared_from_this();
     try {
         _storageVersion = NextVersion(_storageVersion);
-        Promise<bool> deleted = _files.Write({{LevelPath(id), std::nullopt}, {MetaPath(id), std::nullopt}});
+        Promise<bool> deleted =
+            _fileWriter.Write({{LevelPath(id), std::nullopt}, {MetaPath(id), std::nullopt}});
         co_return co_await deleted;
     } catch (...) {
         Log::Exception("deleting a level", std::current_exception());
@@ -215,7 +216,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::SaveMapAsync(MapPointer data)
     try {
         std::string path = MapPath(data->Stage() ? data->Stage()->ResourceId : "");
         _storageVersion = NextVersion(_storageVersion);
-        Promise<bool> saved = _files.Write({{path, RecordToText(*data)}});
+        Promise<bool> saved = _fileWriter.Write({{path, ToVerifiedText(*data)}});
         if (co_await saved) co_return data;
     } catch (...) {
         Log::Exception("saving a map", std::current_exception());
@@ -227,9 +228,9 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
     auto self = shared_from_this();
     try {
         std::string path = MapPath(stageId);
-        if (_files.FindUnsaved(path)) _files.Finish();
+        if (_fileWriter.FindUnsaved(path)) _fileWriter.Finish();
         auto load = [path] { return LoadFile(path); };
-        std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        std::optional<LoadedFile> file = co_await RunOnWorker(std::move(load));
         _unreadableIds.erase(stageId);
         if (file) {
             auto map = std::make_shared<MapData>(ReadRecord<MapData>(*file));

@@ -29,7 +29,7 @@ public:
     void SetReported(const std::string& stageId) override { _reportedMaps.insert(stageId); }
 
     // Completes all pending writes now.
-    void FinishWrites() { _files.Finish(); }
+    void FinishWrites() { _fileWriter.Finish(); }
 
     // The paths of a level's file, of its header's file, and of a stage's map. Each function throws if the id
     // can't be a file name. A level without a header file isn't listed.
@@ -43,11 +43,12 @@ private:
     const std::string _levelsRoot;
     const std::string _mapsRoot;
     std::uint32_t _storageVersion = 0;
-    // The ids of levels that couldn't be read, and of stages whose map couldn't be read.
+    // The ids of levels whose file couldn't be opened, and of stages whose map couldn't be opened or is
+    // damaged.
     std::set<std::string> _unreadableIds;
     // Stages whose damaged map the player has been told about.
     std::set<std::string> _reportedMaps;
-    FileWriter _files{FileWriter::FailurePolicy::GiveUp};
+    FileWriter _fileWriter{FileWriter::FailurePolicy::GiveUp};
 };
 
 }  // namespace Quarro

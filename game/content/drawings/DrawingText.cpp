@@ -17,13 +17,13 @@ public:
     std::vector<Word> Read() {
         std::vector<Word> words;
         while (true) {
-            while (_at < _line.Text.size() && _line.Text[_at] == ' ') ++_at;
-            if (_at == _line.Text.size()) return words;
+            while (_offset < _line.Text.size() && _line.Text[_offset] == ' ') ++_offset;
+            if (_offset == _line.Text.size()) return words;
             Word& word = words.emplace_back();
-            word.Position = {_line.Number, static_cast<int>(_at) + 1};
-            word.Name = ReadPart(word.IsQuoted);
-            if (_at < _line.Text.size() && _line.Text[_at] == '=') {
-                ++_at;
+            word.Position = {_line.Number, static_cast<int>(_offset) + 1};
+            word.Name = ReadPart(word.IsNameQuoted);
+            if (_offset < _line.Text.size() && _line.Text[_offset] == '=') {
+                ++_offset;
                 word.Value = ReadPart(word.IsValueQuoted);
             }
         }
@@ -31,26 +31,26 @@ public:
 
 private:
     std::string ReadPart(bool& isQuoted) {
-        std::size_t begin = _at;
-        isQuoted = _at < _line.Text.size() && _line.Text[_at] == '"';
+        std::size_t begin = _offset;
+        isQuoted = _offset < _line.Text.size() && _line.Text[_offset] == '"';
         if (!isQuoted) {
-            _at = std::min(_line.Text.find_first_of(" =", _at), _line.Text.size());
-            return std::string(_line.Text.substr(begin, _at - begin));
+            _offset = std::min(_line.Text.find_first_of(" =", _offset), _line.Text.size());
+            return std::string(_line.Text.substr(begin, _offset - begin));
         }
-        for (++_at; _at < _line.Text.size() && _line.Text[_at] != '"'; ++_at) {
-            if (_line.Text[_at] == '\\') ++_at;
+        for (++_offset; _offset < _line.Text.size() && _line.Text[_offset] != '"'; ++_offset) {
+            if (_line.Text[_offset] == '\\') ++_offset;
         }
-        if (_at >= _line.Text.size())
+        if (_offset >= _line.Text.size())
             ThrowAt({_line.Number, static_cast<int>(begin) + 1}, "these quotes aren't closed");
         try {
-            return Json::Parse(_line.Text.substr(begin, ++_at - begin)).AsText();
+            return Json::Parse(_line.Text.substr(begin, ++_offset - begin)).AsText();
         } catch (const DataError& error) {
             ThrowAt({_line.Number, static_cast<int>(begin) + 1}, error.what());
         }
     }
 
     Line _line;
-    std::size_t _at = 0;
+    std::size_t _offset = 0;
 };
 
 }  // namespace
@@ -61,15 +61,15 @@ void ThrowAt(TextPosition position, const std::string& reason) {
 
 std::vector<Block> SplitBlocks(std::string_view text) {
     std::vector<Block> blocks;
-    bool isOpen = false;
+    bool isInBlock = false;
     for (int number = 1; !text.empty(); ++number) {
         std::size_t end = std::min(text.find('\n'), text.size());
         std::string_view line = text.substr(0, end);
         if (line.ends_with('\r')) line.remove_suffix(1);
         text.remove_prefix(std::min(end + 1, text.size()));
-        if (!line.empty() && !isOpen) blocks.emplace_back();
-        isOpen = !line.empty();
-        if (isOpen) blocks.back().push_back({number, line});
+        if (!line.empty() && !isInBlock) blocks.emplace_back();
+        isInBlock = !line.empty();
+        if (isInBlock) blocks.back().push_back({number, line});
     }
     return blocks;
 }

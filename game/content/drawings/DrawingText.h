@@ -37,7 +37,7 @@ struct Word {
     TextPosition Position;
     std::string Name;
     std::optional<std::string> Value;
-    bool IsQuoted = false;
+    bool IsNameQuoted = false;
     bool IsValueQuoted = false;
 };
 std::vector<Word> ReadWords(const Line& line);

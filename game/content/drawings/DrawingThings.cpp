@@ -9,7 +9,7 @@
 #include "game/app/values/DialogIdEnum.h"
 #include "game/app/values/EmoTypeEnum.h"
 #include "game/content/objects/Curve.h"
-#include "game/content/objects/ParameterText.h"
+#include "game/content/objects/ParameterFormat.h"
 #include "game/content/zones/InteractiveZone.h"
 
 #include <algorithm>
@@ -21,11 +21,11 @@ namespace Quarro::Drawings {
 namespace {
 
 // Levels refer to a colour by its index, so these must be in the same order as in `AddPaletteConstraints`.
-constexpr std::array<std::string_view, 5> Colours{"rose", "cream", "leaf", "sky", "lilac"};
+constexpr std::array<std::string_view, 5> ColorNames{"rose", "cream", "leaf", "sky", "lilac"};
 
 const std::vector<Thing>& Things() {
     using enum AttributeKind;
-    const Attribute colour{"colour", "Index", Colour};
+    const Attribute color{"colour", "Index", Color};
     const Attribute armored{"armored", "Armored", YesNo};
     const Attribute period{"period", "Period", Number};
     const Attribute path{"path", "Path", Path};
@@ -35,12 +35,12 @@ const std::vector<Thing>& Things() {
                                                  {"hidden", "Hide Duration", Number},
                                                  {"offset", "Start Time", Number}};
     // Lowers things that are half a cell high, so that they stand on the floor.
-    const Vector2 OnFloor(0, -0.25f);
+    const Vector2 FloorOffset(0, -0.25f);
     static const std::vector<Thing> things{
-        {"door", {colour, {"open", "Open", YesNo}}},
-        {"lever", {colour}},
-        {"button", {colour}},
-        {"timed-switch", {colour, {"seconds", "Delay", Number}}},
+        {"door", {color, {"open", "Open", YesNo}}},
+        {"lever", {color}},
+        {"button", {color}},
+        {"timed-switch", {color, {"seconds", "Delay", Number}}},
         {.Name = "box", .IsBuried = true, .SkinVaries = true},
         {.Name = "ball", .IsBuried = true},
         {.Name = "dynamite", .IsBuried = true},
@@ -53,7 +53,7 @@ const std::vector<Thing>& Things() {
         {"rhino"},
         {"spider", {armored}},
         {"turret", {armored, period}},
-        {.Name = "spitter", .Attributes = {colour, period}, .Offset = OnFloor},
+        {.Name = "spitter", .Attributes = {color, period}, .Offset = FloorOffset},
         // Platforms are two cells wide. The letter marks the left one.
         {.Name = "platform",
          .Attributes = {path, {"count", "Platforms", Number}, {"offset", "Time Offset", Number}},
@@ -68,8 +68,8 @@ const std::vector<Thing>& Things() {
         {"breakable"},
         {"ice"},
         {"one-way"},
-        {.Name = "half-tile", .Offset = OnFloor},
-        {.Name = "half-button", .Attributes = {colour}, .Offset = OnFloor},
+        {.Name = "half-tile", .Offset = FloorOffset},
+        {.Name = "half-button", .Attributes = {color}, .Offset = FloorOffset},
         {"waterfall", {{"area", "Dim", Area}}},
         {"dust", {{"area", "Area", Area}}},
         {"room", {{"size", "Area", Size}}},
@@ -102,18 +102,18 @@ std::vector<std::string> Split(const std::string& text, char separator) {
 }
 
 float ToNumber(const std::string& text) {
-    std::optional<float> number = ParameterText::Parse<float>(text);
+    std::optional<float> number = ParameterFormat::Parse<float>(text);
     if (!number) throw DataError("\"" + text + "\" isn't a number");
     return *number;
 }
 
 int ToWholeNumber(const std::string& text) {
-    std::optional<int> number = ParameterText::Parse<int>(text);
+    std::optional<int> number = ParameterFormat::Parse<int>(text);
     if (!number) throw DataError("\"" + text + "\" isn't a whole number");
     return *number;
 }
 
-Vector2 ToPair(const std::string& text, char separator) {
+Vector2 ToNumberPair(const std::string& text, char separator) {
     std::vector<std::string> parts = Split(text, separator);
     if (parts.size() != 2) throw DataError("\"" + text + "\" should be two numbers");
     return {ToNumber(parts[0]), ToNumber(parts[1])};
@@ -126,28 +126,28 @@ bool ToBool(const std::string& text) {
 
 // Converts "2x1" to an area relative to the object's centre. It begins at the lower left corner of the
 // object's cell.
-Rect ToArea(const std::string& size) {
-    Vector2 cells = ToPair(size, 'x');
+Rect SizeToArea(const std::string& size) {
+    Vector2 cells = ToNumberPair(size, 'x');
     return {-0.5f, -0.5f, cells.X, cells.Y};
 }
 
-Rect ToShiftedArea(const std::string& text) {
-    std::size_t sign = text.find_first_of("+-");
-    if (sign == std::string::npos) return ToArea(text);
-    std::size_t second = text.find_first_of("+-", sign + 1);
-    Rect area = ToArea(text.substr(0, sign));
-    if (second == std::string::npos) throw DataError("\"" + text + "\" should be like 2x1+3-1");
-    auto shift = [&](std::size_t from, std::size_t length) {
+Rect ToArea(const std::string& text) {
+    std::size_t firstSign = text.find_first_of("+-");
+    if (firstSign == std::string::npos) return SizeToArea(text);
+    std::size_t secondSign = text.find_first_of("+-", firstSign + 1);
+    Rect area = SizeToArea(text.substr(0, firstSign));
+    if (secondSign == std::string::npos) throw DataError("\"" + text + "\" should be like 2x1+3-1");
+    auto parseShift = [&](std::size_t from, std::size_t length) {
         std::string part = text.substr(from, length);
         return ToNumber(part[0] == '+' ? part.substr(1) : part);
     };
-    area.X += shift(sign, second - sign);
-    area.Y += shift(second, std::string::npos);
+    area.X += parseShift(firstSign, secondSign - firstSign);
+    area.Y += parseShift(secondSign, std::string::npos);
     return area;
 }
 
 // Null for kinds whose values aren't the names of an enum.
-const EnumNames* NamesFor(AttributeKind kind) {
+const EnumNames* EnumNamesFor(AttributeKind kind) {
     switch (kind) {
         case AttributeKind::Priority:
             return &NamesOf(InteractionPriorityEnum());
@@ -164,88 +164,89 @@ const EnumNames* NamesFor(AttributeKind kind) {
     }
 }
 
-std::string ToParameter(AttributeKind kind, const std::string& value) {
-    if (const EnumNames* names = NamesFor(kind)) {
+std::string ValueToParameter(AttributeKind kind, const std::string& value) {
+    if (const EnumNames* names = EnumNamesFor(kind)) {
         const EnumNames::Entry* entry = names->Find(value);
         if (!entry) throw DataError("there is no \"" + value + "\"");
-        return ParameterText::Write(static_cast<int>(entry->Value));
+        return ParameterFormat::Write(static_cast<int>(entry->Value));
     }
     switch (kind) {
         case AttributeKind::Number:
-            return ParameterText::Write(ToNumber(value));
+            return ParameterFormat::Write(ToNumber(value));
         case AttributeKind::YesNo:
-            return ParameterText::Write(ToBool(value));
+            return ParameterFormat::Write(ToBool(value));
         case AttributeKind::Size:
-            return ParameterText::Write(ToArea(value));
+            return ParameterFormat::Write(SizeToArea(value));
         case AttributeKind::Area:
-            return ParameterText::Write(ToShiftedArea(value));
+            return ParameterFormat::Write(ToArea(value));
         case AttributeKind::Point:
-            return ParameterText::Write(ToPair(value, ','));
-        case AttributeKind::Colour: {
-            auto found = std::ranges::find(Colours, value);
-            if (found == Colours.end()) throw DataError("\"" + value + "\" isn't one of the five colours");
-            return ParameterText::Write(static_cast<int>(found - Colours.begin()));
+            return ParameterFormat::Write(ToNumberPair(value, ','));
+        case AttributeKind::Color: {
+            auto found = std::ranges::find(ColorNames, value);
+            if (found == ColorNames.end()) throw DataError("\"" + value + "\" isn't one of the five colours");
+            return ParameterFormat::Write(static_cast<int>(found - ColorNames.begin()));
         }
         default:
             break;
     }
     std::vector<Vector2> points;
-    for (const std::string& point : Split(value, ';')) points.push_back(ToPair(point, ','));
-    return ParameterText::Write(Paths::Curve(std::move(points)));
+    for (const std::string& point : Split(value, ';')) points.push_back(ToNumberPair(point, ','));
+    return ParameterFormat::Write(Paths::Curve(std::move(points)));
 }
 
 // Converts a parameter's text to the value of an attribute. Some texts have no exact equivalent, so the
 // caller must convert the value back and compare.
-std::string FromParameter(AttributeKind kind, const std::string& text) {
-    if (const EnumNames* names = NamesFor(kind))
-        return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
+std::string ParameterToValue(AttributeKind kind, const std::string& text) {
+    if (const EnumNames* names = EnumNamesFor(kind))
+        return EnumText(*names, ParameterFormat::Parse<int>(text).value_or(0));
     switch (kind) {
         case AttributeKind::Number:
             return text;
         case AttributeKind::YesNo:
             return text == "True" ? "yes" : "no";
         case AttributeKind::Size: {
-            Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
+            Rect area = ParameterFormat::Parse<Rect>(text).value_or(Rect());
             return NumberText(area.Width) + "x" + NumberText(area.Height);
         }
         case AttributeKind::Area: {
-            Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
-            auto shift = [](float cells) { return (cells < 0 ? "" : "+") + NumberText(cells); };
+            Rect area = ParameterFormat::Parse<Rect>(text).value_or(Rect());
+            auto shiftText = [](float cells) { return (cells < 0 ? "" : "+") + NumberText(cells); };
             std::string size = NumberText(area.Width) + "x" + NumberText(area.Height);
-            bool isAtCell = area.X == -0.5f && area.Y == -0.5f;
-            return isAtCell ? size : size + shift(area.X + 0.5f) + shift(area.Y + 0.5f);
+            bool isUnshifted = area.X == -0.5f && area.Y == -0.5f;
+            return isUnshifted ? size : size + shiftText(area.X + 0.5f) + shiftText(area.Y + 0.5f);
         }
         case AttributeKind::Point: {
-            Vector2 point = ParameterText::Parse<Vector2>(text).value_or(Vector2());
+            Vector2 point = ParameterFormat::Parse<Vector2>(text).value_or(Vector2());
             return NumberText(point.X) + "," + NumberText(point.Y);
         }
-        case AttributeKind::Colour: {
-            auto index = static_cast<std::size_t>(ParameterText::Parse<int>(text).value_or(0));
-            return std::string(Colours[std::min(index, Colours.size() - 1)]);
+        case AttributeKind::Color: {
+            auto index = static_cast<std::size_t>(ParameterFormat::Parse<int>(text).value_or(0));
+            return std::string(ColorNames[std::min(index, ColorNames.size() - 1)]);
         }
         default:
             break;
     }
     std::string path;
-    const Paths::Curve curve = ParameterText::Parse<Paths::Curve>(text).value_or(Paths::Curve(1));
+    const Paths::Curve curve = ParameterFormat::Parse<Paths::Curve>(text).value_or(Paths::Curve(1));
     for (Vector2 point : curve.GetPoints())
         path += (path.empty() ? "" : ";") + NumberText(point.X) + "," + NumberText(point.Y);
     return path;
 }
 
-const Attribute* FindAttribute(const Thing* thing, std::string_view name, std::string_view Attribute::*by) {
+const Attribute* FindAttribute(const Thing* thing, std::string_view name,
+                               std::string_view Attribute::*field) {
     if (!thing) return nullptr;
-    auto found = std::ranges::find(thing->Attributes, name, by);
+    auto found = std::ranges::find(thing->Attributes, name, field);
     return found == thing->Attributes.end() ? nullptr : &*found;
 }
 
-std::string ParameterToText(const std::string& name, const std::optional<std::string>& text,
-                            const Thing* thing) {
+std::string WriteParameter(const std::string& name, const std::optional<std::string>& text,
+                           const Thing* thing) {
     const Attribute* attribute = FindAttribute(thing, name, &Attribute::Parameter);
     if (attribute && text) {
         try {
-            std::string value = FromParameter(attribute->Kind, *text);
-            if (ToParameter(attribute->Kind, value) == *text)
+            std::string value = ParameterToValue(attribute->Kind, *text);
+            if (ValueToParameter(attribute->Kind, value) == *text)
                 return std::string(attribute->Name) + "=" + value;
         } catch (const DataError&) {
             // The text is invalid for this kind, so it is written unchanged below.
@@ -262,10 +263,10 @@ const Thing* FindThing(std::string_view name) {
 }
 
 int SkinAt(Vector2 position) {
-    constexpr int Skins = 3;
+    constexpr int SkinCount = 3;
     // Positions that are too far out are only rejected later, so `2 * y` could overflow an int.
     const std::int64_t x = RoundToInt(position.X), y = RoundToInt(position.Y);
-    return static_cast<int>(((x + 2 * y) % Skins + Skins) % Skins);
+    return static_cast<int>(((x + 2 * y) % SkinCount + SkinCount) % SkinCount);
 }
 
 int DefaultSkin(const Thing* thing, Vector2 position) {
@@ -275,7 +276,7 @@ int DefaultSkin(const Thing* thing, Vector2 position) {
 void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,
                   const std::string& value) {
     if (const Attribute* attribute = FindAttribute(thing, name, &Attribute::Name)) {
-        SetParameter(object, std::string(attribute->Parameter), ToParameter(attribute->Kind, value));
+        SetParameter(object, std::string(attribute->Parameter), ValueToParameter(attribute->Kind, value));
     } else if (name == "looks" && (value == "left" || value == "right")) {
         object.FlipX = value == "left";
     } else if (name == "flip" && (value == "x" || value == "y" || value == "xy")) {
@@ -303,7 +304,7 @@ void SetParameter(BasicObjectData& object, const std::string& name, std::optiona
     object.Parameters->Add(name, std::move(text));
 }
 
-std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
+std::string WriteAttributes(const BasicObjectData& object, const Thing* thing) {
     std::string text;
     auto add = [&text](const std::string& more) { text += " " + more; };
     if (object.FlipX || object.FlipY)
@@ -316,7 +317,7 @@ std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
         add("version=" + std::to_string(object.SerializedVersion));
     if (!object.Parameters) return text;
     if (object.Parameters->begin() == object.Parameters->end()) add("parameters=none");
-    for (const auto& [name, value] : *object.Parameters) add(ParameterToText(name, value, thing));
+    for (const auto& [name, value] : *object.Parameters) add(WriteParameter(name, value, thing));
     return text;
 }
 

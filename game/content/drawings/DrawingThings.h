@@ -10,7 +10,7 @@ namespace Quarro::Drawings {
 
 enum class AttributeKind {
     Number,
-    Colour,
+    Color,
     YesNo,
     Path,
     Size,
@@ -61,7 +61,7 @@ void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string
 void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text);
 
 // Returns all attributes of an object except its id, as written in drawings: ` rotate=90 colour=sky`.
-std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
+std::string WriteAttributes(const BasicObjectData& object, const Thing* thing);
 
 // Convert between a piece's name in drawings, "ring 3", and the id of its item, "ring-3".
 std::string PieceNameToItemId(std::string piece);

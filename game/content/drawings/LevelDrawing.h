@@ -10,19 +10,19 @@ namespace Quarro::Drawings {
 struct LevelDrawing {
     LevelData Level;
     // Where each object of `Level` is in the text.
-    std::vector<TextPosition> ObjectPositions;
+    std::vector<TextPosition> ObjectTextPositions;
 };
 
 // Throws a `DataError` with the line and column if the text is invalid, or if the level has no start, exit or
 // gold.
 LevelDrawing ReadLevel(std::string_view text);
 // Reads only the id, even if the rest of the drawing is faulty. Throws if there is no id.
-std::string ReadId(std::string_view text);
+std::string ReadLevelId(std::string_view text);
 
 // The `TileData::Visual` of a cell if the drawing doesn't set it. Public for tools/LevelWriter.cpp, which
 // leaves default values out of drawings.
-std::uint8_t DefaultVisual(const std::string& levelId, int cell);
+std::uint8_t DefaultTileVisual(const std::string& levelId, int cell);
 // The id of an object if the drawing doesn't set it. `ownerId` is the level's id or, on a map, the stage's.
-std::string DefaultId(const std::string& ownerId, const BasicObjectData& object);
+std::string DefaultObjectId(const std::string& ownerId, const BasicObjectData& object);
 
 }  // namespace Quarro::Drawings

@@ -44,16 +44,16 @@ public:
         _rows = blocks[1];
         bool hasLegend = blocks.size() > 2 && blocks[2][0].Text.substr(1).starts_with(' ');
         if (hasLegend) ReadLegend(blocks[2]);
-        CheckSize();
+        ReadSize();
         ReadGrid();
         // Below the cells and the legend, only these three kinds of blocks are read. All others are notes for
         // people. tools/levels/dress.py writes `Decor`.
         for (const Block& block : blocks) {
-            if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactPositions(block);
+            if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactlyPlacedObjects(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
         }
         if (_pieces.size() != _nextPiece)
-            ThrowAt(_piecesPosition,
+            ThrowAt(_piecesTextPosition,
                     Format("{0} pieces are named, {1} are drawn", _pieces.size(), _nextPiece));
         CheckRequiredObjects();
         return std::move(_drawing);
@@ -105,7 +105,7 @@ private:
             meta.Updated = *date;
         }
         Line pieces = find("pieces");
-        _piecesPosition = {pieces.Number, 1};
+        _piecesTextPosition = {pieces.Number, 1};
         if (pieces.Text == "none") return;
         while (!pieces.Text.empty()) {
             std::size_t end = std::min(pieces.Text.find(", "), pieces.Text.size());
@@ -123,7 +123,7 @@ private:
             entry.Thing = FindThing(words[1].Name);
             entry.Attributes.assign(words.begin() + 2, words.end());
             if (words[1].Name == "tile" && words.size() == 3) {
-                entry.Tile = ParseEnumAnyCase<TileTypeEnum>(words[2].Name);
+                entry.Tile = ParseEnumIgnoringCase<TileTypeEnum>(words[2].Name);
                 entry.Attributes.clear();
             }
             if (!entry.Thing && !entry.Tile)
@@ -131,7 +131,7 @@ private:
         }
     }
 
-    void CheckSize() {
+    void ReadSize() {
         Vector2Int size(static_cast<int>(_rows[0].Text.size()), static_cast<int>(_rows.size()));
         for (const Line& row : _rows) {
             if (static_cast<int>(row.Text.size()) != size.X)
@@ -149,7 +149,7 @@ private:
     void ReadGrid() {
         Level().Static.Tiles.resize(static_cast<std::size_t>(Size().X * Size().Y));
         for (int i = 0; i < Size().X * Size().Y; ++i)
-            Level().Static.Tiles[static_cast<std::size_t>(i)].Visual = DefaultVisual(Level().Id(), i);
+            Level().Static.Tiles[static_cast<std::size_t>(i)].Visual = DefaultTileVisual(Level().Id(), i);
         for (int row = 0; row < Size().Y; ++row) {
             for (int x = 0; x < Size().X; ++x) ReadCell(x, row);
         }
@@ -201,23 +201,23 @@ private:
             TileAt(x, row).Type = *entry.Tile;
             return;
         }
-        if (entry.Thing->Name == "door") return ReadDoor(entry, x, row);
+        if (entry.Thing->Name == "door") return ReadDoorCell(entry, x, row);
         if (entry.Thing->IsBuried) TileAt(x, row).Type = TileTypeEnum::DefaultDiggable;
         AddThing(entry, x, row, 0);
     }
 
     // A door's letter appears three times, in a column or in a row. The first of them adds the door, and the
     // other two are skipped.
-    void ReadDoor(const LegendEntry& entry, int x, int row) {
-        if (std::erase(_doorCells, Vector2Int(x, row)) > 0) return;
-        char c = CharacterAt(x, row);
-        bool isUpright = CharacterAt(x, row + 1) == c && CharacterAt(x, row + 2) == c;
-        bool isFlat = !isUpright && CharacterAt(x + 1, row) == c && CharacterAt(x + 2, row) == c;
+    void ReadDoorCell(const LegendEntry& entry, int x, int row) {
+        if (std::erase(_doorCellsToSkip, Vector2Int(x, row)) > 0) return;
+        char letter = CharacterAt(x, row);
+        bool isUpright = CharacterAt(x, row + 1) == letter && CharacterAt(x, row + 2) == letter;
+        bool isFlat = !isUpright && CharacterAt(x + 1, row) == letter && CharacterAt(x + 2, row) == letter;
         if (!isUpright && !isFlat)
             ThrowAt(TextPositionOf(x, row), "a door is three cells long, upright or flat");
         Vector2Int step = isUpright ? Vector2Int(0, 1) : Vector2Int(1, 0);
         Vector2Int middle = Vector2Int(x, row) + step;
-        _doorCells.insert(_doorCells.end(), {middle, middle + step});
+        _doorCellsToSkip.insert(_doorCellsToSkip.end(), {middle, middle + step});
         AddThing(entry, middle.X, middle.Y, isFlat ? 90 : 0);
     }
 
@@ -233,7 +233,7 @@ private:
         for (const Word& word : words) {
             try {
                 bool isNone = word.Value == "none" && !word.IsValueQuoted;
-                if (word.IsQuoted)
+                if (word.IsNameQuoted)
                     SetParameter(object, word.Name, isNone ? std::nullopt : word.Value);
                 else
                     SetAttribute(object, thing, word.Name, word.Value.value_or(""));
@@ -260,15 +260,15 @@ private:
         bool isGateway = object.ItemId == "start" || object.ItemId == "exit";
         if (isGateway && std::ranges::any_of(Level().Static.Objects, isSameItem))
             ThrowAt(position, "a second " + object.ItemId);
-        if (object.Id.empty()) object.Id = DefaultId(Level().Id(), object);
+        if (object.Id.empty()) object.Id = DefaultObjectId(Level().Id(), object);
         if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelObjects)
             ThrowAt(position, Format("a level has at most {0} things", ContentLimits::MaxLevelObjects));
         Level().Static.Objects.push_back(std::move(object));
-        _drawing.ObjectPositions.push_back(position);
+        _drawing.ObjectTextPositions.push_back(position);
     }
 
     // Reads lines such as "lamp 3,4.5 scale=1.5", which place an item at exact coordinates.
-    void ReadExactPositions(const Block& block) {
+    void ReadExactlyPlacedObjects(const Block& block) {
         for (const Line& line : std::span(block).subspan(1)) {
             std::vector<Word> words = ReadWords(line);
             Vector2 position;
@@ -276,10 +276,10 @@ private:
             if (comma == std::string::npos)
                 ThrowAt({line.Number, 1}, "expected an item and its place: lamp 3,4.5");
             try {
-                FieldContext none;
+                FieldContext context;
                 Json coordinates(Json::List{Json::Parse(words[1].Name.substr(0, comma)),
                                             Json::Parse(words[1].Name.substr(comma + 1))});
-                FieldKind<Vector2>::Read(position, coordinates, none);
+                FieldKind<Vector2>::Read(position, coordinates, context);
             } catch (const DataError& error) {
                 ThrowAt(words[1].Position, error.what());
             }
@@ -317,7 +317,7 @@ private:
             if (item == std::string_view("gold")) return;
             Vector2Int cell = RoundToVector2Int(found->GridPosition);
             if (!IsGatewayOpen(Level(), cell))
-                ThrowAt(_drawing.ObjectPositions[static_cast<std::size_t>(found - objects.begin())],
+                ThrowAt(_drawing.ObjectTextPositions[static_cast<std::size_t>(found - objects.begin())],
                         Format("the {0} needs {1} open cells above it", item, GatewayHeight - 1));
         }
     }
@@ -325,18 +325,18 @@ private:
     LevelDrawing _drawing;
     Block _rows;
     std::map<char, LegendEntry> _legend;
-    // Cells of doors that have already been added. Their letters are skipped.
-    std::vector<Vector2Int> _doorCells;
+    // The cells of doors that have already been added.
+    std::vector<Vector2Int> _doorCellsToSkip;
     std::vector<std::string> _pieces;
     std::size_t _nextPiece = 0;
-    TextPosition _piecesPosition;
+    TextPosition _piecesTextPosition;
 };
 
 }  // namespace
 
 LevelDrawing ReadLevel(std::string_view text) { return LevelReader().Read(text); }
 
-std::string ReadId(std::string_view text) {
+std::string ReadLevelId(std::string_view text) {
     constexpr std::string_view name = "id: ";
     for (const Block& block : SplitBlocks(text)) {
         for (const Line& line : block) {
@@ -347,11 +347,11 @@ std::string ReadId(std::string_view text) {
     ThrowAt({1, 1}, "a level needs an id");
 }
 
-std::uint8_t DefaultVisual(const std::string& levelId, int cell) {
+std::uint8_t DefaultTileVisual(const std::string& levelId, int cell) {
     return static_cast<std::uint8_t>(Random(Hash().Add(levelId).Add(cell).Value()).Range(0, 255));
 }
 
-std::string DefaultId(const std::string& ownerId, const BasicObjectData& object) {
+std::string DefaultObjectId(const std::string& ownerId, const BasicObjectData& object) {
     Hash hash;
     hash.Add(ownerId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
     // On maps, one cell can have the same stepping stones twice, once flipped. They need different ids.
@@ -366,8 +366,8 @@ std::string DefaultId(const std::string& ownerId, const BasicObjectData& object)
 
 namespace Engine {
 
-std::shared_ptr<Quarro::LevelData> AssetKind<Quarro::LevelData>::Load(Assets& assets,
-                                                                      const std::string& address) {
+std::shared_ptr<Quarro::LevelData> AssetLoader<Quarro::LevelData>::Load(Assets& assets,
+                                                                        const std::string& address) {
     std::shared_ptr<Quarro::LevelData> level;
     Quarro::Drawings::ReadFile(assets.PathOf(address, Extension), [&level](std::string_view text) {
         level = std::make_shared<Quarro::LevelData>(Quarro::Drawings::ReadLevel(text).Level);

@@ -17,7 +17,7 @@ namespace Quarro::Drawings {
 
 namespace {
 
-constexpr std::string_view PathSign = "+";
+constexpr std::string_view PathSymbol = "+";
 
 class MapReader {
 public:
@@ -30,8 +30,8 @@ public:
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _cells) ReadCell(cell, word);
-        // Levels are added in the order of their numbers, because `MapObjects` numbers them by their order in
-        // the record.
+        // Levels are added in the order of their numbers, because `MapObjectRegistry` numbers them by their
+        // order in the record.
         for (const auto& [number, cell] : _levelCells) AddLevel(cell, _cells.at(cell), number);
         return std::move(_map);
     }
@@ -62,15 +62,17 @@ private:
         if (size > ContentLimits::MaxMapSize)
             ThrowAt({rows[0].Number, 1},
                     Format("a map has at most {0} cells each way", ContentLimits::MaxMapSize));
-        for (int up = 0; up < count; ++up) {
-            const Line& row = rows[static_cast<std::size_t>(count - 1 - up)];
+        for (int rowFromBottom = 0; rowFromBottom < count; ++rowFromBottom) {
+            const Line& row = rows[static_cast<std::size_t>(count - 1 - rowFromBottom)];
             std::vector<Word> words = ReadWords(row);
-            int width = static_cast<int>(words.size()), expected = size - std::abs(up + 1 - size);
-            if (width != expected)
-                ThrowAt({row.Number, 1}, Format("this line has {0} cells, not {1}", width, expected));
+            int width = static_cast<int>(words.size()),
+                expectedWidth = size - std::abs(rowFromBottom + 1 - size);
+            if (width != expectedWidth)
+                ThrowAt({row.Number, 1}, Format("this line has {0} cells, not {1}", width, expectedWidth));
             for (int i = 0; i < width; ++i) {
-                int right = 2 * i + 1 - width;
-                _cells[{(up + right) / 2, (up - right) / 2}] = words[static_cast<std::size_t>(i)];
+                int halfCellsToRight = 2 * i + 1 - width;
+                _cells[{(rowFromBottom + halfCellsToRight) / 2, (rowFromBottom - halfCellsToRight) / 2}] =
+                    words[static_cast<std::size_t>(i)];
             }
         }
     }
@@ -78,7 +80,7 @@ private:
     void ReadCell(std::pair<int, int> cell, const Word& word) {
         const std::string& symbol = word.Name;
         if (symbol == "." || symbol == "~") return;
-        if (symbol == PathSign) return AddSteppingStones(cell);
+        if (symbol == PathSymbol) return AddSteppingStones(cell);
         if (symbol == ",") {
             Add("grass", cell);
             return;
@@ -95,15 +97,15 @@ private:
     void AddSteppingStones(std::pair<int, int> cell) {
         Add("step-middle", cell);
         auto [x, y] = cell;
-        if (IsOnPath({x + 1, y})) Add("step-far", cell);
-        if (IsOnPath({x, y + 1})) Add("step-far", cell, true);
-        if (IsOnPath({x, y - 1})) Add("step-near", cell);
-        if (IsOnPath({x - 1, y})) Add("step-near", cell, true);
+        if (IsPathOrLevel({x + 1, y})) Add("step-far", cell);
+        if (IsPathOrLevel({x, y + 1})) Add("step-far", cell, true);
+        if (IsPathOrLevel({x, y - 1})) Add("step-near", cell);
+        if (IsPathOrLevel({x - 1, y})) Add("step-near", cell, true);
     }
-    bool IsOnPath(std::pair<int, int> cell) const {
+    bool IsPathOrLevel(std::pair<int, int> cell) const {
         auto found = _cells.find(cell);
         return found != _cells.end() &&
-               (found->second.Name == PathSign || std::isdigit(found->second.Name[0]));
+               (found->second.Name == PathSymbol || std::isdigit(found->second.Name[0]));
     }
 
     void AddLevelCell(std::pair<int, int> cell, const Word& word) {
@@ -116,17 +118,17 @@ private:
 
     void AddLevel(std::pair<int, int> cell, const Word& word, std::size_t number) {
         BasicObjectData& level = Add("level", cell);
-        Set(level, "level", ReadLevelId("levels/" + _levels[number - 1].Name));
-        Set(level, "Index", _isLinear ? word.Name : "0");
+        SetParameter(level, "level", LoadLevelId("levels/" + _levels[number - 1].Name));
+        SetParameter(level, "Index", _isLinear ? word.Name : "0");
     }
 
     // Reads only the id, so that a faulty level keeps its place on the map and the player's progress. Empty
     // if the level has no id.
-    static std::string ReadLevelId(const std::string& level) {
+    static std::string LoadLevelId(const std::string& level) {
         std::string id;
         try {
-            ReadFile(Assets::Current().PathOf(level, AssetKind<LevelData>::Extension),
-                     [&id](std::string_view text) { id = ReadId(text); });
+            ReadFile(Assets::Current().PathOf(level, AssetLoader<LevelData>::Extension),
+                     [&id](std::string_view text) { id = ReadLevelId(text); });
         } catch (...) {
             Log::Exception("looking for a level of the map", std::current_exception());
         }
@@ -135,32 +137,32 @@ private:
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
         BasicObjectData& object = Add(words[0].Name, cell);
-        // The number of the ruin within its stage, from 1.
-        std::size_t ruin = 1;
+        // Counted from 1 within the stage.
+        std::size_t ruinNumber = 1;
         for (const Word& word : words.subspan(1)) {
             if (word.Name == "stars")
-                Set(object, "stars", word.Value.value_or(""));
+                SetParameter(object, "stars", word.Value.value_or(""));
             else if (word.Name == "number")
-                ruin = static_cast<std::size_t>(std::atoi(word.Value.value_or("").c_str()));
+                ruinNumber = static_cast<std::size_t>(std::atoi(word.Value.value_or("").c_str()));
             else if (word.Name == "after")
-                Set(object, "Index", _isLinear ? word.Value.value_or("") : "0");
+                SetParameter(object, "Index", _isLinear ? word.Value.value_or("") : "0");
             else if (word.Name == "flip")
                 object.FlipX = true;
             else
                 ThrowAt(word.Position, "\"" + word.Name + "\" isn't valid here");
         }
-        if (object.ItemId == "ruin" && ruin >= 1 && ruin <= _map.Stage()->Ruins.size())
-            Set(object, "ruinId", _map.Stage()->Ruins[ruin - 1]->ResourceId);
+        if (object.ItemId == "ruin" && ruinNumber >= 1 && ruinNumber <= _map.Stage()->Ruins.size())
+            SetParameter(object, "ruinId", _map.Stage()->Ruins[ruinNumber - 1]->ResourceId);
     }
 
     BasicObjectData& Add(std::string item, std::pair<int, int> cell, bool isFlipped = false) {
         BasicObjectData object{.ItemId = std::move(item), .FlipX = isFlipped};
         object.GridPosition = static_cast<Vector2>(Vector2Int(cell.first, cell.second));
-        object.Id = DefaultId(_map.Stage()->ResourceId, object);
+        object.Id = DefaultObjectId(_map.Stage()->ResourceId, object);
         object.SkinId = SkinAt(object.GridPosition);
         return _map.Static.Objects.emplace_back(std::move(object));
     }
-    static void Set(BasicObjectData& object, const char* name, std::string text) {
+    static void SetParameter(BasicObjectData& object, const char* name, std::string text) {
         if (!object.Parameters) object.Parameters.emplace();
         object.Parameters->Add(name, std::move(text));
     }
@@ -182,8 +184,8 @@ MapData ReadMap(std::string_view text) { return MapReader().Read(text); }
 
 namespace Engine {
 
-std::shared_ptr<Quarro::MapData> AssetKind<Quarro::MapData>::Load(Assets& assets,
-                                                                  const std::string& address) {
+std::shared_ptr<Quarro::MapData> AssetLoader<Quarro::MapData>::Load(Assets& assets,
+                                                                    const std::string& address) {
     std::shared_ptr<Quarro::MapData> map;
     Quarro::Drawings::ReadFile(assets.PathOf(address, Extension), [&map](std::string_view text) {
         map = std::make_shared<Quarro::MapData>(Quarro::Drawings::ReadMap(text));

@@ -30,7 +30,7 @@ public:
     void AddFolder(const std::string& folder) {
         if (folder.empty()) return;
         Assets& assets = Assets::Current();
-        for (const std::string& address : assets.List(folder, AssetKind<Item>::Extension))
+        for (const std::string& address : assets.List(folder, AssetLoader<Item>::Extension))
             Add(assets.Load<Item>(address));
     }
     virtual void Clear() {

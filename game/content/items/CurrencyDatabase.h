@@ -20,7 +20,7 @@ struct CurrencyDatabaseEntry {
     int InlineSpriteIndex = -1;
 };
 
-// The pictures of all currencies.
+// The currencies' pictures.
 class CurrencyDatabase : public Core::Databases::DatabaseSingleton<CurrencyDatabase> {
 public:
     static void Describe(Description<CurrencyDatabase>& fields);

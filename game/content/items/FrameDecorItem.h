@@ -19,8 +19,7 @@ struct FrameDecorItem : IdentifiableScriptable {
     static void Describe(Description<FrameDecorItem>& fields);
 
     AssetRef<Engine::Template> Template;
-    // The directions, seen from the decoration, in which the rock that holds it can be: `Up` for hanging
-    // roots, for example.
+    // On which sides of the decoration there may be rock to hold it: `Up` for hanging roots.
     DirectionEnum DirectionLimit = DirectionEnum::All;
     // Each copy of the decoration is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;

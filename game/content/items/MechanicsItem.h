@@ -8,7 +8,8 @@ namespace Quarro {
 // Subclasses can add settings.
 struct MechanicsItem : IdentifiableScriptable {};
 
-// How the objects of a `MechanicsItem` look in one world. Loading that world gives both items the same id.
+// How the objects of a `MechanicsItem` look in one world. When that world is loaded, this item gets the id of
+// the `MechanicsItem`.
 struct MechanicsVisualItem : PlaceableItem {};
 
 }  // namespace Quarro

@@ -38,7 +38,7 @@ struct PlaceableItem : IdentifiableScriptable {
     bool ExcludeFromCatalog = false;
     // The category in which the editors show the item.
     std::string Category;
-    // The template for objects of this item. Empty if they can't be created.
+    // The template for objects of this item. If empty, the item can't be placed.
     AssetRef<Template> TemplateRef;
     Quarro::Snapping Snapping;
     PlaceableFeatures Features;

@@ -10,14 +10,15 @@ REGISTER_ASSET(StagesDatabase, "Databases/StagesDatabase");
 
 StagesDatabase::ItemPointer StagesDatabase::FindByWorld(const WorldItem& world) const {
     return First([&world](const StageItem& stage) {
-        return std::ranges::any_of(stage.Worlds,
-                                   [&world](const auto& own) { return own->ResourceId == world.ResourceId; });
+        return std::ranges::any_of(stage.Worlds, [&world](const auto& stageWorld) {
+            return stageWorld->ResourceId == world.ResourceId;
+        });
     });
 }
 
 StagesDatabase::ItemPointer StagesDatabase::Neighbour(int index, int step) const {
-    auto found = static_cast<std::size_t>(index + step);
-    return index < 0 || found >= Items.size() ? nullptr : Items[found];
+    auto neighbour = static_cast<std::size_t>(index + step);
+    return index < 0 || neighbour >= Items.size() ? nullptr : Items[neighbour];
 }
 
 }  // namespace Quarro

@@ -9,31 +9,31 @@ REGISTER_ASSET(TileGraphicsSet, "worlds/tiles");
 
 void TileGraphicsSet::QuarterSprites::Describe(Description<QuarterSprites>& fields) {
     fields.Add("Full", &QuarterSprites::Full)
-        .Add("Inner", &QuarterSprites::Inner)
-        .Add("LowInner", &QuarterSprites::LowInner)
+        .Add("InnerCorner", &QuarterSprites::InnerCorner)
+        .Add("LowInnerCorner", &QuarterSprites::LowInnerCorner)
         .Add("Top", &QuarterSprites::Top)
-        .Add("Under", &QuarterSprites::Under)
+        .Add("Bottom", &QuarterSprites::Bottom)
         .Add("Side", &QuarterSprites::Side)
         .Add("LowSide", &QuarterSprites::LowSide)
-        .Add("Outer", &QuarterSprites::Outer)
-        .Add("LowOuter", &QuarterSprites::LowOuter);
+        .Add("OuterCorner", &QuarterSprites::OuterCorner)
+        .Add("LowOuterCorner", &QuarterSprites::LowOuterCorner);
 }
 
 void TileGraphicsSet::BlockSprites::Describe(Description<BlockSprites>& fields) {
     fields.Add("Wide", &BlockSprites::Wide).Add("Tall", &BlockSprites::Tall).Add("Big", &BlockSprites::Big);
 }
 
-void TileGraphicsSet::MarkSprites::Describe(Description<MarkSprites>& fields) {
-    fields.Add("Side", &MarkSprites::Side)
-        .Add("Under", &MarkSprites::Under)
-        .Add("Inside", &MarkSprites::Inside);
+void TileGraphicsSet::EmbeddedDetailSprites::Describe(Description<EmbeddedDetailSprites>& fields) {
+    fields.Add("Side", &EmbeddedDetailSprites::Side)
+        .Add("Bottom", &EmbeddedDetailSprites::Bottom)
+        .Add("Inside", &EmbeddedDetailSprites::Inside);
 }
 
-void TileGraphicsSet::ShadeSprites::Describe(Description<ShadeSprites>& fields) {
-    fields.Add("Top", &ShadeSprites::Top)
-        .Add("Side", &ShadeSprites::Side)
-        .Add("Step", &ShadeSprites::Step)
-        .Add("Corner", &ShadeSprites::Corner);
+void TileGraphicsSet::ShadowSprites::Describe(Description<ShadowSprites>& fields) {
+    fields.Add("Top", &ShadowSprites::Top)
+        .Add("Side", &ShadowSprites::Side)
+        .Add("Step", &ShadowSprites::Step)
+        .Add("Corner", &ShadowSprites::Corner);
 }
 
 void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
@@ -45,27 +45,27 @@ void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
         .Add("Decals", &TileGraphicsSet::Decals)
         .Add("PlatformEnds", &TileGraphicsSet::PlatformEnds)
         .Add("Quarters", &TileGraphicsSet::Quarters)
-        .Add("Marks", &TileGraphicsSet::Marks)
+        .Add("EmbeddedDetails", &TileGraphicsSet::EmbeddedDetails)
         .Add("Blocks", &TileGraphicsSet::Blocks)
-        .Add("QuietColors", &TileGraphicsSet::QuietColors)
+        .Add("EnclosedColors", &TileGraphicsSet::EnclosedColors)
         .Add("Joint", &TileGraphicsSet::Joint)
         .Add("LawnQuarters", &TileGraphicsSet::LawnQuarters)
         .Add("LawnPlatforms", &TileGraphicsSet::LawnPlatforms)
         .Add("LawnPlatformEnds", &TileGraphicsSet::LawnPlatformEnds)
-        .Add("Shades", &TileGraphicsSet::Shades);
+        .Add("Shadows", &TileGraphicsSet::Shadows);
 }
 
 void TileGraphicsSet::AfterRead(const Json&) {
-    if (QuietColors.empty()) return;
-    const Recolouring colors(QuietColors);
-    auto recolour = [&](const Sprites& sprites) {
-        Sprites recoloured;
+    if (EnclosedColors.empty()) return;
+    const Recoloring recoloring(EnclosedColors);
+    auto recolor = [&](const Sprites& sprites) {
+        Sprites recolored;
         for (const std::shared_ptr<Sprite>& sprite : sprites)
-            recoloured.push_back(ArtRenderer::RecolouredCopy(*sprite, colors));
-        return recoloured;
+            recolored.push_back(ArtRenderer::RecoloredCopy(*sprite, recoloring));
+        return recolored;
     };
-    QuietTiles = recolour(Tiles);
-    QuietBlocks = {recolour(Blocks.Wide), recolour(Blocks.Tall), recolour(Blocks.Big)};
+    EnclosedTiles = recolor(Tiles);
+    EnclosedBlocks = {recolor(Blocks.Wide), recolor(Blocks.Tall), recolor(Blocks.Big)};
 }
 
 }  // namespace Quarro

@@ -17,19 +17,19 @@ struct TileGraphicsSet {
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // For quarters with solid tiles beside them and above them (lower quarters: below them). In lower
-        // quarters, the pivot is placed halfway up the tile's side instead of on the corner. A tile that
-        // touches no open cell is a single `Full` sprite at double size.
+        // For upper quarters with solid tiles beside and above them, and lower quarters with solid tiles
+        // beside and below them. In lower quarters, the pivot is placed halfway up the tile's side instead of
+        // on the corner. A tile that touches no open cell is a single `Full` sprite at double size.
         Sprites Full;
         // With the same neighbours as `Full`, but an open cell diagonally. `Low…` sprites are for lower
         // quarters.
-        Sprites Inner, LowInner;
-        // `Top`: without a neighbour above. `Under`: without one below.
-        Sprites Top, Under;
+        Sprites InnerCorner, LowInnerCorner;
+        // `Top`: without a neighbour above. `Bottom`: without one below.
+        Sprites Top, Bottom;
         // Without a neighbour at the side.
         Sprites Side, LowSide;
         // With neither a neighbour at the side nor one above (lower quarters: below).
-        Sprites Outer, LowOuter;
+        Sprites OuterCorner, LowOuterCorner;
     };
 
     // Masonry: blocks two tiles wide, two tiles high, and two by two.
@@ -40,18 +40,17 @@ struct TileGraphicsSet {
     };
 
     // Details stuck in the ground: on its sides, on its underside, and deep inside.
-    struct MarkSprites {
-        static void Describe(Description<MarkSprites>& fields);
+    struct EmbeddedDetailSprites {
+        static void Describe(Description<EmbeddedDetailSprites>& fields);
 
-        Sprites Side, Under, Inside;
+        Sprites Side, Bottom, Inside;
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, and `Corner` from the upper left. If the cells above the open cell and above its left neighbour
-    // are open too, the neighbour forms a step, and `Step` replaces `Side`. Shadows from the right are
-    // mirrored.
-    struct ShadeSprites {
-        static void Describe(Description<ShadeSprites>& fields);
+    // left, and `Corner` from the upper left. `Step` replaces `Side` where the left neighbour is the top of
+    // a step: the cells above it and above the open cell are both open. Shadows from the right are mirrored.
+    struct ShadowSprites {
+        static void Describe(Description<ShadowSprites>& fields);
 
         std::shared_ptr<Sprite> Top, Side, Step, Corner;
     };
@@ -59,7 +58,8 @@ struct TileGraphicsSet {
     static void Describe(Description<TileGraphicsSet>& fields);
     void AfterRead(const Json& json);
 
-    // Effects for digging up or blowing up a tile. Null if the type has none.
+    // The hole and the crumbs while a tile is dug, and the fragments when it is blown up. Null if the type
+    // has none.
     std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
@@ -76,18 +76,18 @@ struct TileGraphicsSet {
     // The left end of a floor.
     Sprites PlatformEnds;
     QuarterSprites Quarters;
-    MarkSprites Marks;
+    EmbeddedDetailSprites EmbeddedDetails;
     BlockSprites Blocks;
     // The palette for tiles and blocks that touch no open cell.
-    ColorPalette QuietColors;
-    // `Tiles` and `Blocks`, recoloured with `QuietColors` by `AfterRead`.
-    Sprites QuietTiles;
-    BlockSprites QuietBlocks;
+    ColorPalette EnclosedColors;
+    // `Tiles` and `Blocks`, recoloured with `EnclosedColors` by `AfterRead`.
+    Sprites EnclosedTiles;
+    BlockSprites EnclosedBlocks;
     // Fills the gap where four tiles meet, since blocks of stone have cut-off corners.
     std::shared_ptr<Sprite> Joint;
 
-    // For tiles under the open sky. Only `Inner`, `Top` and `Outer` are used; for each that is empty, the one
-    // in `Quarters` is used instead.
+    // For tiles under the open sky. Only `InnerCorner`, `Top` and `OuterCorner` are used; for each that is
+    // empty, the one in `Quarters` is used instead.
     QuarterSprites LawnQuarters;
     // The floors under the open sky, and their left ends. Without `LawnPlatforms`, `Platforms` and
     // `PlatformEnds` are used there too.
@@ -97,7 +97,7 @@ struct TileGraphicsSet {
     // Only set for the type `Empty`. The other sprites of that type are for the wall of earth that is seen
     // behind underground cells in levels with an open sky: `Tiles` for its surface, `Platforms` for its top
     // edge, and `PlatformEnds` and `LawnPlatformEnds` for the slopes at its sides.
-    ShadeSprites Shades;
+    ShadowSprites Shadows;
 };
 
 }  // namespace Quarro

@@ -28,11 +28,11 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
         .Add("Mechanics", &WorldItem::Mechanics)
         .Add("TileGraphicsSets", &WorldItem::TileGraphicsSets)
         .Add("Scenery", &WorldItem::Scenery)
-        .Add("OpenScenery", &WorldItem::OpenScenery)
+        .Add("OpenSkyScenery", &WorldItem::OpenSkyScenery)
         .Add("Backgrounds", &WorldItem::Backgrounds)
         .Add("CharacterFxRef", &WorldItem::CharacterFxRef)
         .Add("Audio", &WorldItem::Audio)
-        .Add("OpenAudio", &WorldItem::OpenAudio);
+        .Add("OpenSkyAudio", &WorldItem::OpenSkyAudio);
 }
 
 namespace {
@@ -61,9 +61,9 @@ Task<bool> WorldItem::Load(World& scene) const {
         }
     }
     const TileGraphicsSet& soil = GetSetByType(TileTypeEnum::DefaultDiggable);
-    for (const auto& pools :
+    for (const auto& poolGroup :
          {soil.DigAnimationEffectPool, soil.DigTileEffectPool, soil.TileExplosionEffectPool}) {
-        if (pools) pools->GetOrCreateManager(scene);
+        if (poolGroup) poolGroup->GetOrCreateManager(scene);
     }
     co_return true;
 }
@@ -81,8 +81,8 @@ void WorldItem::LoadContent() const {
         _mechanicsDatabase.Add(std::move(visual));
     }
     if (!Backgrounds.empty()) {
-        int chosen = Random::Visual().Range(0, static_cast<int>(Backgrounds.size()));
-        _randomBack = Backgrounds[static_cast<std::size_t>(chosen)].Require();
+        int index = Random::Visual().Range(0, static_cast<int>(Backgrounds.size()));
+        _randomBack = Backgrounds[static_cast<std::size_t>(index)].Require();
     }
     _characterFxSet = CharacterFxRef.Require();
     for (const TileSetAddress& set : TileGraphicsSets) {

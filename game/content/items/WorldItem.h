@@ -63,13 +63,13 @@ public:
     // The distant scenery of levels without an open sky. May be missing.
     AssetRef<Template> Scenery;
     // The distant scenery of levels with an open sky. May be missing.
-    AssetRef<Template> OpenScenery;
+    AssetRef<Template> OpenSkyScenery;
     // The pictures behind the level. One is picked at random each time the world is loaded.
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;
     AssetRef<WorldAudioLayer> Audio;
     // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
-    AssetRef<WorldAudioLayer> OpenAudio;
+    AssetRef<WorldAudioLayer> OpenSkyAudio;
 
     // Loads the world's content, unless it is loaded already. Also creates the object pools for digging and
     // explosion effects, which are destroyed with the scene. Throws if anything fails to load; the next call
@@ -78,9 +78,8 @@ public:
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
-    // Returns the art for a tile type, valid until `Unload`. A type without its own uses that of
-    // `DefaultDiggable`, `DefaultDestructible` or `DefaultIndestructible`, whichever can be removed in the
-    // same way. `Empty` uses that of `DefaultDiggable`. Throws if there is none.
+    // Returns the art for a tile type, valid until `Unload`. A type without its own uses that of its kind's
+    // `Default` type (see `TileTypeEnum.h`), and `Empty` that of `DefaultDiggable`. Throws if there is none.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
     // `hash` is the tile's `Visual` number. Both functions throw if the type has no such sprites.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;

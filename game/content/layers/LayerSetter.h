@@ -39,13 +39,13 @@ public:
     // Updates the sorting orders after sprites have moved up or down within the object.
     void UpdateGroups() {
         for (MapLayerSetterGroupSettings& group : LayerGroups) {
-            if (group.RecordHeights()) group.ResetLayer();
+            if (group.UpdateHeights()) group.ResetLayer();
         }
     }
 
 protected:
     void ConfigureInternal() override {
-        for (MapLayerSetterGroupSettings& group : LayerGroups) group.RecordHeights();
+        for (MapLayerSetterGroupSettings& group : LayerGroups) group.UpdateHeights();
     }
 };
 

@@ -25,7 +25,7 @@ void LayerSetterGroupSettings::ResetLayer() {
     if (Layer.empty()) return;
     std::optional<int> order = GetSortingOrderByLayer(Layer);
     if (!order) Log::Error("There is no layer " + Layer);
-    SetLayer(order.value_or(DefaultOrder()));
+    SetLayer(order.value_or(FallbackOrder()));
 }
 
 void LayerSetterGroupSettings::SetDepthOffset(int depth) {
@@ -52,7 +52,7 @@ std::optional<int> LevelLayerSetterGroupSettings::GetSortingOrderByLayer(const s
     return found ? std::optional(static_cast<int>(*found)) : std::nullopt;
 }
 
-int LevelLayerSetterGroupSettings::DefaultOrder() const {
+int LevelLayerSetterGroupSettings::FallbackOrder() const {
     return static_cast<int>(LayerUtils::GetFiltered(Filter).front());
 }
 
@@ -67,7 +67,7 @@ std::optional<int> MapLayerSetterGroupSettings::GetSortingOrderByLayer(const std
     return found ? std::optional(static_cast<int>(*found)) : std::nullopt;
 }
 
-int MapLayerSetterGroupSettings::DefaultOrder() const {
+int MapLayerSetterGroupSettings::FallbackOrder() const {
     return static_cast<int>(LayerUtils::GetMapFiltered(Filter).front());
 }
 
@@ -77,7 +77,7 @@ int MapLayerSetterGroupSettings::ModifySortingOrder(int order, const Sortable& t
     return height == _heights.end() ? order : order - static_cast<int>(std::lrint(height->Y * 100));
 }
 
-bool MapLayerSetterGroupSettings::RecordHeights() {
+bool MapLayerSetterGroupSettings::UpdateHeights() {
     bool hasChanged = false;
     for (const TargetSettings& settings : Targets) {
         const Sortable* target = settings.Target.Get();

@@ -48,7 +48,7 @@ protected:
     virtual std::optional<int> GetSortingOrderByLayer(const std::string& layer) const = 0;
     // The sorting order to use if the layer doesn't exist: that of the first layer covered by the subclass's
     // `Filter`.
-    virtual int DefaultOrder() const = 0;
+    virtual int FallbackOrder() const = 0;
     virtual int ModifySortingOrder(int order, const Sortable&) const { return order; }
 
 private:
@@ -65,7 +65,7 @@ public:
 
 protected:
     std::optional<int> GetSortingOrderByLayer(const std::string& layer) const override;
-    int DefaultOrder() const override;
+    int FallbackOrder() const override;
 };
 
 class MapLayerSetterGroupSettings : public LayerSetterGroupSettings {
@@ -77,12 +77,12 @@ public:
     bool ModifyByLocalPos = true;
 
     int ManualOffsetRange() const override { return 99; }
-    // Records the height of each target. Returns whether any height is new or has changed.
-    bool RecordHeights();
+    // Updates the recorded height of each target. Returns whether any height is new or has changed.
+    bool UpdateHeights();
 
 protected:
     std::optional<int> GetSortingOrderByLayer(const std::string& layer) const override;
-    int DefaultOrder() const override;
+    int FallbackOrder() const override;
     int ModifySortingOrder(int order, const Sortable& target) const override;
 
 private:

@@ -33,7 +33,7 @@ void ConfigurableSceneObject::Configure(std::shared_ptr<const IdentifiableScript
             Object().SetPosition(_position.Value());
         })
         .AddTo(UntilDestroyed);
-    Transformations.Set(Placement::SettingsOf(data, _placeable->Features));
+    Transformations.Set(Placement::AllowedSettings(data, _placeable->Features));
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
             Object().ForEach<ViewTransformer>(true, [&](ViewTransformer& view) { view.Show(settings); });
@@ -75,7 +75,8 @@ bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
     // An object on the edge between two cells can be tapped in either.
     const Vector2 offset = GridPosition.Value() - static_cast<Vector2>(cell);
     if (std::abs(offset.X) <= 0.5f && std::abs(offset.Y) <= 0.5f) return true;
-    return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
+    return std::ranges::any_of(_cells.Value(),
+                               [&](const ObjectCell& each) { return each.Position() == cell; });
 }
 
 void ConfigurableSceneObject::RecalculateCells() {
@@ -93,15 +94,15 @@ std::vector<ObjectCell> ConfigurableSceneObject::RecalculateCellsInternal() cons
 }
 
 const std::string& ConfigurableSceneObject::GetParameterDataValue(std::string_view name,
-                                                                  const std::string& otherwise) const {
+                                                                  const std::string& defaultValue) const {
     const std::string* text = _data.FindParameter(name);
-    return text ? *text : otherwise;
+    return text ? *text : defaultValue;
 }
 
 void ConfigurableSceneObject::FollowTransformations() {
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
-            ScaleTarget().SetLocalScale(settings.ScalePoint(Vector2::One()));
+            ScaleTarget().SetLocalScale(settings.ScaleAndFlip(Vector2::One()));
             RotationTarget().SetLocalRotation(static_cast<float>(settings.Rotation));
         })
         .AddTo(UntilDestroyed);
@@ -116,7 +117,7 @@ void ConfigurableSceneObject::LinkToTiles(const GetTile& getTile) {
         if (isGone.Value()) continue;
         isGone
             .Subscribe([this](bool gone) {
-                if (gone) LoseGround();
+                if (gone) OnGroundLost();
             })
             .AddTo(UntilDestroyed);
     }

@@ -33,7 +33,7 @@ public:
     Ref<SceneObject> ScaleRoot;
     Ref<SceneObject> RotationRoot;
     // The outlines of the ground that the object stands on or in, relative to the object. If a tile that they
-    // cover is removed, `LoseGround` is called.
+    // cover is removed, `OnGroundLost` is called.
     std::vector<Shape> Anchors;
 
     // --- Identity ---
@@ -85,7 +85,7 @@ protected:
     const IdentifiableScriptable& UntypedItem() const { return *_item; }
 
     // Called when a tile that the object stands on or in begins to disappear.
-    virtual void LoseGround() { DestroyNextFrame(); }
+    virtual void OnGroundLost() { DestroyNextFrame(); }
     // Override this to add parameters and to subscribe to them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;
@@ -100,9 +100,9 @@ protected:
         return Parameters.Add(std::make_unique<Parameter>(name, GetParameterDataValue(name, text),
                                                           std::forward<Args>(args)...));
     }
-    // Returns the parameter's text from the record. If there is none, returns `otherwise` itself, which must
-    // therefore outlive the result.
-    const std::string& GetParameterDataValue(std::string_view name, const std::string& otherwise) const;
+    // Returns the parameter's text from the record. If there is none, returns `defaultValue` itself, which
+    // must therefore outlive the result.
+    const std::string& GetParameterDataValue(std::string_view name, const std::string& defaultValue) const;
 
     SceneObject& ScaleTarget() const { return ScaleRoot ? *ScaleRoot : Object(); }
     SceneObject& RotationTarget() const { return RotationRoot ? *RotationRoot : Object(); }

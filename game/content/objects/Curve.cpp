@@ -8,8 +8,8 @@
 
 namespace Quarro::Paths {
 
-// The point one cell beyond `end`, coming from `before`.
-static Vector2 PointBeyond(Vector2 end, Vector2 before) { return end + (end - before).Normalized(); }
+// The point one cell beyond `end`, coming from `previous`.
+static Vector2 PointBeyond(Vector2 end, Vector2 previous) { return end + (end - previous).Normalized(); }
 
 void Curve::Describe(Description<Curve>& fields) {
     fields.Add("p", &Curve::_points).Add("l", &Curve::_length);

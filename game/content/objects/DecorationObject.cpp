@@ -7,14 +7,14 @@ namespace Quarro {
 
 REGISTER_COMPONENT(DecorationObject);
 
-void DecorationObject::LoseGround() {
+void DecorationObject::OnGroundLost() {
     bool canFall = false;
     auto startFalling = [&canFall](FallingDecoration& part) {
         canFall = true;
         part.StartFalling();
     };
     if (_isSimulating) Object().ForEach<FallingDecoration>(false, startFalling);
-    if (!canFall) ConfigurableSceneObject::LoseGround();
+    if (!canFall) ConfigurableSceneObject::OnGroundLost();
 }
 
 }  // namespace Quarro

@@ -13,7 +13,7 @@ public:
 
 protected:
     void ConfigureInternal() override { FollowTransformations(); }
-    void LoseGround() override;
+    void OnGroundLost() override;
 
 private:
     bool _isSimulating = false;

@@ -21,7 +21,7 @@ public:
     // The object's scale when it isn't being animated. This is 1 if there is a `ScaleRoot`, since that child
     // is scaled instead.
     Vector2 FullScale() const {
-        return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
+        return ScaleRoot ? Vector2::One() : Transformations.Value().ScaleAndFlip(Vector2::One());
     }
 
     // Taps in this area go to the object instead of the cells behind it. In world units, relative to the

@@ -2,7 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/ColorText.h"
-#include "game/content/objects/ParameterText.h"
+#include "game/content/objects/ParameterFormat.h"
 
 #include <algorithm>
 
@@ -18,7 +18,7 @@ template <class T>
 bool TryGetAs(const ObjectParameterConstraints& constraints, std::string_view name, T& value) {
     std::string text;
     std::optional<T> parsed;
-    if (constraints.TryGet(name, text)) parsed = ParameterText::Parse<T>(text);
+    if (constraints.TryGet(name, text)) parsed = ParameterFormat::Parse<T>(text);
     value = parsed.value_or(T());
     return parsed.has_value();
 }
@@ -34,13 +34,13 @@ void ObjectParameterConstraints::Add(std::string_view name, std::string text) {
 }
 
 void ObjectParameterConstraints::Add(std::string_view name, int value) {
-    Add(name, ParameterText::Write(value));
+    Add(name, ParameterFormat::Write(value));
 }
 void ObjectParameterConstraints::Add(std::string_view name, float value) {
-    Add(name, ParameterText::Write(value));
+    Add(name, ParameterFormat::Write(value));
 }
 void ObjectParameterConstraints::Add(std::string_view name, bool value) {
-    Add(name, ParameterText::Write(value));
+    Add(name, ParameterFormat::Write(value));
 }
 
 bool ObjectParameterConstraints::Remove(std::string_view name) {
@@ -69,30 +69,30 @@ bool ObjectParameterConstraints::TryGet(std::string_view name, bool& value) cons
 namespace ConstraintExtensions {
 
 ObjectParameterConstraints FloatRange(float min, float max, float step) {
-    ObjectParameterConstraints range;
-    range.EditorType = ParameterEditorTypeEnum::FloatRange;
-    range.Add(ConstraintNames::Min, min);
-    range.Add(ConstraintNames::Max, max);
-    range.Add(ConstraintNames::Step, step);
-    return range;
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::FloatRange;
+    constraints.Add(ConstraintNames::Min, min);
+    constraints.Add(ConstraintNames::Max, max);
+    constraints.Add(ConstraintNames::Step, step);
+    return constraints;
 }
 
 ObjectParameterConstraints Toggle() {
-    ObjectParameterConstraints choice;
-    choice.EditorType = ParameterEditorTypeEnum::Toggle;
-    return choice;
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Toggle;
+    return constraints;
 }
 
-ObjectParameterConstraints PaletteColour() {
-    ObjectParameterConstraints colours;
-    colours.EditorType = ParameterEditorTypeEnum::ColorSelector;
-    AddPaletteConstraints(colours);
-    return colours;
+ObjectParameterConstraints LinkColor() {
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::ColorSelector;
+    AddPaletteConstraints(constraints);
+    return constraints;
 }
 
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
-    // Levels refer to a colour by its index in this list. `Colours` in DrawingThings.cpp must have the same
-    // order.
+    // Levels refer to a colour by its index in this list. `ColorNames` in DrawingThings.cpp must have the
+    // same order.
     std::vector<Color> colors;
     for (const char* name : {"Rose", "Cream", "Leaf", "Sky", "Lilac"})
         colors.push_back(ParseColor(name).value_or(Color()));

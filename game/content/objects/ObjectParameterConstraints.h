@@ -30,8 +30,8 @@ namespace ConstraintNames {
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
-// The sides of a rectangle that can't be dragged, as a `DirectionEnum`. For a curve, this has no effect, but
-// mustn't be 0.
+// The sides of a rectangle that can't be dragged, as a `DirectionEnum`. Curves ignore this, except that 0
+// makes them impossible to edit.
 constexpr const char* DirectionLock = "dirlock";
 // Whether the first or the last point of a curve is fixed.
 constexpr const char* LockStart = "lockstart";
@@ -97,7 +97,7 @@ namespace ConstraintExtensions {
 ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
 ObjectParameterConstraints Toggle();
 // A choice of the colours that show which lever opens which door. The value is the colour's index.
-ObjectParameterConstraints PaletteColour();
+ObjectParameterConstraints LinkColor();
 void AddPaletteConstraints(ObjectParameterConstraints& constraints);
 // Limits the size of an area that triggers something.
 void AddTriggerConstraints(ObjectParameterConstraints& constraints);

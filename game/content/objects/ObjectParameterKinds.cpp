@@ -1,6 +1,6 @@
 #include "game/content/objects/ObjectParameterKinds.h"
 
-#include "game/content/objects/ParameterText.h"
+#include "game/content/objects/ParameterFormat.h"
 
 namespace Quarro {
 
@@ -12,14 +12,14 @@ template <class T>
 void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
     constexpr bool isJson = std::is_class_v<T>;
     constexpr bool keepsOldValue = std::is_same_v<T, Paths::Curve>;
-    binding.Add(text.Subscribe([&value](const std::string& written) {
-        if (isJson && written.empty()) return;
-        if (std::optional<T> parsed = ParameterText::Parse<T>(written))
+    binding.Add(text.Subscribe([&value](const std::string& newText) {
+        if (isJson && newText.empty()) return;
+        if (std::optional<T> parsed = ParameterFormat::Parse<T>(newText))
             value.Set(std::move(*parsed));
         else if (!keepsOldValue)
             value.Set(T());
     }));
-    binding.Add(value.Subscribe([&text](const T& changed) { text.Set(ParameterText::Write(changed)); }));
+    binding.Add(value.Subscribe([&text](const T& newValue) { text.Set(ParameterFormat::Write(newValue)); }));
 }
 
 }  // namespace
@@ -30,7 +30,7 @@ void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding)
         : ObjectParameter(std::move(name), std::move(text), std::move(constraints), isSerialized) {         \
         Bind(StringValue, Value, _binding);                                                                 \
     }                                                                                                       \
-    std::string Class::Serialize(T value) { return ParameterText::Write(value); }
+    std::string Class::Serialize(T value) { return ParameterFormat::Write(value); }
 
 PARAMETER_KIND(IntObjectParameter, IntValue, int)
 PARAMETER_KIND(FloatObjectParameter, FloatValue, float)
@@ -54,6 +54,6 @@ RectObjectParameter::RectObjectParameter(std::string name, Property<Rect>& value
     Bind(StringValue, RectValue, _binding);
 }
 
-std::string RectObjectParameter::Serialize(const Rect& value) { return ParameterText::Write(value); }
+std::string RectObjectParameter::Serialize(const Rect& value) { return ParameterFormat::Write(value); }
 
 }  // namespace Quarro

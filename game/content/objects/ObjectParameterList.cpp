@@ -16,9 +16,9 @@ bool ObjectParameterList::SetConstraints(std::string_view name,
     return parameter;
 }
 
-std::optional<ParameterTexts> ObjectParameterList::Dump() const {
+std::optional<StoredParameters> ObjectParameterList::Dump() const {
     if (_parameters.empty()) return std::nullopt;
-    ParameterTexts texts;
+    StoredParameters texts;
     for (const auto& parameter : _parameters) {
         if (parameter->IsSerialized) texts.Add(parameter->Name, parameter->StringValue.Value());
     }

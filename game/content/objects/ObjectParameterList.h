@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/content/objects/ObjectParameter.h"
-#include "game/content/records/ParameterTexts.h"
+#include "game/content/records/StoredParameters.h"
 
 #include <memory>
 #include <vector>
@@ -26,7 +26,7 @@ public:
     bool SetConstraints(std::string_view name, ObjectParameterConstraints constraints) const;
 
     // Returns the texts of all serialized parameters, for the object's record. None if the list is empty.
-    std::optional<ParameterTexts> Dump() const;
+    std::optional<StoredParameters> Dump() const;
 
 private:
     std::vector<std::unique_ptr<ObjectParameter>> _parameters;

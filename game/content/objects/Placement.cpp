@@ -33,7 +33,7 @@ bool CanHaveHole(const std::vector<Vector2>& outline, Vector2 position) {
 
 }  // namespace
 
-TransformationSettings SettingsOf(const BasicObjectData& data, const PlaceableFeatures& features) {
+TransformationSettings AllowedSettings(const BasicObjectData& data, const PlaceableFeatures& features) {
     return {.FlipX = features.FlippableX && data.FlipX,
             .FlipY = features.FlippableY && data.FlipY,
             .Rotation = features.EnableRotate ? data.Rotation : 0,
@@ -47,21 +47,21 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 }
 
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
-                                       std::span<const Shape> anchors, Vector2 rotationRoot,
-                                       Vector2 scaleRoot) {
+                                       std::span<const Shape> anchors, Vector2 rotationPivot,
+                                       Vector2 scalePivot) {
     // Static, so that later calls reuse its memory.
-    static std::vector<ObjectCell> covered;
-    std::vector<ObjectCell> linked;
+    static std::vector<ObjectCell> coveredCells;
+    std::vector<ObjectCell> linkedCells;
     for (const Shape& anchor : anchors) {
         if (anchor.Points.empty()) continue;
-        covered.clear();
-        const std::vector<Vector2> outline = Transform(anchor, settings, rotationRoot, scaleRoot).Points;
+        coveredCells.clear();
+        const std::vector<Vector2> outline = Transform(anchor, settings, rotationPivot, scalePivot).Points;
         for (std::size_t i = 0; i < outline.size(); ++i)
-            AddCellsOnLine(covered, position + outline[i], position + outline[(i + 1) % outline.size()]);
-        if (CanHaveHole(outline, position)) Utils::CellUtils::FillHoles(covered);
-        for (const ObjectCell& cell : covered) AddCell(linked, cell);
+            AddCellsOnLine(coveredCells, position + outline[i], position + outline[(i + 1) % outline.size()]);
+        if (CanHaveHole(outline, position)) Utils::CellUtils::FillHoles(coveredCells);
+        for (const ObjectCell& cell : coveredCells) AddCell(linkedCells, cell);
     }
-    return linked;
+    return linkedCells;
 }
 
 void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell) {

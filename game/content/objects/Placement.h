@@ -19,7 +19,7 @@ struct PlaceableFeatures;
 namespace Placement {
 
 // Returns the record's settings, as far as the item allows them.
-TransformationSettings SettingsOf(const BasicObjectData& data, const PlaceableFeatures& features);
+TransformationSettings AllowedSettings(const BasicObjectData& data, const PlaceableFeatures& features);
 
 // Mirrors and rotates the object. Ignores `Scale`, and replaces any scale that the object had.
 void TransformObject(SceneObject& object, const TransformationSettings& settings);
@@ -29,11 +29,11 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 constexpr Vector3 GridToWorld(Vector2 position) { return {position, (position.X + position.Y) / -1000}; }
 
 // Returns the cells that the object is attached to: all that its `anchors` (outlines relative to `position`)
-// cross or enclose. The roots are the points around which the object is rotated and scaled, also relative to
-// `position`. Main thread only.
+// cross or enclose. The pivots, also relative to `position`, are the points around which the object is
+// rotated and scaled. Main thread only.
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
-                                       std::span<const Shape> anchors, Vector2 rotationRoot = {},
-                                       Vector2 scaleRoot = {});
+                                       std::span<const Shape> anchors, Vector2 rotationPivot = {},
+                                       Vector2 scalePivot = {});
 
 // Adds a cell, unless the list already has one at the same position.
 void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell);

@@ -44,10 +44,10 @@ LevelProgressData LevelProgressData::CreateResult(std::string id, LevelProgressS
 
 LevelProgressData LevelProgressData::CreateCompleted(std::string id, int stars, int attempts,
                                                      bool itemsCompleted) {
-    LevelProgressData completed =
+    LevelProgressData result =
         CreateResult(std::move(id), LevelProgressStateEnum::Completed, stars, itemsCompleted);
-    completed.Attempts = attempts;
-    return completed;
+    result.Attempts = attempts;
+    return result;
 }
 
 LevelProgressData LevelProgressData::Merge(const LevelProgressData& oldData,

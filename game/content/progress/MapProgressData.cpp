@@ -34,7 +34,7 @@ void MapProgressData::AfterRead(const Json&) {
     for (LevelProgressData& level : Levels) ResetUnknownState(level);
     for (RuinProgressData& ruin : Ruins) ResetUnknownState(ruin);
     if (PendingProgress) ResetUnknownState(*PendingProgress);
-    // The starting zone is always open. A record with fewer than three cells has lost it, so add it again.
+    // The starting zone is always open. Fewer than three cells can't contain all of it, so add it again.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();
     for (Vector2Int cell : OpenedCells) {

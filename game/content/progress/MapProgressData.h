@@ -29,8 +29,7 @@ struct MapProgressData {
     std::string ProgressId;
     // Whether the player may go to this stage.
     bool Unlocked = false;
-    // The starting zone, then any cells that the player has bought, in that order. Land that grows by itself
-    // isn't recorded.
+    // The starting zone, then any cells bought later. Land that grows by itself isn't recorded.
     std::vector<Vector2Int> OpenedCells = StartingZone();
     std::vector<LevelProgressData> Levels;
     std::vector<GateProgressData> Gates;

@@ -28,8 +28,8 @@ void BasicObjectData::AfterRead(const Json&) {
         error.PrependField(field);
         throw error;
     };
-    check("c.x", GridPosition.X, MaxPosition);
-    check("c.y", GridPosition.Y, MaxPosition);
+    check("c.x", GridPosition.X, MaxCoordinate);
+    check("c.y", GridPosition.Y, MaxCoordinate);
     check("s", Scale, MaxScale);
 }
 

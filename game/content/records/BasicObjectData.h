@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector2.h"
 #include "engine/data/Description.h"
-#include "game/content/records/ParameterTexts.h"
+#include "game/content/records/StoredParameters.h"
 
 namespace Quarro {
 
@@ -10,7 +10,7 @@ namespace Quarro {
 struct BasicObjectData {
     static constexpr int Version = 1;
     // The highest absolute values allowed for each coordinate, in cells, and for the scale.
-    static constexpr float MaxPosition = 1000;
+    static constexpr float MaxCoordinate = 1000;
     static constexpr float MaxScale = 100;
 
     static void Describe(Description<BasicObjectData>& fields);
@@ -29,7 +29,7 @@ struct BasicObjectData {
     int Rotation = 0;
     float Scale = 1;
     // None if the object has no parameters.
-    std::optional<ParameterTexts> Parameters;
+    std::optional<StoredParameters> Parameters;
 
     // Null if the record has no such parameter, or no text for it.
     const std::string* FindParameter(std::string_view name) const {

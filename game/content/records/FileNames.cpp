@@ -22,7 +22,7 @@ void CheckId(std::string_view id) {
         throw std::invalid_argument("\"" + Sanitize(id) + "\" can't name a file");
 }
 
-std::string OfAsset(const void* asset) {
+std::string AssetName(const void* asset) {
     std::string address = Assets::Current().AddressOf(asset);
     return address.substr(address.rfind('/') + 1);
 }

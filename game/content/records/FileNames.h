@@ -15,6 +15,6 @@ std::string Sanitize(std::string_view text);
 void CheckId(std::string_view id);
 
 // Returns the name of the asset's file, without folder and extension. Empty if the asset isn't from a file.
-std::string OfAsset(const void* asset);
+std::string AssetName(const void* asset);
 
 }  // namespace Quarro::FileNames

@@ -14,8 +14,8 @@ void LevelData::Describe(Description<LevelData>& fields) {
 
 void LevelData::AfterRead(const Json& json) {
     json.At("l").AsObject();
-    std::size_t cells = static_cast<std::size_t>(Size().X * Size().Y);
-    if (Static.Tiles.size() == cells) return;
+    std::size_t cellCount = static_cast<std::size_t>(Size().X * Size().Y);
+    if (Static.Tiles.size() == cellCount) return;
     DataError error(Format("{0} tiles do not fill {1} x {2} cells", Static.Tiles.size(), Size().X, Size().Y));
     error.PrependField("st.t");
     throw error;
@@ -34,7 +34,7 @@ std::string LevelData::JsonFileName() const {
 }
 
 std::string LevelData::JsonRelativePath() const {
-    return FileNames::OfAsset(Meta.World.get()) + "/" + JsonFileName();
+    return FileNames::AssetName(Meta.World.get()) + "/" + JsonFileName();
 }
 
 }  // namespace Quarro

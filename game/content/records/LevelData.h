@@ -39,7 +39,7 @@ struct LevelData {
 
 // The levels that come with the game are drawn as text: see game/content/drawings/LevelDrawing.h.
 template <>
-struct Engine::AssetKind<Quarro::LevelData> {
+struct Engine::AssetLoader<Quarro::LevelData> {
     static constexpr std::string_view Extension = ".txt";
     static std::shared_ptr<Quarro::LevelData> Load(Assets& assets, const std::string& address);
 };

@@ -20,12 +20,12 @@ template <class Gateway>
 bool HasGateway(const LevelData& level) {
     GatewayDatabase database("");
     database.AddFolder(level.World()->GatewaysLabel);
-    auto isMatch = [&database](const BasicObjectData& thing) {
-        return std::dynamic_pointer_cast<const Gateway>(database.GetItem(thing.ItemId)) != nullptr;
+    auto isGateway = [&database](const BasicObjectData& object) {
+        return std::dynamic_pointer_cast<const Gateway>(database.GetItem(object.ItemId)) != nullptr;
     };
     const auto& gateways = level.Static.Gateways;
-    return std::ranges::any_of(level.Static.Objects, isMatch) ||
-           (gateways && std::ranges::any_of(*gateways, isMatch));
+    return std::ranges::any_of(level.Static.Objects, isGateway) ||
+           (gateways && std::ranges::any_of(*gateways, isGateway));
 }
 
 }  // namespace Quarro

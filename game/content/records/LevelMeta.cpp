@@ -52,13 +52,13 @@ void LevelMeta::Validate(ILevelCatalog* catalog) {
     if (!World) World = WorldsDatabase::Instance()->First();
 }
 
-std::string LevelMeta::ShownLabel() const { return RichText::EscapeTags(Label); }
+std::string LevelMeta::EscapedLabel() const { return RichText::EscapeTags(Label); }
 
 LevelMeta LevelMeta::WithSize(Vector2Int newSize) const {
-    LevelMeta changed(Id, newSize, World, Label);
-    changed.Catalog = Catalog;
-    changed.IsNew = IsNew;
-    return changed;
+    LevelMeta copy(Id, newSize, World, Label);
+    copy.Catalog = Catalog;
+    copy.IsNew = IsNew;
+    return copy;
 }
 
 }  // namespace Quarro

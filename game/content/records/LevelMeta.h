@@ -47,7 +47,7 @@ struct LevelMeta {
     // The translation key of the level's name.
     std::string TranslationKey() const { return "level." + Id.substr(0, 8); }
     // Returns `Label` for use in formatted texts, escaped so that any markup in it has no effect.
-    std::string ShownLabel() const;
+    std::string EscapedLabel() const;
     // For the log.
     std::string ToString() const { return Label + ", [" + Id + "]"; }
 

@@ -81,8 +81,8 @@ std::vector<std::string> MapData::Levels() const {
 std::string MapData::JsonFileName() const {
     std::string id = Stage() ? Stage()->ResourceId : "";
     int number = StagesDatabase::Instance()->IndexOf(id) + 1;
-    std::size_t end = id.find('-');
-    if (end != std::string::npos && end > 0) id.resize(end);
+    std::size_t dash = id.find('-');
+    if (dash != std::string::npos && dash > 0) id.resize(dash);
     return Format("Map_{0}_{1}.json", number, FileNames::Sanitize(id));
 }
 

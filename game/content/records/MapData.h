@@ -77,7 +77,7 @@ private:
 
 // The maps that come with the game are drawn as text: see game/content/drawings/MapDrawing.h.
 template <>
-struct Engine::AssetKind<Quarro::MapData> {
+struct Engine::AssetLoader<Quarro::MapData> {
     static constexpr std::string_view Extension = ".txt";
     static std::shared_ptr<Quarro::MapData> Load(Assets& assets, const std::string& address);
 };

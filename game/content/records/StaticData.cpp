@@ -16,7 +16,7 @@ void TileData::AfterRead(const Json&) {
 }
 
 TileData TileData::GenerateDefault() {
-    return {TileTypeEnum::Empty, static_cast<std::uint8_t>(Random::Shared().Range(0, 255))};
+    return {TileTypeEnum::Empty, static_cast<std::uint8_t>(Random::Gameplay().Range(0, 255))};
 }
 
 void StaticData::Describe(Description<StaticData>& fields) {

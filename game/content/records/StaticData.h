@@ -30,7 +30,7 @@ struct StaticData {
     std::vector<TileData> Tiles;
     // The tiles as they were before objects emptied some to make room for themselves, so that editors can
     // restore them. Only kept while an editor is at work, and empty otherwise.
-    std::vector<TileData> TilesBeneath;
+    std::vector<TileData> TilesWithoutHoles;
     // The start and the exit, in old levels. Newer levels have them in `Objects`.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;

@@ -19,20 +19,20 @@ CTile& CTile::Border() {
 CTile::CTile(const TileState& state) : State(state) {
     // The tile is the first to subscribe to its own state, so that `IsDestroyStates` and the like are already
     // up to date when other subscribers are called.
-    State.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
-    DigBlockers.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
+    State.Subscribe([this] { UpdateDerivedState(); }).AddTo(UntilDisposed);
+    DigBlockers.Subscribe([this] { UpdateDerivedState(); }).AddTo(UntilDisposed);
     Setup
         .Subscribe([this](const TileSettings& settings) {
             const CTile& above = settings.TopTile ? *settings.TopTile : Empty();
             _aboveSubscription = above.IsDestroyStates.Subscribe([this](bool isOpen) {
                 _isOpenAbove = isOpen;
-                Update();
+                UpdateDerivedState();
             });
         })
         .AddTo(UntilDisposed);
 }
 
-void CTile::Update() {
+void CTile::UpdateDerivedState() {
     const TileState& state = State.Value();
     bool isWhole = state.Stage == TileStageEnum::Normal;
     _canDig.Set(isWhole && CanDig(state.Type) && DigBlockers.Value() == 0);

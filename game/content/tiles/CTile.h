@@ -65,7 +65,7 @@ public:
     TileData Dump() const;
 
 private:
-    void Update();
+    void UpdateDerivedState();
 
     Subscription _aboveSubscription;
     bool _isOpenAbove = false;

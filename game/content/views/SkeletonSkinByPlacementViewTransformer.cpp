@@ -22,10 +22,10 @@ void SkeletonSkinByPlacementViewTransformer::Describe(
 }
 
 void SkeletonSkinByPlacementViewTransformer::Show(const TransformationSettings& settings) {
-    auto fitting = std::ranges::find_if(Skins, [&](const SkeletonSkinByPlacement& each) {
+    auto match = std::ranges::find_if(Skins, [&](const SkeletonSkinByPlacement& each) {
         return each.Angle == settings.Rotation && each.IsFlipped == settings.FlipX;
     });
-    Skeleton->SetSkin(fitting == Skins.end() ? DefaultSkin : fitting->Skin);
+    Skeleton->SetSkin(match == Skins.end() ? DefaultSkin : match->Skin);
 }
 
 }  // namespace Quarro

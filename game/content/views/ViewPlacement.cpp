@@ -5,8 +5,8 @@
 namespace Quarro {
 
 ViewPlacement ToPlacement(const TransformationSettings& settings) {
-    // At exactly 0 degrees, `FlipY` only mirrors the art, and the object counts as upright. This includes all
-    // objects that can't be rotated. At 10 degrees, a flipped object counts as upside down.
+    // `FlipY` turns an object upside down only if it is also rotated. At exactly 0 degrees it just mirrors
+    // the art, as for all objects that can't be rotated.
     if (settings.Rotation == 0) return ViewPlacement::Normal;
     switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
         case 1:

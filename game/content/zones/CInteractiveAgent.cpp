@@ -17,10 +17,10 @@ void CInteractiveAgent::EnterZone(InteractiveZone& zone) {
 }
 
 void CInteractiveAgent::LeaveZone(InteractiveZone& zone) {
-    std::size_t removed = std::erase(_zones, Ref(zone));
-    removed +=
+    std::size_t removedCount = std::erase(_zones, Ref(zone));
+    removedCount +=
         std::erase_if(_suspendedZones, [&](const SuspendedZone& each) { return each.Zone == Ref(zone); });
-    if (removed > 0) OnZonesUpdate.Next();
+    if (removedCount > 0) OnZonesUpdate.Next();
 }
 
 void CInteractiveAgent::SuspendZone(InteractiveZone& zone, float seconds) {

@@ -13,8 +13,8 @@ class InteractiveZone;
 // A character, such as Pelko, who can use the zones that he stands in.
 class CInteractiveAgent : public RContract<CInteractiveAgent> {
 public:
-    // Called by the zones when the character enters or leaves them. A zone that is switched on or off while
-    // he is inside calls these too.
+    // Called by a zone when the character enters or leaves it, and when it is switched on or off while he is
+    // inside.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
     // Makes `GetZone` ignore a zone for this many seconds. If the character is still inside after that, the

@@ -14,8 +14,8 @@ REGISTER_COMPONENT(InteractiveZone, BoxCollider);
 void InteractiveZone::Describe(Description<InteractiveZone>& fields) {
     fields.Add("InteractionPriority", &InteractiveZone::InteractionPriority)
         .Add("RepeatPolicy", &InteractiveZone::RepeatPolicy)
-        .Add("MinPeriodSeconds", &InteractiveZone::MinPeriodSeconds)
-        .Add("MaxPeriodSeconds", &InteractiveZone::MaxPeriodSeconds)
+        .Add("MinPauseSeconds", &InteractiveZone::MinPauseSeconds)
+        .Add("MaxPauseSeconds", &InteractiveZone::MaxPauseSeconds)
         .Add("IsAutoPlay", &InteractiveZone::IsAutoPlay)
         .Add("InteractionType", &InteractiveZone::InteractionType)
         .Add("TargetPoint", &InteractiveZone::TargetPoint)
@@ -35,29 +35,29 @@ void InteractiveZone::OnCreated() {
         .AddTo(UntilDestroyed);
     Interact.Subscribe([this] { ApplyRepeatPolicy(); }).AddTo(UntilDestroyed);
     (IsInteractive | Skip(1))
-        .Subscribe([this](bool canUse) { UpdateAgentsInside(canUse); })
+        .Subscribe([this](bool isInteractive) { UpdateAgentsInside(isInteractive); })
         .AddTo(UntilDestroyed);
 }
 
 void InteractiveZone::OnDestroyed() {
     // `OnTriggerExit` isn't called if the zone and an agent inside it are destroyed at the same time.
     UpdateAgentsInside(false);
-    _periodicTimer.Dispose();
+    _pauseTimer.Dispose();
 }
 
 void InteractiveZone::ApplyRepeatPolicy() {
     if (RepeatPolicy == InteractionRepeatPolicyEnum::Multiple) return;
     IsInteractive.Set(false);
     if (RepeatPolicy == InteractionRepeatPolicyEnum::Single) return;
-    float seconds = Random::Shared().Range(MinPeriodSeconds, MaxPeriodSeconds);
-    _periodicTimer = Timer(seconds).Subscribe([this] { IsInteractive.Set(true); });
+    float seconds = Random::Gameplay().Range(MinPauseSeconds, MaxPauseSeconds);
+    _pauseTimer = Timer(seconds).Subscribe([this] { IsInteractive.Set(true); });
 }
 
-void InteractiveZone::UpdateAgentsInside(bool canUse) {
-    if (canUse) _periodicTimer.Dispose();
+void InteractiveZone::UpdateAgentsInside(bool isInteractive) {
+    if (isInteractive) _pauseTimer.Dispose();
     for (std::size_t i = 0; i < _agentsInside.size(); ++i) {
         Held<CInteractiveAgent> agent = _agentsInside[i].Agent;
-        if (canUse) {
+        if (isInteractive) {
             Admit(*agent);
         } else {
             agent->LeaveZone(*this);

@@ -31,8 +31,8 @@ public:
     PriorityEnum InteractionPriority = PriorityEnum::Medium;
     InteractionRepeatPolicyEnum RepeatPolicy = InteractionRepeatPolicyEnum::Single;
     // The pause between two uses of a periodic zone, picked at random from this range each time.
-    float MinPeriodSeconds = 1;
-    float MaxPeriodSeconds = 1;
+    float MinPauseSeconds = 1;
+    float MaxPauseSeconds = 1;
     // Whether standing in the zone is enough to use it.
     bool IsAutoPlay = false;
     ExplicitInteractionTypeEnum InteractionType = ExplicitInteractionTypeEnum::Default;
@@ -71,13 +71,13 @@ private:
     };
 
     void ApplyRepeatPolicy();
-    void UpdateAgentsInside(bool canUse);
+    void UpdateAgentsInside(bool isInteractive);
     void Admit(CInteractiveAgent& agent);
 
     std::vector<AgentInside> _agentsInside;
     Subject<CInteractiveAgent*> _onEnter;
     Subject<CInteractiveAgent*> _onLeave;
-    Subscription _periodicTimer;
+    Subscription _pauseTimer;
 };
 
 }  // namespace Quarro

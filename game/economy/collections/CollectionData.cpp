@@ -30,24 +30,24 @@ bool CollectionData::IsRevealed(const std::string& itemId) const {
 
 CollectionData CollectionData::SetElements(
     const std::vector<std::shared_ptr<const CollectableItem>>& elements) const {
-    CollectionData changed = *this;
-    for (const auto& element : elements) changed._elementsRevealState.emplace(element->ResourceId, false);
-    return changed;
+    CollectionData copy = *this;
+    for (const auto& element : elements) copy._elementsRevealState.emplace(element->ResourceId, false);
+    return copy;
 }
 
 CollectionData CollectionData::SetRevealed(const std::string& itemId, bool isRevealed) const {
     if (IsRevealed(itemId) == isRevealed) return *this;
-    CollectionData changed = *this;
-    changed._elementsRevealState[itemId] = isRevealed;
-    if (changed.IsFullyRevealed()) changed._state = CollectionState::Revealed;
-    return changed;
+    CollectionData copy = *this;
+    copy._elementsRevealState[itemId] = isRevealed;
+    if (copy.IsFullyRevealed()) copy._state = CollectionState::Revealed;
+    return copy;
 }
 
 CollectionData CollectionData::SetCollected() const {
     if (_state != CollectionState::NotComplete) return *this;
-    CollectionData changed = *this;
-    changed._state = IsFullyRevealed() ? CollectionState::Revealed : CollectionState::WaitingForReveal;
-    return changed;
+    CollectionData copy = *this;
+    copy._state = IsFullyRevealed() ? CollectionState::Revealed : CollectionState::WaitingForReveal;
+    return copy;
 }
 
 }  // namespace Quarro

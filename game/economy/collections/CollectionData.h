@@ -36,7 +36,8 @@ public:
     bool IsRevealed(const CollectableItem& item) const;
     bool IsRevealed(const std::string& itemId) const;
 
-    // Adds those of `elements` that aren't in the record yet, still covered. The others stay as they are.
+    // Adds any of `elements` that the record lacks, as covered pieces. Pieces that it already has stay as
+    // they are.
     CollectionData SetElements(const std::vector<std::shared_ptr<const CollectableItem>>& elements) const;
     CollectionData SetRevealed(const std::string& itemId, bool isRevealed) const;
     // Moves on from the state `NotComplete`. Call this once all pieces have been found.

@@ -8,10 +8,10 @@ namespace Quarro {
 REGISTER_COMPONENT(CollectionReminder);
 
 void CollectionReminder::Construct(ICollectionsToolsetProvider& collections) {
-    UntilDestroyed.Run(Follow(collections.GetToolsetAsync()), "counting covered pieces");
+    UntilDestroyed.Run(BindReminderCount(collections.GetToolsetAsync()), "counting covered pieces");
 }
 
-Task<> CollectionReminder::Follow(Promise<ICollectionsToolset*> collections) {
+Task<> CollectionReminder::BindReminderCount(Promise<ICollectionsToolset*> collections) {
     ICollectionsToolset* toolset = co_await collections;
     Subscribe(toolset->ReminderCount(), ReminderCount).AddTo(UntilDestroyed);
 }

@@ -11,7 +11,7 @@ public:
     void Construct(ICollectionsToolsetProvider& collections);
 
 private:
-    Task<> Follow(Promise<ICollectionsToolset*> collections);
+    Task<> BindReminderCount(Promise<ICollectionsToolset*> collections);
 };
 
 }  // namespace Quarro

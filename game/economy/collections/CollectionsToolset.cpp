@@ -9,8 +9,8 @@ namespace Quarro {
 
 CollectionsToolset::CollectionsToolset(InventoryModel& inventory)
     : _inventory(inventory),
-      _reminderCount(inventory.AsStream() | Select([this] { return CountUnrevealedElements(); }) |
-                     ToProperty(CountUnrevealedElements())) {}
+      _reminderCount(inventory.AsStream() | Select([this] { return CountElementsToReveal(); }) |
+                     ToProperty(CountElementsToReveal())) {}
 
 ReadOnlyProperty<CollectionData> CollectionsToolset::ObserveCollectionData(
     const CollectionItem& collection) const {
@@ -51,7 +51,7 @@ void CollectionsToolset::AddReward(const WorldItem& world, const LevelRewardCont
 
 void CollectionsToolset::ResetCollected() { _inventory.ResetCollected(); }
 
-int CollectionsToolset::CountUnrevealedElements() const {
+int CollectionsToolset::CountElementsToReveal() const {
     int count = 0;
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         for (const auto& collection : world->GetCollections().All()) {

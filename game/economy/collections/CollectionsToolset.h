@@ -25,7 +25,7 @@ public:
     void ResetCollected();
 
 private:
-    int CountUnrevealedElements() const;
+    int CountElementsToReveal() const;
 
     InventoryModel& _inventory;
     ReadOnlyProperty<int> _reminderCount;

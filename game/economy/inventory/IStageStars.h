@@ -14,7 +14,7 @@ public:
     virtual ~IStageStars() = default;
     // Emits the stars of the current map when it is loaded, and on every change.
     virtual Stream<CurrencyLimitedAmount> Stars() const = 0;
-    // The stars of the other maps, each in its own currency, as of when the current map was loaded.
+    // The stars of the other maps, each in its own currency, as they were when the current map was loaded.
     virtual Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const = 0;
 };
 

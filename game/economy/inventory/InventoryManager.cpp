@@ -22,8 +22,8 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     } catch (...) {
         // Code that awaits the inventory must get the error too.
         _modelPromise.Fail(std::current_exception());
-        IBoostsToolsetProvider::_toolset.Fail(std::current_exception());
-        ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());
+        IBoostsToolsetProvider::_toolsetPromise.Fail(std::current_exception());
+        ICollectionsToolsetProvider::_toolsetPromise.Fail(std::current_exception());
         throw;
     }
     _storage = &storage;
@@ -32,8 +32,8 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     _boosts.emplace(*_model);
     _collections.emplace(*_model);
     _modelPromise.Set(_model.get());
-    IBoostsToolsetProvider::_toolset.Set(&*_boosts);
-    ICollectionsToolsetProvider::_toolset.Set(&*_collections);
+    IBoostsToolsetProvider::_toolsetPromise.Set(&*_boosts);
+    ICollectionsToolsetProvider::_toolsetPromise.Set(&*_collections);
 }
 
 Promise<bool> InventoryManager::Write() {
@@ -58,21 +58,20 @@ void InventoryManager::FinishDeal(const std::string& deal) {
     if (_model->Deals.erase(deal) > 0) _delayedSave->Request();
 }
 
-void InventoryManager::FinishDeal(const std::string& deal, Promise<bool> isSaved) {
-    auto finish = [](InventoryManager* self, std::string deal, Promise<bool> isSaved) -> Task<> {
-        if (co_await isSaved) self->FinishDeal(deal);
+void InventoryManager::FinishDeal(const std::string& deal, Promise<bool> isSavedPromise) {
+    auto finish = [](InventoryManager* self, std::string deal, Promise<bool> isSavedPromise) -> Task<> {
+        if (co_await isSavedPromise) self->FinishDeal(deal);
     };
-    _disposables.Run(finish(this, deal, isSaved), "finishing a deal");
+    _disposables.Run(finish(this, deal, isSavedPromise), "finishing a deal");
 }
 
 Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                               IAppValidationModel& validation) {
     co_await validation.ValidationPromise();
-    // A new player's energy depends on the settings, so nothing may be saved before they are loaded.
+    // `Validate` and `ResetAll` need the energy limit and a new player's energy from these settings.
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
-    // If the saved inventory can't be read, nothing else is saved either: progress saved now wouldn't match
-    // it.
+    // If the saved inventory can't be read, save nothing at all: new progress wouldn't match it.
     if (!storage.CanSave(SlotName)) storage.StopSaving();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();

@@ -38,9 +38,9 @@ public:
     // must be repeated. Use deals only once the inventory is loaded.
     Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
-    // Waits until the second record is saved, then finishes the deal. If saving fails, `isSaved` gives false,
-    // and the note stays.
-    void FinishDeal(const std::string& deal, Promise<bool> isSaved);
+    // Waits until the second record is saved, then finishes the deal. If saving fails, `isSavedPromise` gives
+    // false, and the note stays.
+    void FinishDeal(const std::string& deal, Promise<bool> isSavedPromise);
     const std::set<std::string>& Deals() const { return _model->Deals; }
 
 private:

@@ -38,9 +38,9 @@ void InventoryModel::Describe(Description<InventoryModel>& fields) {
 
 void InventoryModel::Validate(const EnergySettings& energySettings) {
     _energySettings = &energySettings;
-    FillCurrencies();
-    FillBoosts();
-    FillCollections();
+    ReconcileCurrencies();
+    ReconcileBoosts();
+    ReconcileCollections();
     for (const auto& [type, boost] : BoostsDict) Watch(boost);
     for (const auto& [currency, balance] : CurrenciesDict) Watch(balance);
     for (const auto& [id, collection] : Collections) Watch(collection);
@@ -50,7 +50,7 @@ void InventoryModel::Watch(const auto& property) {
     (property | Skip(1)).Subscribe([this] { _changed.Next(); }).AddTo(_disposables);
 }
 
-void InventoryModel::FillCurrencies() {
+void InventoryModel::ReconcileCurrencies() {
     for (CurrencyEnum currency : EnumValues<CurrencyEnum>()) CurrenciesDict.try_emplace(currency);
     for (auto& [currency, balance] : CurrenciesDict)
         balance.Set({currency, balance.Value().Amount, balance.Value().Limit});
@@ -63,13 +63,13 @@ void InventoryModel::FillCurrencies() {
     limit(CurrencyEnum::Energy, _energySettings->EnergyLimit);
 }
 
-void InventoryModel::FillBoosts() {
+void InventoryModel::ReconcileBoosts() {
     auto boosts = BoostsDatabase::Instance();
     std::erase_if(BoostsDict, [&](const auto& boost) { return !boosts->GetItem(boost.first); });
     for (const auto& item : boosts->All()) BoostsDict.try_emplace(item->Type(), BoostData(item->Type()));
 }
 
-void InventoryModel::FillCollections() {
+void InventoryModel::ReconcileCollections() {
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         for (const auto& collection : world->GetCollections().All()) {
             if (!collection->CanBeAssembled) continue;

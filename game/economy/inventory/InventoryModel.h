@@ -29,7 +29,7 @@ public:
     static constexpr int GoldLimit = 0;
     static constexpr int CryLimit = 0;
     // The items picked up in one world: maps object ids to item ids.
-    using CollectedObjects = std::map<std::string, std::string>;
+    using CollectedObjectsDictionary = std::map<std::string, std::string>;
 
     static void Describe(Description<InventoryModel>& fields);
 
@@ -63,15 +63,15 @@ public:
     std::map<BoostTypeEnum, Property<BoostData>> BoostsDict;
     // When the wait for the next unit of energy began, in UTC. Changing only this doesn't trigger a save.
     Property<DateTime> LastEnergy;
-    std::map<std::string, CollectedObjects> WorldObjectsCollected;
+    std::map<std::string, CollectedObjectsDictionary> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;
     // See `InventoryManager::OpenDeal`.
     std::set<std::string> Deals;
 
 private:
-    void FillCurrencies();
-    void FillBoosts();
-    void FillCollections();
+    void ReconcileCurrencies();
+    void ReconcileBoosts();
+    void ReconcileCollections();
     void Watch(const auto& property);
 
     const EnergySettings* _energySettings = nullptr;

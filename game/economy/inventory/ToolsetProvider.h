@@ -10,10 +10,10 @@ namespace Quarro {
 template <class Toolset>
 class ToolsetProvider {
 public:
-    Promise<Toolset*> GetToolsetAsync() const { return _toolset; }
+    Promise<Toolset*> GetToolsetAsync() const { return _toolsetPromise; }
 
 protected:
-    Promise<Toolset*> _toolset;
+    Promise<Toolset*> _toolsetPromise;
 };
 
 }  // namespace Quarro

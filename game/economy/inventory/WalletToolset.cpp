@@ -21,7 +21,7 @@ namespace Quarro {
 
 namespace {
 
-constexpr double EnergyCheckSeconds = 1;
+constexpr double EnergyCheckIntervalSeconds = 1;
 
 Stream<bool> ImmediateResult(bool isPaid) {
     ReplaySubject<bool> answer;
@@ -47,8 +47,10 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
         .Subscribe([this](const CurrencyConverterModel::OptionPointer& option) { Convert(option); })
         .AddTo(_disposables);
     // The window that shows the offer is destroyed with its scene, so the player could no longer answer.
-    app.OnBeforeSceneChange.Subscribe([this] { CompletePending(false); }).AddTo(_disposables);
-    Interval(EnergyCheckSeconds, TimeKind::Real).Subscribe([this] { CheckEnergy(); }).AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { CompletePendingRequest(false); }).AddTo(_disposables);
+    Interval(EnergyCheckIntervalSeconds, TimeKind::Real)
+        .Subscribe([this] { CheckEnergy(); })
+        .AddTo(_disposables);
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))
         .Subscribe([this] { CheckEnergy(); })
         .AddTo(_disposables);
@@ -121,7 +123,7 @@ Stream<bool> WalletToolset::ObservableWithdraw(const CurrencyAmount& price) {
 }
 
 Stream<bool> WalletToolset::ObservableWithdraw(const Price& price) {
-    CompletePending(false);
+    CompletePendingRequest(false);
     _converter.SetRequested(price);
     if (Withdraw(price)) return ImmediateResult(true);
     if (price.size() == 1 && price[0].Currency == CurrencyEnum::Crystal) {
@@ -145,13 +147,14 @@ WalletToolset::Options WalletToolset::MakeEnergyOptions() const {
 }
 
 WalletToolset::Options WalletToolset::MakeMissingAmountOptions(const Price& price) const {
-    std::vector<CurrencyAmount> missing;
+    std::vector<CurrencyAmount> missingAmounts;
     for (const CurrencyAmount& amount : price) {
         if (amount.Currency == CurrencyEnum::Crystal)
             throw std::invalid_argument("Error: Requested crystal -> crystal conversion");
-        if (!Enough(amount)) missing.push_back(amount - Balance(amount.Currency).Value().Amount);
+        if (!Enough(amount)) missingAmounts.push_back(amount - Balance(amount.Currency).Value().Amount);
     }
-    return {MakeCrystalOption(missing, FormulaDatabase::Convert(missing, CurrencyEnum::Crystal))};
+    return {
+        MakeCrystalOption(missingAmounts, FormulaDatabase::Convert(missingAmounts, CurrencyEnum::Crystal))};
 }
 
 CurrencyConverterModel::OptionPointer WalletToolset::MakeCrystalOption(std::vector<CurrencyAmount> reward,
@@ -171,7 +174,7 @@ Stream<bool> WalletToolset::Offer(const Options& options) {
     return *pending;
 }
 
-void WalletToolset::CompletePending(bool isPaid) {
+void WalletToolset::CompletePendingRequest(bool isPaid) {
     // Reset `_pendingResult` first: subscribers may make the next request as soon as they get the answer.
     std::shared_ptr<ReplaySubject<bool>> pending = std::exchange(_pendingResult, nullptr);
     if (!pending) return;
@@ -182,14 +185,14 @@ void WalletToolset::CompletePending(bool isPaid) {
 
 void WalletToolset::Convert(const CurrencyConverterModel::OptionPointer& option) {
     if (!option || !_pendingResult) {
-        CompletePending(false);
+        CompletePendingRequest(false);
     } else if (option->Type == OptionTypeEnum::Ads) {
         WatchVideo(option);
     } else if (Withdraw(option->Price)) {
         Add(option->Reward, false);
-        CompletePending(Withdraw(_converter.OriginalPrice));
+        CompletePendingRequest(Withdraw(_converter.OriginalPrice));
     } else {
-        CompletePending(false);
+        CompletePendingRequest(false);
         _requestExtraCrystals.Execute();
     }
 }
@@ -200,7 +203,8 @@ void WalletToolset::WatchVideo(const CurrencyConverterModel::OptionPointer& opti
         bool isWatched = result.Result == Ads::RewardedVideoResultEnum::Success;
         if (isWatched) Add(option->Reward, false);
         // The request may have ended during the video, for example because a new one replaced it.
-        if (_pendingResult == request) CompletePending(isWatched && Withdraw(_converter.OriginalPrice));
+        if (_pendingResult == request)
+            CompletePendingRequest(isWatched && Withdraw(_converter.OriginalPrice));
         if (isWatched) Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::AddEnergy);
     };
     Ads::AdsProxy::ShowRewardedVideo(finish);
@@ -219,13 +223,13 @@ void WalletToolset::CheckEnergy() {
     }
     long long period = TimeSpan::Seconds(_energySettings.EnergyRestorePeriod).Ticks;
     DateTime last = _inventory.LastEnergy.Value();
-    long long restored = period > 0 ? (now - last).Ticks / period : 0;
-    if (restored < 1) return;
+    long long restoredUnits = period > 0 ? (now - last).Ticks / period : 0;
+    if (restoredUnits < 1) return;
     Add(CurrencyAmount::Energy(
-            static_cast<int>(std::min<long long>(restored, std::numeric_limits<int>::max()))),
+            static_cast<int>(std::min<long long>(restoredUnits, std::numeric_limits<int>::max()))),
         true);
     // The remaining time counts towards the next unit.
-    _inventory.LastEnergy.Set(last + TimeSpan{restored * period});
+    _inventory.LastEnergy.Set(last + TimeSpan{restoredUnits * period});
 }
 
 }  // namespace Quarro

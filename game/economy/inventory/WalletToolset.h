@@ -58,7 +58,7 @@ private:
                                                             const CurrencyAmount& price) const;
     Stream<bool> Offer(const Options& options);
     void WatchVideo(const CurrencyConverterModel::OptionPointer& option);
-    void CompletePending(bool isPaid);
+    void CompletePendingRequest(bool isPaid);
 
     InventoryModel& _inventory;
     const EnergySettings& _energySettings;

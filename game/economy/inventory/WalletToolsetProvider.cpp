@@ -21,9 +21,9 @@ Task<> WalletToolsetProvider::MakeWallet(InventoryManager& inventory, CurrencyCo
     try {
         InventoryModel* model = co_await inventory.GetModelAsync();
         _wallet = std::make_unique<WalletToolset>(*model, energySettings, converter, app, device, stars);
-        _toolset.Set(_wallet.get());
+        _toolsetPromise.Set(_wallet.get());
     } catch (...) {
-        _toolset.Fail(std::current_exception());
+        _toolsetPromise.Fail(std::current_exception());
     }
 }
 

@@ -21,12 +21,12 @@ void BoostInfoButton::Describe(Description<BoostInfoButton>& fields) {
 }
 
 void BoostInfoButton::UpdateUiInternal(const BoostData& data) {
-    bool isEmpty = data.IsUnlocked() && data.Count() == 0;
+    bool hasRunOut = data.IsUnlocked() && data.Count() == 0;
     _lockUi->SetActive(!data.IsUnlocked());
-    _buyForCrystalsUi->SetActive(isEmpty);
+    _buyForCrystalsUi->SetActive(hasRunOut);
     _countContainer->SetActive(data.IsUnlocked() && data.Count() > 1);
     _count->SetText(std::to_string(data.Count()));
-    if (isEmpty) {
+    if (hasRunOut) {
         TextExtensions::SetCurrency(
             *_crystals, FormulaDatabase::Convert(data.GetSettings().Price(), CurrencyEnum::Crystal));
     }

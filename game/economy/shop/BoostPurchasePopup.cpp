@@ -37,7 +37,7 @@ Task<> BoostPurchasePopup::Bind(Promise<IWalletToolset*> wallet) {
     // Shows a request that came while the window was closing.
     (Contract->OnClosed | Later(1, TimeKind::Frames)).Subscribe([this] { Show(); }).AddTo(UntilDestroyed);
     CombineLatest(Contract->State, _wallet->GetCurrency(CurrencyEnum::Crystal))
-        .Subscribe([this](CanvasStage, const CurrencyLimitedAmount&) { RefreshCommand(); })
+        .Subscribe([this](CanvasStage, const CurrencyLimitedAmount&) { UpdateCanBuy(); })
         .AddTo(UntilDestroyed);
     _buyCommand
         .Subscribe([this] {
@@ -66,17 +66,17 @@ void BoostPurchasePopup::Show() {
         &CurrencyAmount::Currency);
     _goldHint->SetActive(isInGold && _wallet->Enough(price));
     Contract->Open();
-    RefreshCommand();
+    UpdateCanBuy();
 }
 
-void BoostPurchasePopup::RefreshCommand() {
+void BoostPurchasePopup::UpdateCanBuy() {
     _canBuy.Set(State() == CanvasStage::Opened && _request && _wallet->Enough(_request->Parameter));
 }
 
-void BoostPurchasePopup::Answer(bool isBought) {
+void BoostPurchasePopup::Answer(bool isConfirmed) {
     std::optional<Request> request = std::exchange(_request, std::nullopt);
     if (!request) return;
-    request->Next(isBought);
+    request->Next(isConfirmed);
     request->Complete();
 }
 

@@ -33,9 +33,9 @@ private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
     void Ask(const Request& request);
     void Show();
-    void RefreshCommand();
+    void UpdateCanBuy();
     // Answers the waiting request, if there is one.
-    void Answer(bool isBought);
+    void Answer(bool isConfirmed);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _title;
     Ref<UiLabel> _price;

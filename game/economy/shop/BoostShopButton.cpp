@@ -27,9 +27,9 @@ void BoostShopButton::SetBoostSelector(const ReadOnlyProperty<BoostData>& select
 
 void BoostShopButton::UpdateUiInternal(const BoostData& data) {
     _type = data.Type();
-    bool isCounted = data.IsAvailable() && data.GetSettings().MaxCount() > 1;
-    _countContainer->SetActive(isCounted);
-    if (isCounted) _count->SetText(std::to_string(data.Count()));
+    bool isCountShown = data.IsAvailable() && data.GetSettings().MaxCount() > 1;
+    _countContainer->SetActive(isCountShown);
+    if (isCountShown) _count->SetText(std::to_string(data.Count()));
 }
 
 }  // namespace Quarro

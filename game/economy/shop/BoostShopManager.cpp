@@ -27,18 +27,17 @@ Task<> BoostShopManager::Bind() {
 
     IWalletToolset* wallet = co_await _wallet;
     CombineLatest(_selectedData, _isBuying, wallet->Currencies())
-        .Subscribe([this, wallet](const BoostData&, bool, const CurrencyLimitedAmount&) {
-            RefreshCommands(*wallet);
-        })
+        .Subscribe(
+            [this, wallet](const BoostData&, bool, const CurrencyLimitedAmount&) { UpdateCanBuy(*wallet); })
         .AddTo(_disposables);
 }
 
-void BoostShopManager::RefreshCommands(const IWalletToolset& wallet) {
+void BoostShopManager::UpdateCanBuy(const IWalletToolset& wallet) {
     const BoostData& boost = _selectedData.Value();
     // The player mustn't pay for a boost that no longer fits into the bag.
-    bool isPossible = !_isBuying.Value() && !boost.IsFull();
-    _canBuy.Set(isPossible && wallet.Enough(boost.GetSettings().Price()));
-    _canBuyForCrystals.Set(isPossible && boost.IsUnlocked());
+    bool isPurchasePossible = !_isBuying.Value() && !boost.IsFull();
+    _canBuy.Set(isPurchasePossible && wallet.Enough(boost.GetSettings().Price()));
+    _canBuyForCrystals.Set(isPurchasePossible && boost.IsUnlocked());
 }
 
 void BoostShopManager::Begin(PurchaseTypeEnum type) {
@@ -47,7 +46,7 @@ void BoostShopManager::Begin(PurchaseTypeEnum type) {
 
 Task<> BoostShopManager::ProcessBuy(PurchaseTypeEnum type) {
     _isBuying.Set(true);
-    Subscription buying = Subscription::Of([this] { _isBuying.Set(false); });
+    Subscription buying = Subscription::OnEnd([this] { _isBuying.Set(false); });
     BoostData boost = _selectedData.Value();
     if (boost.IsFull() || !co_await Pay(type, boost)) co_return;
     IBoostsToolset* boosts = co_await _boosts;
@@ -60,7 +59,7 @@ Task<bool> BoostShopManager::Pay(PurchaseTypeEnum type, BoostData boost) {
     IWalletToolset::Price price = boost.GetSettings().Price();
     if (type == PurchaseTypeEnum::Crystals) {
         CurrencyAmount crystals = FormulaDatabase::Convert(price, CurrencyEnum::Crystal);
-        if (!co_await Last(_confirm.Execute(crystals))) co_return false;
+        if (!co_await Last(_confirmBuyForCrystals.Execute(crystals))) co_return false;
         price = {crystals};
     }
     IWalletToolset* wallet = co_await _wallet;

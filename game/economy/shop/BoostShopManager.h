@@ -17,7 +17,9 @@ public:
     Command<>& Buy() override { return _buy; }
     Command<>& BuyForCrystals() override { return _buyForCrystals; }
     Command<>& TEST_Buy() override { return _testBuy; }
-    ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() override { return _confirm; }
+    ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() override {
+        return _confirmBuyForCrystals;
+    }
     ReadOnlyProperty<BoostData> SelectedBoostData() const override { return _selectedData; }
     Property<BoostTypeEnum>& SelectedBoostType() override { return _selectedType; }
 
@@ -27,7 +29,7 @@ private:
     enum class PurchaseTypeEnum { Craft = 0, Crystals = 1, Free = 2 };
 
     Task<> Bind();
-    void RefreshCommands(const IWalletToolset& wallet);
+    void UpdateCanBuy(const IWalletToolset& wallet);
     void Begin(PurchaseTypeEnum type);
     Task<> ProcessBuy(PurchaseTypeEnum type);
     Task<bool> Pay(PurchaseTypeEnum type, BoostData boost);
@@ -47,7 +49,7 @@ private:
     Command<> _buy{_canBuy.AsReadOnly()};
     Command<> _buyForCrystals{_canBuyForCrystals.AsReadOnly()};
     Command<> _testBuy;
-    ReactiveOperation<CurrencyAmount, bool> _confirm;
+    ReactiveOperation<CurrencyAmount, bool> _confirmBuyForCrystals;
     Disposables _disposables;
 };
 

@@ -34,7 +34,7 @@ void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
         .Require("Properties", &BoostShopWindow::_properties)
         .Require("Icon", &BoostShopWindow::_icon)
         .Require("PriceText", &BoostShopWindow::_priceText)
-        .Require("PurseText", &BoostShopWindow::_balanceText)
+        .Require("BalanceText", &BoostShopWindow::_balanceText)
         .Require("BuyButton", &BoostShopWindow::_buyButton);
 }
 
@@ -92,14 +92,14 @@ void BoostShopWindow::BindSelection() {
         .Subscribe([this](const SelectionInfo& selection) {
             auto index = static_cast<std::size_t>(selection.Index);
             if (selection.Source != InputSourceEnum::Navigation || index >= _entries.size()) return;
-            _entries[index].Wiggling = Wiggle::Click(_entries[index].Button->Object());
+            _entries[index].Wiggling = WiggleOn::Click(_entries[index].Button->Object());
             _shop->SelectedBoostType().Set(_entries[index].Type);
         })
         .AddTo(UntilDestroyed);
 }
 
 void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
-    constexpr std::size_t Slots = 9;
+    constexpr std::size_t SlotCount = 9;
     SceneObject& pattern = _boostTemplate->Object();
     auto all = boosts.GetBoostsEnumerable();
     // The list of boosts never changes while the game runs, so create the buttons only once.
@@ -114,15 +114,15 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
         entry.Button->Configure(all[i]);
         entry.Button->SetBoostSelector(_shop->SelectedBoostData());
         entry.Button->Subscribe([this, i](BoostTypeEnum type) {
-            _entries[i].Wiggling = Wiggle::Click(_entries[i].Button->Object());
+            _entries[i].Wiggling = WiggleOn::Click(_entries[i].Button->Object());
             _shop->SelectedBoostType().Set(type);
         });
-        entry.Wiggling = Wiggle::Appear(entry.Button->Object());
+        entry.Wiggling = WiggleOn::Appear(entry.Button->Object());
         if (entry.Type == _shop->SelectedBoostType().Value())
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
     // Add 2 for the hidden templates, which are children too.
-    while (pattern.Parent()->ChildCount() < Slots + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
+    while (pattern.Parent()->ChildCount() < SlotCount + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
 }
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {
@@ -139,7 +139,7 @@ void BoostShopWindow::ShowBoost(const BoostData& boost) {
 
 void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wallet) {
     using Utils::TextFormatting::PaletteTypeEnum;
-    std::string text, balances;
+    std::string text, balanceChanges;
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
@@ -147,14 +147,14 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
                 amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
             int now = wallet.GetCurrency(amount.Currency).Value().Amount;
-            balances += Format("{0} → {1}", now, now - amount.Amount);
+            balanceChanges += Format("{0} → {1}", now, now - amount.Amount);
         }
         text += (text.empty() ? "" : " ") + part;
     }
     _priceText->SetText(text);
-    _balanceText->SetText(balances);
+    _balanceText->SetText(balanceChanges);
     // Hide the label if it is empty, so that the price lines up with the word "Buy" beside it.
-    _balanceText->Object().SetActive(!balances.empty());
+    _balanceText->Object().SetActive(!balanceChanges.empty());
 }
 
 void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -41,8 +41,8 @@ private:
     void FillShelf(const IBoostsToolset& boosts);
     void BindSelection();
     void ShowBoost(const BoostData& boost);
-    // Shows the price, with amounts that the player can't pay marked. For the others, also shows his balance
-    // before and after, unless his bag is full.
+    // Shows the price, and marks amounts that the player can't pay. For amounts that he can, also shows his
+    // balance before and after, unless his bag is full.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;

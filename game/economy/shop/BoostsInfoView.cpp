@@ -28,10 +28,10 @@ void BoostsInfoView::Configure(const std::vector<ReadOnlyProperty<BoostData>>& b
         if (i < boosts.size()) ShowBoost(i, boosts[i], shop);
     }
 
-    std::size_t empty = static_cast<std::size_t>(slots) > boosts.size() ? slots - boosts.size() : 0;
-    while (_emptySlots.size() < empty) _emptySlots.push_back(Instantiate(*_emptySlotTemplate));
+    std::size_t emptyCount = static_cast<std::size_t>(slots) > boosts.size() ? slots - boosts.size() : 0;
+    while (_emptySlots.size() < emptyCount) _emptySlots.push_back(Instantiate(*_emptySlotTemplate));
     for (std::size_t i = 0; i < _emptySlots.size(); ++i) {
-        _emptySlots[i]->SetActive(i < empty);
+        _emptySlots[i]->SetActive(i < emptyCount);
         _emptySlots[i]->SetSiblingIndex(pattern.Parent()->ChildCount() - 1);
     }
 }
@@ -39,10 +39,10 @@ void BoostsInfoView::Configure(const std::vector<ReadOnlyProperty<BoostData>>& b
 void BoostsInfoView::ShowBoost(std::size_t index, const ReadOnlyProperty<BoostData>& boost,
                                IBoostShopManager& shop) {
     Entry& entry = _entries[index];
-    entry.Wiggling = Wiggle::Appear(entry.Button->Object());
+    entry.Wiggling = WiggleOn::Appear(entry.Button->Object());
     entry.Button->Configure(boost);
     entry.Button->Subscribe([this, index, boost, &shop](BoostTypeEnum type) {
-        _entries[index].Wiggling = Wiggle::Click(_entries[index].Button->Object());
+        _entries[index].Wiggling = WiggleOn::Click(_entries[index].Button->Object());
         if (boost.Value().Count() > 0) return;
         shop.SelectedBoostType().Set(type);
         shop.BuyForCrystals().Execute();

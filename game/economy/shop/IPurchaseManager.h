@@ -22,7 +22,7 @@ public:
     // Opens the store. It may immediately report purchases from earlier runs, so `deliver` must be ready to
     // handle them.
     virtual void Begin(Deliver deliver) = 0;
-    // `onResult` is called once, unless the store never answers or another purchase starts first.
+    // Calls `onResult` once the store has answered, unless another purchase has started by then.
     virtual void BuyProduct(const InAppProduct& product, std::function<void(PurchaseResult)> onResult) = 0;
     // Whether the store has sent its offers. Until then, `BuyProduct` fails.
     virtual bool IsLoaded() const = 0;

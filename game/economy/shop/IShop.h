@@ -22,8 +22,8 @@ public:
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
     // Buys an offer, and emits whether that worked. Always fails for boosts, which the boost shop sells.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
-    // False while something is being bought. If the player pays real money or watches a video, it is true
-    // again after 3 seconds at most.
+    // False while something is being bought. Paying real money or watching a video may take long, so that
+    // only blocks further purchases for 3 seconds at most.
     virtual ReadOnlyProperty<bool> CanPurchase() const = 0;
 };
 

@@ -55,7 +55,7 @@ void InAppTemplate::BonusStruct::Describe(Description<BonusStruct>& fields) {
     fields.Add("Min", &BonusStruct::Min).Add("Max", &BonusStruct::Max);
 }
 int InAppTemplate::BonusStruct::GetNext() const {
-    return Min >= Max ? Min : Random::Shared().Range(Min, Max);
+    return Min >= Max ? Min : Random::Gameplay().Range(Min, Max);
 }
 
 void InAppTemplate::Describe(Description<InAppTemplate>& fields) {

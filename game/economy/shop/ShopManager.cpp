@@ -23,10 +23,10 @@ void ShopModel::Describe(Description<ShopModel>& fields) {
         .Add("visited", &ShopModel::LastVisitTime);
 }
 
-void ShopManager::Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchases,
+void ShopManager::Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchaseManager,
                             InventoryManager& inventory, IEncryptedObjectStorage& storage, Device& device) {
     _wallet = wallet.GetToolsetAsync();
-    _purchases = &purchases;
+    _purchaseManager = &purchaseManager;
     _inventory = &inventory;
     _disposables.Run(Begin(storage, device), "opening the shop");
 }
@@ -37,7 +37,7 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
         _model = std::move(stored);
     _delayedSave.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
     Validate();
-    FinishOldDeals();
+    FinishInterruptedSales();
     BindTimes();
     wallet->RequestExtraCrystals().Subscribe([this] { _open.Execute(); }).AddTo(_disposables);
     _buyProduct
@@ -45,11 +45,11 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
             [this](const auto& request) { _disposables.Run(HandleRequest(request), "selling something"); })
         .AddTo(_disposables);
     RefreshList();
-    _purchases->Begin([this](const InAppProduct& product) { return Deliver(product); });
+    _purchaseManager->Begin([this](const InAppProduct& product) { return Deliver(product); });
 }
 
 void ShopManager::BindTimes() {
-    constexpr double CheckSeconds = 60;
+    constexpr double CheckIntervalSeconds = 60;
     _open
         .Subscribe([this] {
             CorrectTimes();
@@ -57,7 +57,7 @@ void ShopManager::BindTimes() {
             _delayedSave->Request();
         })
         .AddTo(_disposables);
-    Interval(CheckSeconds, TimeKind::Real).Subscribe([this] { RefreshList(); }).AddTo(_disposables);
+    Interval(CheckIntervalSeconds, TimeKind::Real).Subscribe([this] { RefreshList(); }).AddTo(_disposables);
     auto period = TimeSpan::Seconds(ShopSettings::Instance()->RefreshTime);
     _model->LastRefreshTime
         .Subscribe([this, period](const DateTime& last) { _nextRefreshTime.Set(last + period); })
@@ -69,8 +69,8 @@ void ShopManager::BindTimes() {
         .Subscribe([this] { RefreshList(); })
         .AddTo(_disposables);
     CombineLatest(_model->LastRefreshTime, _model->LastVisitTime)
-        .Subscribe([this](const DateTime& refreshed, const DateTime& visited) {
-            _reminderCount.Set(visited > DateTime() && visited < refreshed);
+        .Subscribe([this](const DateTime& lastRefresh, const DateTime& lastVisit) {
+            _reminderCount.Set(lastVisit > DateTime() && lastVisit < lastRefresh);
         })
         .AddTo(_disposables);
 }
@@ -108,7 +108,7 @@ void ShopManager::Validate() {
         std::erase_if(segment.Products, [&](ShopProductData& product) {
             const ProductTemplateBase* pattern = settings->FindTemplateById(product.TemplateId);
             if (!pattern || !Reprice(product, *pattern)) return true;
-            _usedTemplates.insert(product.TemplateId);
+            _usedTemplateIds.insert(product.TemplateId);
             return false;
         });
         _model->Segments.Add(segment);
@@ -121,7 +121,7 @@ void ShopManager::RefreshList() {
     bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimerToleranceSeconds) >= _nextRefreshTime.Value();
     if (!_model->Segments.IsEmpty() && !isDue) return;
     _model->Segments.Clear();
-    _usedTemplates.clear();
+    _usedTemplateIds.clear();
     for (const auto& settings : ShopSettings::Instance()->Segments) {
         ShopSegmentData segment = GenerateSegment(*settings);
         if (!segment.Products.empty()) _model->Segments.Add(segment);
@@ -142,7 +142,7 @@ ShopSegmentData ShopManager::GenerateSegment(const ShopSegmentSettings& settings
         for (int i = 0; i < group.Count; ++i) {
             const ProductTemplateBase* pattern = GetRandomTemplate(group);
             if (!pattern) continue;
-            _usedTemplates.insert(pattern->Id);
+            _usedTemplateIds.insert(pattern->Id);
             try {
                 segment.Products.push_back(pattern->GenerateData());
             } catch (...) {
@@ -155,12 +155,12 @@ ShopSegmentData ShopManager::GenerateSegment(const ShopSegmentSettings& settings
 
 const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSettings& group) const {
     auto weightOf = [this](const ProductTemplateBase& product) {
-        return product.IsAvailable() && !_usedTemplates.contains(product.Id) ? product.Weight : 0;
+        return product.IsAvailable() && !_usedTemplateIds.contains(product.Id) ? product.Weight : 0;
     };
     int total = 0;
     for (const auto& product : group.Products) total += weightOf(*product);
     if (total <= 0) return nullptr;
-    int remaining = Random::Shared().Range(0, total);
+    int remaining = Random::Gameplay().Range(0, total);
     for (const auto& product : group.Products) {
         remaining -= weightOf(*product);
         if (remaining < 0) return product.get();
@@ -182,11 +182,12 @@ Promise<bool> ShopManager::SetCountAndSave(const std::string& templateId, int co
 
 // --- Buying ---
 
-void ShopManager::FinishOldDeals() {
+void ShopManager::FinishInterruptedSales() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
-        // `CompleteSale` only handles offers that can be bought once, so this offer is sold out.
+        // `CompleteSale` opened this deal, and only handles offers that can be bought once. So the offer is
+        // sold out.
         _inventory->FinishDeal(deal, SetCountAndSave(deal.substr(OfferDealPrefix.size()), 0));
     }
 }
@@ -243,8 +244,8 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
 
 Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
     Promise<PurchaseResult> result;
-    _purchases->BuyProduct(*product.Price.Product,
-                           [result](PurchaseResult answer) mutable { result.Set(answer); });
+    _purchaseManager->BuyProduct(*product.Price.Product,
+                                 [result](PurchaseResult answer) mutable { result.Set(answer); });
     co_return co_await result == PurchaseResult::Success;
 }
 
@@ -253,31 +254,33 @@ void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& s
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, this offer is gone. Its template may already have a new offer,
     // which mustn't be marked as sold, so leave the id empty.
-    const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
-    std::string deal = std::string(OfferDealPrefix) + offer;
+    const std::string templateId = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
+    std::string deal = std::string(OfferDealPrefix) + templateId;
     _inventory->OpenDeal(deal);
-    _inventory->FinishDeal(deal, SetCountAndSave(offer, product.Bought().Count));
+    _inventory->FinishDeal(deal, SetCountAndSave(templateId, product.Bought().Count));
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {
     // The player gets what was offered, bonus included. If that offer is gone, he gets what a new one would
     // contain.
-    std::optional<ShopProductData> sold;
+    std::optional<ShopProductData> soldProduct;
     for (const ShopSegmentData& segment : _model->Segments) {
         for (const ShopProductData& offer : segment.Products) {
-            if (!sold && offer.Price.Product && offer.Price.Product->Id == product.Id) sold = offer;
+            if (!soldProduct && offer.Price.Product && offer.Price.Product->Id == product.Id)
+                soldProduct = offer;
         }
     }
-    if (!sold) {
+    if (!soldProduct) {
         Log::Error("Data for product not found, fallback to generated data: " + product.Id);
         if (const InAppTemplate* pattern = ShopSettings::Instance()->FindTemplateByInApp(product))
-            sold = pattern->GenerateData();
+            soldProduct = pattern->GenerateData();
     }
-    if (!sold) {
+    if (!soldProduct) {
         Log::Error("Template for product not found (Fatal): " + product.Id);
         return false;
     }
-    (*_wallet.TryGet())->Add(CurrencyAmount{sold->CurrencyReward.Currency, sold->TotalReward()}, false);
+    (*_wallet.TryGet())
+        ->Add(CurrencyAmount{soldProduct->CurrencyReward.Currency, soldProduct->TotalReward()}, false);
     return true;
 }
 

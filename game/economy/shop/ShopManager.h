@@ -31,8 +31,8 @@ class ShopManager : public IShop {
 public:
     static constexpr const char* SlotName = "data2c";
 
-    void Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchases, InventoryManager& inventory,
-                   IEncryptedObjectStorage& storage, Device& device);
+    void Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchaseManager,
+                   InventoryManager& inventory, IEncryptedObjectStorage& storage, Device& device);
 
     ReadOnlyProperty<DateTime> NextRefreshTime() const override { return _nextRefreshTime; }
     Command<>& Open() override { return _open; }
@@ -48,7 +48,7 @@ private:
     void Validate();
     // Marks offers as sold out if the player got their reward, but the game ended before the shop was saved.
     // See `InventoryManager::OpenDeal`.
-    void FinishOldDeals();
+    void FinishInterruptedSales();
     void BindTimes();
     // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
     // years.
@@ -65,8 +65,7 @@ private:
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
-    // Ends the block on buying that this purchase began. Does nothing if a newer purchase has begun: the
-    // block is now that one's.
+    // Lets the player buy again, unless a newer purchase than this one has begun: then he must wait for that.
     void AllowNextPurchase(int purchaseNumber);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.
@@ -78,14 +77,14 @@ private:
     bool Deliver(const struct InAppProduct& product);
 
     Promise<IWalletToolset*> _wallet;
-    IPurchaseManager* _purchases = nullptr;
+    IPurchaseManager* _purchaseManager = nullptr;
     InventoryManager* _inventory = nullptr;
 
     std::unique_ptr<ShopModel> _model = std::make_unique<ShopModel>();
     std::optional<DelayedSave> _delayedSave;
     // The ids of the templates that current offers were made from. Each template is offered only once at a
     // time.
-    std::set<std::string> _usedTemplates;
+    std::set<std::string> _usedTemplateIds;
     Property<DateTime> _nextRefreshTime;
     Property<int> _reminderCount;
     Property<bool> _canPurchase{true};

@@ -49,8 +49,8 @@ const ProductTemplateBase* ShopSettings::FindTemplateById(const std::string& id)
 
 const InAppTemplate* ShopSettings::FindTemplateByInApp(const InAppProduct& product) const {
     return dynamic_cast<const InAppTemplate*>(FindTemplate([&](const ProductTemplateBase& candidate) {
-        auto* inApp = dynamic_cast<const InAppTemplate*>(&candidate);
-        return inApp && inApp->Product->Id == product.Id;
+        auto* inAppTemplate = dynamic_cast<const InAppTemplate*>(&candidate);
+        return inAppTemplate && inAppTemplate->Product->Id == product.Id;
     }));
 }
 

@@ -28,10 +28,10 @@ void ShopWindow::Describe(Description<ShopWindow>& fields) {
         .Require("ScrollArea", &ShopWindow::_scrollArea);
 }
 
-void ShopWindow::Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases) {
+void ShopWindow::Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchaseManager) {
     _shop = &shop;
     _boostShop = &boostShop;
-    _purchases = &purchases;
+    _purchaseManager = &purchaseManager;
     _itemTemplate->Object().SetActive(false);
     shop.Open().Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
     Contract->OnOpening.Subscribe([this] { Bind(); }).AddTo(UntilDestroyed);
@@ -55,8 +55,8 @@ void ShopWindow::ShowOffers() {
     std::map<std::string, Ref<ShopWindowItem>> old = std::exchange(_items, {});
     for (const ShopSegmentData& segment : _shop->Segments()) {
         for (const ShopProductData& offer : segment.Products) {
-            if (auto known = old.find(offer.TemplateId); known != old.end())
-                _items.insert(old.extract(known));
+            if (auto oldCard = old.find(offer.TemplateId); oldCard != old.end())
+                _items.insert(old.extract(oldCard));
             ShowOffer(offer);
         }
     }
@@ -72,12 +72,12 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
         // `CanPurchase` doesn't matter for boosts, which are sold by the boost shop.
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;
         item->SetupView(isBoost ? ReadOnlyProperty<bool>(true) : _shop->CanPurchase(),
-                        [this](const ShopProductData& shown) { Buy(shown); });
+                        [this](const ShopProductData& shownOffer) { Buy(shownOffer); });
         if (_items.size() == 1) GetWorld().System<FocusSystem>().SetFirstSelected(item->BuyButton());
     }
     // Keep the cards in the shop's order, as new offers may come between old ones.
     item->Object().SetSiblingIndex(item->Object().Parent()->ChildCount() - 1);
-    item->UpdateView(offer, *_purchases);
+    item->UpdateView(offer, *_purchaseManager);
 }
 
 void ShopWindow::Buy(const ShopProductData& offer) {
@@ -96,7 +96,7 @@ void ShopWindow::ProcessSystemInput(SystemInputEnum command) {
         Contract->Close();
         return;
     }
-    Navigate(command);
+    HandleFocusInput(command);
     auto* selected = GetWorld().System<FocusSystem>().Selected();
     for (const auto& [id, item] : _items) {
         if (item && selected == &item->BuyButton()) _scrollArea->Show(item->Area());

@@ -19,7 +19,7 @@ class IShop;
 class ShopWindow : public ComponentOf<ShopWindow, UiCanvas> {
 public:
     static void Describe(Description<ShopWindow>& fields);
-    void Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases);
+    void Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchaseManager);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -37,7 +37,7 @@ private:
 
     IShop* _shop = nullptr;
     IBoostShopManager* _boostShop = nullptr;
-    IPurchaseManager* _purchases = nullptr;
+    IPurchaseManager* _purchaseManager = nullptr;
     // The cards, by the template ids of their offers.
     std::map<std::string, Ref<ShopWindowItem>> _items;
     Disposables _untilClosed;

@@ -47,7 +47,7 @@ void ShopWindowItem::SetupView(const ReadOnlyProperty<bool>& canBuy,
     BindTo(_buy, *_button).AddTo(UntilDestroyed);
 }
 
-void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases) {
+void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseManager& purchaseManager) {
     using Utils::TextFormatting::PaletteTypeEnum;
     const bool hasChanged = _offer != offer;
     _offer = offer;
@@ -55,17 +55,17 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
     _bonusText->SetText(Format(TranslationManager::GetTranslation("windows.shop.bonus"), offer.BonusPercent));
     _normalView->SetActive(offer.IsAvailable());
     _boughtView->SetActive(!offer.IsAvailable());
-    SetPrice(offer.Price, purchases);
+    SetPrice(offer.Price, purchaseManager);
     bool isCurrency = offer.RewardType == RewardTypeEnum::Currency;
     _rewardText->Object().SetActive(isCurrency);
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
     if (isCurrency) TextExtensions::SetCurrency(*_rewardText, offer.CurrencyReward, palette.get());
     if (!hasChanged) return;
     _icon->Color.A = 0;
-    if (std::shared_ptr<Sprite> picture = FindPicture()) {
-        _icon->SetSprite(picture);
+    if (std::shared_ptr<Sprite> icon = LoadIcon()) {
+        _icon->SetSprite(icon);
         FadeTo(*_icon, 1, 0.2).Detach();
-        UpdateShadow(*picture);
+        UpdateShadow(*icon);
     }
 }
 
@@ -77,22 +77,23 @@ void ShopWindowItem::UpdateShadow(const Sprite& icon) {
     _shadow->Area().SetAnchoredPosition(_icon->Area().AnchoredPosition() - Vector2(0, size.Y * scale / 2));
 }
 
-std::shared_ptr<Sprite> ShopWindowItem::FindPicture() const {
+std::shared_ptr<Sprite> ShopWindowItem::LoadIcon() const {
     if (_offer.RewardType == RewardTypeEnum::Boost)
         return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon.Load();
-    AssetRef<Sprite> picture = ProductIconsDatabase::Instance()->Get(_offer.CurrencyReward);
-    return picture.IsEmpty() ? nullptr : picture.Load();
+    AssetRef<Sprite> icon = ProductIconsDatabase::Instance()->Get(_offer.CurrencyReward);
+    return icon.IsEmpty() ? nullptr : icon.Load();
 }
 
-void ShopWindowItem::SetPrice(const PriceData& price, const IPurchaseManager& purchases) {
+void ShopWindowItem::SetPrice(const PriceData& price, const IPurchaseManager& purchaseManager) {
     _videoIcon->SetActive(price.Type == PriceTypeEnum::Video);
     _priceUpdates = {};
     if (price.Type == PriceTypeEnum::Video) {
         _priceText->SetText(TranslationManager::GetTranslation("windows.common.video"));
     } else if (price.Type == PriceTypeEnum::Real) {
-        _priceUpdates = purchases.Metadata(*price.Product).Subscribe([this](const StoreOffer& offer) {
-            _priceText->SetText(offer.PriceText);
-        });
+        _priceUpdates =
+            purchaseManager.Metadata(*price.Product).Subscribe([this](const StoreOffer& storeOffer) {
+                _priceText->SetText(storeOffer.PriceText);
+            });
     } else {
         std::string text;
         for (const CurrencyAmount& amount : price.Currencies)

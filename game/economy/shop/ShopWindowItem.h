@@ -28,12 +28,12 @@ public:
 
     // Call this once. `onBuy` is called with the card's current offer when the player presses the button.
     void SetupView(const ReadOnlyProperty<bool>& canBuy, std::function<void(const ShopProductData&)> onBuy);
-    void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases);
+    void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchaseManager);
     Selectable& BuyButton() const;
 
 private:
-    void SetPrice(const PriceData& price, const IPurchaseManager& purchases);
-    std::shared_ptr<Sprite> FindPicture() const;
+    void SetPrice(const PriceData& price, const IPurchaseManager& purchaseManager);
+    std::shared_ptr<Sprite> LoadIcon() const;
     void UpdateShadow(const Sprite& icon);
 
     Ref<AdvancedButtonWrapper> _button;

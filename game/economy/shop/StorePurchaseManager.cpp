@@ -15,7 +15,7 @@ void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) 
         _offers[product->Id].Set({product->Id, "-"});
     store.Initialized.Subscribe([this](const std::vector<StoreOffer>& offers) { ReceiveOffers(offers); })
         .AddTo(_disposables);
-    store.InitializeFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);
+    store.InitializationFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);
     store.Purchased
         .Subscribe([this](const StorePurchase& purchase) {
             _disposables.Run(DeliverAndConfirm(purchase), "delivering a purchase");
@@ -24,7 +24,7 @@ void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) 
     store.PurchaseFailed
         .Subscribe([this](const std::string& productId) {
             Log::Warning("IAP purchase failed: " + productId);
-            Report(productId, PurchaseResult::Fail);
+            ReportResult(productId, PurchaseResult::Fail);
         })
         .AddTo(_disposables);
 }
@@ -33,8 +33,8 @@ void StorePurchaseManager::Begin(Deliver deliver) {
     _deliver = std::move(deliver);
     std::vector<StoreProduct> products;
     for (const auto& product : InAppDatabase::Instance()->GetAll()) {
-        StoreProduct& sold = products.emplace_back(product->Id, product->ProductType);
-        for (const auto& [platform, name] : product->Names) sold.Names[EnumText(platform)] = name;
+        StoreProduct& storeProduct = products.emplace_back(product->Id, product->ProductType);
+        for (const auto& [platform, name] : product->Names) storeProduct.Names[EnumText(platform)] = name;
     }
     _store->Initialize(products);
 }
@@ -42,11 +42,11 @@ void StorePurchaseManager::Begin(Deliver deliver) {
 void StorePurchaseManager::ReceiveOffers(const std::vector<StoreOffer>& offers) {
     _isLoaded = true;
     for (const StoreOffer& offer : offers) {
-        auto known = _offers.find(offer.ProductId);
-        if (known == _offers.end()) {
+        auto found = _offers.find(offer.ProductId);
+        if (found == _offers.end()) {
             Log::Error("Product not found: " + offer.ProductId);
         } else {
-            known->second.Set(offer);
+            found->second.Set(offer);
         }
     }
 }
@@ -76,21 +76,21 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
     // Only confirm a purchase that has been delivered and is on disk. The store reports any other again at
     // the next start.
     if (!isDelivered || !co_await _inventory->OpenDeal(deal)) {
-        Report(purchase.ProductId, PurchaseResult::Delayed);
+        ReportResult(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
     }
     if (isNew) {
         StoreOffer offer = _offers[purchase.ProductId].Value();
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
-                                                    Decimal::Of(offer.Price), offer.CurrencyCode);
+                                                    Decimal::FromDouble(offer.Price), offer.CurrencyCode);
     }
     // `deal` stays in the inventory for good: if this confirmation doesn't reach the store, the purchase is
     // reported again, but mustn't be delivered twice.
     _store->Confirm(purchase.TransactionId);
-    Report(purchase.ProductId, PurchaseResult::Success);
+    ReportResult(purchase.ProductId, PurchaseResult::Success);
 }
 
-void StorePurchaseManager::Report(const std::string& productId, PurchaseResult result) {
+void StorePurchaseManager::ReportResult(const std::string& productId, PurchaseResult result) {
     // The purchase may be from an earlier run, with nobody waiting for the result.
     if (productId != _pendingProductId) return;
     _pendingProductId.clear();

@@ -24,7 +24,7 @@ public:
 private:
     void ReceiveOffers(const std::vector<StoreOffer>& offers);
     Task<> DeliverAndConfirm(StorePurchase purchase);
-    void Report(const std::string& productId, PurchaseResult result);
+    void ReportResult(const std::string& productId, PurchaseResult result);
 
     Store* _store = nullptr;
     InventoryManager* _inventory = nullptr;

@@ -50,33 +50,33 @@ void CollectionAssemblySlot::SetToySelected(bool isSelected) { _isSelected.Set(i
 void CollectionAssemblySlot::Show(StateEnum state) {
     constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, PulseSeconds = 0.2, DecorSeconds = 0.2;
     constexpr float PulseScale = 1.2f;
-    bool isFirst = !std::exchange(_hasBeenShown, true);
-    if (!isFirst && state == _state.Value()) return;
+    bool isFirstCall = !std::exchange(_hasBeenShown, true);
+    if (!isFirstCall && state == _state.Value()) return;
     _state.Set(state);
-    _moving.Clear();
-    if (isFirst) {
+    _moveTweens.Clear();
+    if (isFirstCall) {
         _image->Color.A = 0;
         FadeTo(*_image, 1, FadeInSeconds).Detach();
     }
     if (state == StateEnum::Assembled) {
-        JumpToAssembled(isFirst);
+        JumpToAssembled(isFirstCall);
     } else {
         JumpToDisassembled();
     }
     bool isWhole = state == StateEnum::Assembled;
     for (const Ref<CollectionAssemblySlotDecor>& decor : _decor)
-        decor->SetVisible(isWhole, isWhole && !isFirst ? DecorSeconds : 0);
-    if (isFirst || state != StateEnum::Revealed) {
-        _uncovering.Kill();
+        decor->SetVisible(isWhole, isWhole && !isFirstCall ? DecorSeconds : 0);
+    if (isFirstCall || state != StateEnum::Revealed) {
+        _maskTween.Kill();
         _mask->Color.A = state >= StateEnum::Revealed ? 0 : 1;
         return;
     }
-    _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // Don't add the pulse to `_moving`, which the next `Show` clears: the last piece is still pulsing when
-    // the toy starts to put itself together.
+    _maskTween = FadeTo(*_mask, 0, UncoverSeconds);
+    // Don't add the pulse to `_moveTweens`, which the next `Show` clears: the last piece is still pulsing
+    // when the toy starts to put itself together.
     Sequence pulse;
     pulse.Append(ScaleTo(Object(), PulseScale, PulseSeconds)).Append(ScaleTo(Object(), 1, PulseSeconds));
-    _pulsing = std::move(pulse);
+    _pulseTween = std::move(pulse);
 }
 
 void CollectionAssemblySlot::JumpToDisassembled() {
@@ -94,8 +94,8 @@ void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
         Object().SetLocalRotation(_assembled.Rotation);
         return;
     }
-    MoveTo(Area(), _assembled.Position, Seconds).AddTo(_moving);
-    RotateTo(Object(), _assembled.Rotation, Seconds).AddTo(_moving);
+    MoveTo(Area(), _assembled.Position, Seconds).AddTo(_moveTweens);
+    RotateTo(Object(), _assembled.Rotation, Seconds).AddTo(_moveTweens);
 }
 
 void CollectionAssemblySlot::ShowIcon() {
@@ -106,28 +106,30 @@ void CollectionAssemblySlot::ShowIcon() {
     const bool isWaiting = isSelected && _state.Value() == StateEnum::NotRevealed;
     _emptyIcon->SetActive(isMissing);
     _waitingIcon->SetActive(isWaiting);
-    _breathing.Kill();
+    _breathTween.Kill();
     if (!isMissing && !isWaiting) return;
     SceneObject& icon = isMissing ? *_emptyIcon : *_waitingIcon;
     const double delay = Random::Visual().Range(0.0f, LongestDelaySeconds);
     icon.SetLocalScale({0, 0});
-    _appearing = ScaleTo(icon, 1, AppearSeconds).Eased(Ease::OutBack).Delayed(delay);
+    _appearTween = ScaleTo(icon, 1, AppearSeconds).Eased(Ease::OutBack).Delayed(delay);
     if (isMissing) return;
-    _breathing = ScaleTo(icon, BreathScale, BreathSeconds)
-                     .Eased(Ease::InOutSine)
-                     .Delayed(delay + AppearSeconds)
-                     .Endless(LoopKind::Yoyo);
+    _breathTween = ScaleTo(icon, BreathScale, BreathSeconds)
+                       .Eased(Ease::InOutSine)
+                       .Delayed(delay + AppearSeconds)
+                       .Endless(LoopKind::Yoyo);
 }
 
 void CollectionAssemblySlot::Shine() {
     constexpr double Seconds = 0.12;
     constexpr float Brightness = 0.4f;
-    Color dark = _mask->Color;
+    Color maskColor = _mask->Color;
     _mask->Color = {1, 1, 1, 0};
     Sequence flash;
     flash.Append(FadeTo(*_mask, Brightness, Seconds).Eased(Ease::OutExpo))
         .Append(FadeTo(*_mask, 0, Seconds).Eased(Ease::OutExpo));
-    _uncovering = std::move(flash).OnEnd([this, dark] { _mask->Color = {dark.R, dark.G, dark.B, 0}; });
+    _maskTween = std::move(flash).OnEnd([this, maskColor] {
+        _mask->Color = {maskColor.R, maskColor.G, maskColor.B, 0};
+    });
 }
 
 }  // namespace Quarro

@@ -26,8 +26,8 @@ public:
 
     const std::string& ItemId() const { return _itemId; }
     StateEnum State() const { return _state.Value(); }
-    // The first call fades the piece in. Later calls animate uncovering and assembling it; other changes are
-    // immediate.
+    // Shows the piece in this state. The first call fades it in. After that, changes to `Revealed` and
+    // `Assembled` are animated, and all others are immediate.
     void Show(StateEnum state);
     // Tells the piece whether its toy is the selected one. Only then can the piece be uncovered.
     void SetToySelected(bool isSelected);
@@ -67,11 +67,11 @@ private:
     Property<bool> _isSelected;
     Property<bool> _canReveal;
     Command<> _reveal{_canReveal.AsReadOnly()};
-    Disposables _moving;
-    Tween _pulsing;
-    Tween _uncovering;
-    Tween _appearing;
-    Tween _breathing;
+    Disposables _moveTweens;
+    Tween _pulseTween;
+    Tween _maskTween;
+    Tween _appearTween;
+    Tween _breathTween;
 };
 
 }  // namespace Quarro

@@ -13,9 +13,9 @@ void CollectionAssemblySlotDecor::Describe(Description<CollectionAssemblySlotDec
 
 void CollectionAssemblySlotDecor::SetVisible(bool isVisible, double seconds) {
     float alpha = isVisible ? 1 : 0;
-    _fading = {};
+    _fadeTween = {};
     if (seconds > 0) {
-        _fading = FadeTo(*_canvasGroup, alpha, seconds);
+        _fadeTween = FadeTo(*_canvasGroup, alpha, seconds);
     } else {
         _canvasGroup->Alpha = alpha;
     }

@@ -16,7 +16,7 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
-    Tween _fading;
+    Tween _fadeTween;
 };
 
 }  // namespace Quarro

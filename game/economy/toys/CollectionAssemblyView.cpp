@@ -16,8 +16,8 @@ using enum CollectionAssemblySlot::StateEnum;
 void CollectionAssemblyView::Describe(Description<CollectionAssemblyView>& fields) {
     fields.Require("Content", &CollectionAssemblyView::_content)
         .Require("Slots", &CollectionAssemblyView::_slots)
-        .Add("RollsBy", &CollectionAssemblyView::_rollDistance)
-        .Add("Joy", &CollectionAssemblyView::_joyFigure);
+        .Add("RollDistance", &CollectionAssemblyView::_rollDistance)
+        .Add("JoyFigure", &CollectionAssemblyView::_joyFigure);
 }
 
 void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
@@ -55,7 +55,7 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
     constexpr double PauseSeconds = 0.2, PulseSeconds = 0.25, ShineDelaySeconds = 0.1, RollSeconds = 0.7;
     constexpr float PulseScale = 1.08f;
     _isAnimationPlaying.Set(true);
-    Subscription playing = Subscription::Of([this] { _isAnimationPlaying.Set(false); });
+    Subscription playing = Subscription::OnEnd([this] { _isAnimationPlaying.Set(false); });
     co_await Delay(PauseSeconds);
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
         slot->Show(Assembled);
@@ -70,9 +70,9 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
         });
     co_await pulse;
     if (_joyFigure) {
-        const Clip& joy = *_joyFigure->Clips.front();
-        _joyFigure->Play(0, joy.Name);
-        if (_rollDistance == 0) co_await Delay(joy.Length);
+        const Clip& joyClip = *_joyFigure->Clips.front();
+        _joyFigure->Play(0, joyClip.Name);
+        if (_rollDistance == 0) co_await Delay(joyClip.Length);
     }
     if (_rollDistance == 0) co_return;
     Vector2 start = _content->LocalPosition().XY();

@@ -15,7 +15,7 @@ namespace Quarro {
 REGISTER_COMPONENT(CollectionsScrollView);
 
 void CollectionsScrollView::Describe(Description<CollectionsScrollView>& fields) {
-    fields.Include<HorizontalScrollLayout>();
+    fields.Include<CarouselRow>();
 }
 
 void CollectionsScrollView::Configure(const ICollectionsToolset& toolset) {
@@ -57,10 +57,10 @@ int CollectionsScrollView::CalculateInitialIndexInternal() {
 
 Task<Ref<CollectionAssemblyView>> CollectionsScrollView::LoadAndBindView(int index) {
     std::shared_ptr<const CollectionItem> collection = AsyncEntries[static_cast<std::size_t>(index)].Item;
-    SceneObject* made =
-        co_await collection->InstantiateAssemblyView(GetViewParent(index), Wiring::Of(Object()));
-    if (!made) co_return Ref<CollectionAssemblyView>();
-    Ref<CollectionAssemblyView> view = made->Need<CollectionAssemblyView>();
+    SceneObject* viewObject =
+        co_await collection->InstantiateAssemblyView(GetViewParent(index), Wiring::ContainerOf(Object()));
+    if (!viewObject) co_return Ref<CollectionAssemblyView>();
+    Ref<CollectionAssemblyView> view = viewObject->Need<CollectionAssemblyView>();
     view->Configure(*_toolset, *collection,
                     SelectedIndex() | Select([index](int selected) { return selected == index; }));
     view->RequestElementReveal.Subscribe([this](const std::string& item) { RequestRevealElement.Next(item); })

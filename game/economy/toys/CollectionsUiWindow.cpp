@@ -74,11 +74,11 @@ void CollectionsUiWindow::PlayPieceSound() {
 }
 
 void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const CollectionData& data) {
-    bool hasChanged = std::exchange(_shownCollectionId, collection.ResourceId) != collection.ResourceId;
-    _celebrating.Clear();
-    if (hasChanged || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
-    if (!_isWholeShown)
-        _celebrating.Run(Celebrate(_model->SelectedCollection.Value(), data),
+    bool isAnotherToy = std::exchange(_shownCollectionId, collection.ResourceId) != collection.ResourceId;
+    _celebration.Clear();
+    if (isAnotherToy || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
+    if (!_isFinishedToyUiShown)
+        _celebration.Run(Celebrate(_model->SelectedCollection.Value(), data),
                          "showing the name of a finished toy");
 }
 
@@ -94,15 +94,15 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
 // Scales a view up to full size, or down to nothing. The name of a toy that was just finished first grows far
 // beyond full size.
 static void AnimateView(SceneObject& view, bool isVisible, bool isJustFinished) {
-    constexpr double GrowSeconds = 0.15, FinishedSeconds = 0.5, ShrinkSeconds = 0.1;
+    constexpr double GrowSeconds = 0.15, FinishedGrowSeconds = 0.5, ShrinkSeconds = 0.1;
     constexpr float FinishedOvershoot = 4;
     KillTweens(view);
     view.SetActive(true);
     if (!isVisible) return ScaleTo(view, 0, ShrinkSeconds).Detach();
     view.SetLocalScale({0, 0});
-    Tween growing = ScaleTo(view, 1, isJustFinished ? FinishedSeconds : GrowSeconds);
-    if (isJustFinished) growing.Eased(Ease::OutBack, FinishedOvershoot);
-    std::move(growing).Detach();
+    Tween growTween = ScaleTo(view, 1, isJustFinished ? FinishedGrowSeconds : GrowSeconds);
+    if (isJustFinished) growTween.Eased(Ease::OutBack, FinishedOvershoot);
+    std::move(growTween).Detach();
 }
 
 void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data,
@@ -110,7 +110,7 @@ void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection,
     using Corvane::SDK::Localization::TranslationManager;
     using Utils::TextFormatting::PaletteTypeEnum;
     const bool isWhole = data.IsFullyRevealed();
-    if (std::exchange(_isWholeShown, isWhole) != isWhole) {
+    if (std::exchange(_isFinishedToyUiShown, isWhole) != isWhole) {
         AnimateView(*_finishedToyUi, isWhole, isJustFinished);
         AnimateView(*_unfinishedToyUi, !isWhole, false);
     }
@@ -119,10 +119,10 @@ void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection,
         _collectionDesc->SetText(TranslationManager::GetTranslation(collection.TranslationKeyDesc));
         return;
     }
-    auto found = std::ranges::count_if(
+    auto foundCount = std::ranges::count_if(
         collection.Elements, [this](const auto& element) { return _toolset->IsItemCollected(*element); });
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
-    _progress->SetText(palette->Format("{0:Collected}/{1}", static_cast<int>(found),
+    _progress->SetText(palette->Format("{0:Collected}/{1}", static_cast<int>(foundCount),
                                        static_cast<int>(collection.Elements.size())));
 }
 

@@ -48,9 +48,9 @@ private:
     CollectionsSceneModel* _model = nullptr;
     ICollectionsToolset* _toolset = nullptr;
     std::string _shownCollectionId;
-    bool _isWholeShown = false;
+    bool _isFinishedToyUiShown = false;
     std::size_t _nextPieceSound = 0;
-    Disposables _celebrating;
+    Disposables _celebration;
 };
 
 }  // namespace Quarro

@@ -19,7 +19,8 @@ void BoostButton::Configure(const ReadOnlyProperty<BoostData>& dataStream,
     dataStream.Subscribe([this](const BoostData& data) { UpdateUi(data); }).AddTo(_disposables);
     Quarro::Subscribe(canExecute, _canExecute).AddTo(_disposables);
     BindTo(_click, *_button).AddTo(_disposables);
-    _click.Subscribe([this, dataStream] { _clicked.Next(dataStream.Value().Type()); }).AddTo(_disposables);
+    _click.Subscribe([this, dataStream] { _boostClicked.Next(dataStream.Value().Type()); })
+        .AddTo(_disposables);
 }
 
 void BoostButton::UpdateUi(const BoostData& data) {

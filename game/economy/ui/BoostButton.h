@@ -27,7 +27,7 @@ public:
     // subscriptions.
     template <class F>
     void Subscribe(F onClick) {
-        _clicked.Subscribe(std::move(onClick)).AddTo(_disposables);
+        _boostClicked.Subscribe(std::move(onClick)).AddTo(_disposables);
     }
 
 protected:
@@ -38,7 +38,7 @@ private:
 
     Ref<UiImage> _icon;
     Ref<SelectableListEntry> _button;
-    Subject<BoostTypeEnum> _clicked;
+    Subject<BoostTypeEnum> _boostClicked;
     Property<bool> _canExecute;
     Command<> _click{_canExecute.AsReadOnly()};
     Disposables _disposables;

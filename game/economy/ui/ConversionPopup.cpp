@@ -29,11 +29,11 @@ void ConversionPopup::Construct(CurrencyConverterModel& model) {
     _blockTemplate->Object().SetActive(false);
     // If a new offer comes while the window is still closing, open it again once it has closed.
     CombineLatest(model.RequestActive, Contract->State)
-        .Subscribe([this](bool isWanted, CanvasStage stage) {
-            if (isWanted && stage == CanvasStage::Closed) {
+        .Subscribe([this](bool isRequested, CanvasStage stage) {
+            if (isRequested && stage == CanvasStage::Closed) {
                 ShowOptions();
                 Contract->Open();
-            } else if (!isWanted && stage == CanvasStage::Opened) {
+            } else if (!isRequested && stage == CanvasStage::Opened) {
                 Contract->Close();
             }
         })
@@ -73,7 +73,7 @@ void ConversionPopup::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) {
         Cancel();
     } else {
-        Navigate(command);
+        HandleFocusInput(command);
     }
 }
 

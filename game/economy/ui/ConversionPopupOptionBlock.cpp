@@ -32,8 +32,8 @@ void ConversionPopupBlockItem::Setup(const CurrencyAmount& amount) {
     _reward->SetText(palette->FormatFullString("+ " + CurrencyExtensions::ToText(amount),
                                                TextMarkupExtensions::ToMarkup(amount.Currency)));
     _icon->Color.A = 0;
-    AssetRef<Sprite> picture = ProductIconsDatabase::Instance()->Get(amount);
-    auto sprite = picture.IsEmpty() ? nullptr : picture.Load();
+    AssetRef<Sprite> icon = ProductIconsDatabase::Instance()->Get(amount);
+    auto sprite = icon.IsEmpty() ? nullptr : icon.Load();
     if (!sprite) return;
     _icon->SetSprite(sprite);
     FadeTo(*_icon, 1, 0.2).Detach();

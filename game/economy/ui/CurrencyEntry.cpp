@@ -21,22 +21,23 @@ void CurrencyEntry::Describe(Description<CurrencyEntry>& fields) {
         .Require("Text", &CurrencyEntry::_text);
 }
 
-void CurrencyEntry::Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen,
+void CurrencyEntry::Construct(IWalletToolsetProvider& wallet, SeenAmounts& seenAmounts,
                               const ShutterModel& shutters) {
     if (_currency == CurrencyEnum::Energy || CurrencyExtensions::IsCraftMaterial(_currency))
         return Object().SetActive(false);
-    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync(), &seen, &shutters), "showing the purse");
+    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync(), &seenAmounts, &shutters), "showing the purse");
 }
 
-Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters) {
+Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seenAmounts,
+                           const ShutterModel* shutters) {
     IWalletToolset* toolset = co_await wallet;
     ReadOnlyProperty<CurrencyLimitedAmount> balance = toolset->GetCurrency(_currency);
-    auto [known, isNew] = seen->ByCurrency.try_emplace(_currency, balance.Value().Amount);
-    ShowAmount(known->second, balance.Value().Limit);
+    auto [lastSeen, isNew] = seenAmounts->ByCurrency.try_emplace(_currency, balance.Value().Amount);
+    ShowAmount(lastSeen->second, balance.Value().Limit);
     CombineLatest(balance, shutters->State())
-        .Subscribe([this, seen](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
+        .Subscribe([this, seenAmounts](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
             if (shutter != ShutterStateEnum::Hidden) return;
-            seen->ByCurrency[_currency] = now.Amount;
+            seenAmounts->ByCurrency[_currency] = now.Amount;
             CountTo(now);
         })
         .AddTo(UntilDestroyed);
@@ -45,16 +46,16 @@ Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, c
 void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     constexpr double Seconds = 0.8, SwellSeconds = 0.15;
     constexpr float SwollenScale = 1.15f;
-    _counting.Kill();
+    _countTween.Kill();
     if (balance.Amount <= _shownAmount) return ShowAmount(balance.Amount, balance.Limit);
-    _counting = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shownAmount, balance](float progress) {
-                    double counted = static_cast<double>(balance.Amount - from) * progress;
-                    ShowAmount(from + static_cast<int>(counted), balance.Limit);
-                }).For(*this);
+    _countTween = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shownAmount, balance](float progress) {
+                      double increase = static_cast<double>(balance.Amount - from) * progress;
+                      ShowAmount(from + static_cast<int>(increase), balance.Limit);
+                  }).BoundTo(*this);
     Sequence swell;
     swell.Append(ScaleTo(Object(), SwollenScale, SwellSeconds).Eased(Ease::OutQuad))
         .Append(ScaleTo(Object(), 1, Seconds - SwellSeconds).Eased(Ease::InOutSine));
-    _swelling = std::move(swell);
+    _swellTween = std::move(swell);
 }
 
 void CurrencyEntry::ShowAmount(int amount, int limit) {

@@ -20,10 +20,10 @@ struct SeenAmounts;
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);
-    void Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen, const ShutterModel& shutters);
+    void Construct(IWalletToolsetProvider& wallet, SeenAmounts& seenAmounts, const ShutterModel& shutters);
 
 private:
-    Task<> Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters);
+    Task<> Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seenAmounts, const ShutterModel* shutters);
     void CountTo(const CurrencyLimitedAmount& balance);
     void ShowAmount(int amount, int limit);
 
@@ -33,8 +33,8 @@ private:
     Ref<UiLabel> _text;
 
     int _shownAmount = 0;
-    Tween _counting;
-    Tween _swelling;
+    Tween _countTween;
+    Tween _swellTween;
 };
 
 }  // namespace Quarro

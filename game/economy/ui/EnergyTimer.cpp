@@ -26,13 +26,14 @@ Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
         .Subscribe(
             [this](const CurrencyLimitedAmount& energy) { Object().SetActive(energy.Amount < energy.Limit); })
         .AddTo(UntilDestroyed);
-    auto everySecond = [](const DateTime& next) {
-        return Merge(Engine::Timer(1, TimeKind::Frames), Interval(1)) | Select([next](Unit) { return next; });
+    auto repeatEverySecond = [](const DateTime& nextEnergy) {
+        return Merge(Engine::Timer(1, TimeKind::Frames), Interval(1)) |
+               Select([nextEnergy](Unit) { return nextEnergy; });
     };
-    SubscribeToText(toolset->NextEnergy() | Select(everySecond) | SwitchLatest(), *_text,
-                    [](const DateTime& next) {
+    SubscribeToText(toolset->NextEnergy() | Select(repeatEverySecond) | SwitchLatest(), *_text,
+                    [](const DateTime& nextEnergy) {
                         // Round up, so that the timer doesn't show 0 before the time is over.
-                        auto left = static_cast<int>((next - DateTime::UtcNow()).TotalSeconds() + 1);
+                        auto left = static_cast<int>((nextEnergy - DateTime::UtcNow()).TotalSeconds() + 1);
                         return Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(left, 0));
                     })
         .AddTo(UntilDestroyed);

@@ -22,8 +22,8 @@ private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
     Ref<UiLabel> _text;
-    // Set when the timer is first enabled. `Bind` shows or hides the timer, so it waits for this. Otherwise
-    // it would show a timer that a window keeps hidden.
+    // Set when the timer is first enabled. `Bind` waits for this, or it would show a timer that a window
+    // keeps hidden.
     Promise<Unit> _enabled;
 };
 

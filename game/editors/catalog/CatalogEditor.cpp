@@ -32,8 +32,9 @@ void CatalogEditor::Construct(CatalogEditorModel& model, ConfirmationDialogModel
     model.ActiveStage.Set(dataHolder.Stage);
     model.ActiveCatalog.Set(dataHolder.Catalog);
     model.Delete
-        .Subscribe(
-            [this](const LevelMeta& level) { UntilDestroyed.Run(DeleteLevel(level), "deleting a level"); })
+        .Subscribe([this](const LevelMeta& level) {
+            UntilDestroyed.Run(ConfirmAndDelete(level), "deleting a level");
+        })
         .AddTo(UntilDestroyed);
 }
 
@@ -62,16 +63,16 @@ Task<> CatalogEditor::UpdateLevelsList() {
 Task<CatalogSelectionData> CatalogEditor::SelectLevel() {
     co_await UpdateLevelsList();
     const LevelChoice choice = co_await First(_model->Selected);
-    CatalogSelectionData answer;
-    answer.Type = choice.Type;
+    CatalogSelectionData selection;
+    selection.Type = choice.Type;
     const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
-    if (choice.Type == CatalogEditorSelectionEnum::None || !catalog) co_return answer;
+    if (choice.Type == CatalogEditorSelectionEnum::None || !catalog) co_return selection;
     try {
-        answer.Data = co_await catalog->LoadAsync(choice.Meta.Id, true);
+        selection.Data = co_await catalog->LoadAsync(choice.Meta.Id, true);
     } catch (...) {
         Log::Exception("loading " + choice.Meta.ToString(), std::current_exception());
     }
-    co_return answer;
+    co_return selection;
 }
 
 Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
@@ -81,16 +82,16 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
     if (answer.Result == Cancel || !catalog) co_return nullptr;
 
-    auto toSave = std::make_shared<LevelData>(
+    auto levelToSave = std::make_shared<LevelData>(
         answer.Result == SaveCopy ? level->Copy(Guid::New().ToText(), answer.Label) : *level);
-    if (answer.Result == SaveCopy) RenewObjectIds(*toSave);
-    toSave->Validate(catalog.get());
-    toSave->Meta.Label = answer.Label;
-    toSave->Meta.Updated = DateTime::UtcNow();
-    toSave->Meta.IsNew = false;
+    if (answer.Result == SaveCopy) RenewObjectIds(*levelToSave);
+    levelToSave->Validate(catalog.get());
+    levelToSave->Meta.Label = answer.Label;
+    levelToSave->Meta.Updated = DateTime::UtcNow();
+    levelToSave->Meta.IsNew = false;
     _saveDialog->IsSaving.Set(true);
     LevelPointer saved =
-        co_await SaveWork<LevelPointer>(catalog, &ILevelCatalog::SaveAsync, toSave, *_storage, *_log);
+        co_await SaveWork<LevelPointer>(catalog, &ILevelCatalog::SaveAsync, levelToSave, *_storage, *_log);
     _saveDialog->IsSaving.Set(false);
     if (saved) Log::Info("Saved level: " + saved->Id());
     co_return saved;
@@ -105,13 +106,13 @@ Task<bool> CatalogEditor::IsOnMap(const std::string& levelId) const {
     co_return std::ranges::count(map->Levels(), levelId) > 0;
 }
 
-Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
+Task<> CatalogEditor::ConfirmAndDelete(LevelMeta level) {
     const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
     const bool isOnMap = co_await IsOnMap(level.Id);
-    std::vector<LevelMeta> all;
-    for (const LevelPresentationData& each : _model->Levels) all.push_back(each.Meta);
-    const std::string detail = DistinguishingText(level, all);
-    const std::string name = level.ShownLabel() + (detail.empty() ? "" : " (" + detail + ")");
+    std::vector<LevelMeta> allLevels;
+    for (const LevelPresentationData& row : _model->Levels) allLevels.push_back(row.Meta);
+    const std::string detail = DistinguishingText(level, allLevels);
+    const std::string name = level.EscapedLabel() + (detail.empty() ? "" : " (" + detail + ")");
     std::string text = EditorText("editor.delete", name);
     if (isOnMap) text += "\n" + EditorText("editor.delete.mapped");
     const ConfirmationSettings question = ConfirmationSettings::Ok(text, false);

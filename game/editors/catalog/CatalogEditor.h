@@ -26,7 +26,7 @@ public:
 
 private:
     Task<> UpdateLevelsList();
-    Task<> DeleteLevel(LevelMeta level);
+    Task<> ConfirmAndDelete(LevelMeta level);
     // Whether a burrow on the stage's map leads to this level. `levelId` must outlive the task.
     Task<bool> IsOnMap(const std::string& levelId) const;
 

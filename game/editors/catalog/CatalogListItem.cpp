@@ -42,15 +42,17 @@ void CatalogListItem::Setup(const LevelPresentationData& level) {
     _meta = level.Meta;
     _shortId->SetText(_meta.Id.substr(0, ShortIdLength));
     const std::string* name = TranslationManager::TryGetTranslation(_meta.TranslationKey());
-    _label->SetText(name && *name != _meta.Label ? _meta.ShownLabel() + "\n" + *name : _meta.ShownLabel());
+    _label->SetText(name && *name != _meta.Label ? _meta.EscapedLabel() + "\n" + *name
+                                                 : _meta.EscapedLabel());
     _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));
     _palette->SetText(EditorText("editor.levels.palette"));
-    _date->SetText(EditorDate(_meta));
+    _date->SetText(SaveDateText(_meta));
     const std::shared_ptr<ILevelCatalog> catalog = _meta.Catalog.lock();
     _deleteButton->Object().SetActive(level.IsOriginalLevel && catalog && CanDelete(catalog->Options()));
-    _tinting = AnimateFrom(_label->Color, level.IsOriginalLevel ? _originalLevelColor : _referencedLevelColor,
-                           TweenSeconds, [this](const Color& color) { Tint(color); })
-                   .For(*this);
+    _tintTween =
+        AnimateFrom(_label->Color, level.IsOriginalLevel ? _originalLevelColor : _referencedLevelColor,
+                    TweenSeconds, [this](const Color& color) { Tint(color); })
+            .BoundTo(*this);
 }
 
 void CatalogListItem::Tint(const Color& color) const {
@@ -64,14 +66,14 @@ void CatalogListItem::Delete(bool skipAnimation) {
         button->SetInteractable(false);
     // Shrink the row's area too, so that the rows below move up.
     const Vector2 size = Area().Size();
-    _shrinking = AnimateFrom(1.0f, 0.0f, TweenSeconds,
-                             [this, size](float scale) {
-                                 Object().SetLocalScale({1, scale});
-                                 Area().SetSize({size.X, size.Y * scale});
-                             })
-                     .Eased(Ease::InSine)
-                     .OnEnd([this] { Object().Destroy(); })
-                     .For(*this);
+    _shrinkTween = AnimateFrom(1.0f, 0.0f, TweenSeconds,
+                               [this, size](float scale) {
+                                   Object().SetLocalScale({1, scale});
+                                   Area().SetSize({size.X, size.Y * scale});
+                               })
+                       .Eased(Ease::InSine)
+                       .OnEnd([this] { Object().Destroy(); })
+                       .BoundTo(*this);
 }
 
 }  // namespace Quarro

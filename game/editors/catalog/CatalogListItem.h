@@ -42,8 +42,8 @@ private:
     Color _referencedLevelColor{0.5f, 0.5f, 0.5f, 1};
 
     LevelMeta _meta;
-    Tween _tinting;
-    Tween _shrinking;
+    Tween _tintTween;
+    Tween _shrinkTween;
 };
 
 }  // namespace Quarro

@@ -47,9 +47,9 @@ void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {
     std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
     const std::string* name = TranslationManager::TryGetTranslation(key);
     _title->SetText(EditorText("editor.options", name ? *name : title));
-    const auto& production = CatalogSettings::Instance()->ProductionSet;
-    const bool isProduction =
-        std::ranges::any_of(production, [&catalog](const auto& each) { return each.get() == &catalog; });
+    const auto& productionCatalogs = CatalogSettings::Instance()->ProductionSet;
+    const bool isProduction = std::ranges::any_of(
+        productionCatalogs, [&catalog](const auto& each) { return each.get() == &catalog; });
     const bool hasMap = HasMap(catalog.Options());
     _testMapButton->Object().SetActive(hasMap && !isProduction);
     _editMapButton->Object().SetActive(hasMap);
@@ -57,7 +57,7 @@ void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {
 
 void EditorActionSelectorWindow::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) return Close();
-    Navigate(command);
+    HandleFocusInput(command);
 }
 
 void EditorActionSelectorWindow::Close() const {

@@ -35,9 +35,9 @@ void EditorCatalogSelectorWindow::BindButton(AdvancedButtonWrapper& button,
                                              const ReadOnlyProperty<CatalogPointer>& catalog) {
     button.OnClick()
         .Subscribe([this, catalog] {
-            const CatalogPointer chosen = catalog.Value();
-            if (!chosen || !Contract->Close()) return;
-            _model->SelectedCatalog.Publish(chosen);
+            const CatalogPointer chosenCatalog = catalog.Value();
+            if (!chosenCatalog || !Contract->Close()) return;
+            _model->SelectedCatalog.Publish(chosenCatalog);
         })
         .AddTo(UntilDestroyed);
 }

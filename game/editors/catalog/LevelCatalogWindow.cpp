@@ -41,11 +41,11 @@ Ref<CatalogListItem> LevelCatalogWindow::AddRow() {
     SceneObject& row = Instantiate(pattern);
     row.SetActive(true);
     auto& item = row.Need<CatalogListItem>();
-    auto choose = [this](CatalogEditorSelectionEnum type) {
+    auto selectAs = [this](CatalogEditorSelectionEnum type) {
         return [this, type](const LevelMeta& level) { _model->Selected.Execute({type, level}); };
     };
-    item.OnEditClick.Subscribe(choose(CatalogEditorSelectionEnum::Load)).AddTo(UntilDestroyed);
-    item.OnPlayClick.Subscribe(choose(CatalogEditorSelectionEnum::Play)).AddTo(UntilDestroyed);
+    item.OnEditClick.Subscribe(selectAs(CatalogEditorSelectionEnum::Load)).AddTo(UntilDestroyed);
+    item.OnPlayClick.Subscribe(selectAs(CatalogEditorSelectionEnum::Play)).AddTo(UntilDestroyed);
     item.OnDeleteClick.Subscribe([this](const LevelMeta& level) { _model->Delete.Execute(level); })
         .AddTo(UntilDestroyed);
     return item;

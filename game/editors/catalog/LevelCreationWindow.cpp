@@ -40,17 +40,17 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
             _sizePreview->SetSizeDelta(static_cast<Vector2>(size) * CellSize);
         })
         .AddTo(UntilDestroyed);
-    BindStep(*_incHeight, {0, 1});
-    BindStep(*_decHeight, {0, -1});
-    BindStep(*_incWidth, {1, 0});
-    BindStep(*_decWidth, {-1, 0});
+    BindSizeButton(*_incHeight, {0, 1});
+    BindSizeButton(*_decHeight, {0, -1});
+    BindSizeButton(*_incWidth, {1, 0});
+    BindSizeButton(*_decWidth, {-1, 0});
     _createButton->OnClick().Subscribe([this] { CreateLevel(); }).AddTo(UntilDestroyed);
     _closeButton->OnClick().Subscribe([this] { Close(); }).AddTo(UntilDestroyed);
     OpenWhile(model.UiState | Select([](StateEnum state) { return state == StateEnum::Creation; }), *Contract)
         .AddTo(UntilDestroyed);
 }
 
-void LevelCreationWindow::BindStep(AdvancedButtonWrapper& button, Vector2Int step) {
+void LevelCreationWindow::BindSizeButton(AdvancedButtonWrapper& button, Vector2Int step) {
     button.OnClick()
         .Subscribe([this, step] {
             const Vector2Int size = _model->Size.Value() + step;
@@ -73,7 +73,7 @@ void LevelCreationWindow::Close() const { _model->UiState.Set(CatalogEditorModel
 
 void LevelCreationWindow::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) return Close();
-    Navigate(command);
+    HandleFocusInput(command);
 }
 
 }  // namespace Quarro

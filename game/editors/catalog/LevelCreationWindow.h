@@ -21,7 +21,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void BindStep(AdvancedButtonWrapper& button, Vector2Int step);
+    void BindSizeButton(AdvancedButtonWrapper& button, Vector2Int step);
     void CreateLevel() const;
     void Close() const;
 

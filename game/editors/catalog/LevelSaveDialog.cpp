@@ -61,7 +61,7 @@ void LevelSaveDialog::Close(ResultEnum result) {
 
 void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) return Close(ResultEnum::Cancel);
-    Navigate(command);
+    HandleFocusInput(command);
 }
 
 }  // namespace Quarro

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Opens `LevelSaveDialog`, which asks how to save a level, and carries its answer. One per scene.
+// Opens the `LevelSaveDialog` and carries its answer: how to save a level. One per scene.
 class LevelSaveModel {
 public:
     enum class ResultEnum { Cancel = 0, Save = 1, SaveCopy = 2 };
@@ -17,7 +17,7 @@ public:
     };
 
     LevelSaveModel() {
-        _opening = OpenCommand.Subscribe([this](const LevelMeta& meta) {
+        _openSubscription = OpenCommand.Subscribe([this](const LevelMeta& meta) {
             CopyAvailable.Set(!meta.IsNew);
             Label.Set(meta.Label);
         });
@@ -36,7 +36,7 @@ public:
     void Confirm(ResultEnum result) { ConfirmCommand.Execute({result, Label.Value()}); }
 
 private:
-    Subscription _opening;
+    Subscription _openSubscription;
 };
 
 }  // namespace Quarro

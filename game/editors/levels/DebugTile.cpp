@@ -17,7 +17,7 @@ void DebugTile::Describe(Description<DebugTile>& fields) {
 }
 
 std::string DebugTile::StateToText(const TileState& state) {
-    return EditorText("editor.debug.cell", EditorWord(EnumText(state.Stage)), state.Cell.X, state.Cell.Y);
+    return EditorText("editor.debug.cell", ReadableName(EnumText(state.Stage)), state.Cell.X, state.Cell.Y);
 }
 
 void DebugTile::Configure(Vector2Int cellToWatch, const LevelGrid& grid) {

@@ -13,13 +13,13 @@
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/items/CollectableItem.h"
-#include "game/content/objects/ParameterText.h"
+#include "game/content/objects/ParameterFormat.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/level/SceneToLevelModel.h"
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
@@ -36,10 +36,10 @@ REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
 
-// Draws the object in front of the ground, which would otherwise hide it in the editor.
-static void BringForward(ConfigurableSceneObject& object) {
-    constexpr int InFrontOfGround = 300;
-    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += InFrontOfGround; });
+// The ground would otherwise hide the object in the editor.
+static void BringInFrontOfGround(ConfigurableSceneObject& object) {
+    constexpr int SortingOffset = 300;
+    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += SortingOffset; });
 }
 
 // Whether the ground could hide the object. Buried items and moving platforms don't clear the ground where
@@ -52,31 +52,31 @@ static bool CanBeHiddenByGround(const ConfigurableSceneObject& object) {
 // Whether the object is a letter without text: no dialog is chosen for it, or the chosen dialog is only
 // spoken, never written.
 static bool IsEmptyLetter(const BasicObjectData& object) {
-    const std::string* chosen = object.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
-    if (!chosen) return false;
-    const auto dialog = static_cast<DialogIdEnum>(ParameterText::Parse<int>(*chosen).value_or(-1));
+    const std::string* idText = object.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
+    if (!idText) return false;
+    const auto dialog = static_cast<DialogIdEnum>(ParameterFormat::Parse<int>(*idText).value_or(-1));
     return !MessengerDialogsDatabase::Get(dialog, true);
 }
 
-void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder, SceneToLevelModel& sceneLink,
-                            ObjectSelectorModel& selector, SceneObjectFactory& factory,
-                            Vibration& vibration) {
+void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder,
+                            SceneToLevelModel& sceneToLevel, PlaceableSelectorModel& selector,
+                            SceneObjectFactory& factory, Vibration& vibration) {
     _levelEditorModel = &model;
     _builder = &builder;
-    _sceneLink = &sceneLink;
+    _sceneToLevel = &sceneToLevel;
     _selector = &selector;
     _factory = &factory;
     _vibration = &vibration;
 
-    sceneLink.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
+    sceneToLevel.LoadFromData.Subscribe([this](const LevelPointer& level) { Open(level); })
         .AddTo(UntilDestroyed);
-    sceneLink.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
+    sceneToLevel.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
         .AddTo(UntilDestroyed);
-    builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
+    builder.BuildFailed.Subscribe([this] { ExitAfterFailure(); }).AddTo(UntilDestroyed);
     builder.LevelBuilt
         .Subscribe([this] {
-            const LevelPointer opened = std::exchange(_levelBeingBuilt, nullptr);
-            if (opened && opened->Static.TilesBeneath.empty()) RestoreGuessedGround();
+            const LevelPointer builtLevel = std::exchange(_levelBeingBuilt, nullptr);
+            if (builtLevel && builtLevel->Static.TilesWithoutHoles.empty()) RestoreGuessedGround();
             // Start with a brush that adds ground, so that the player's first tap doesn't cut a hole. A
             // player who was already painting keeps his brush.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
@@ -88,7 +88,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder,
     builder.Objects()
         .Added()
         .Subscribe([](const ListItem<Ref<ConfigurableSceneObject>>& added) {
-            if (CanBeHiddenByGround(*added.Value)) BringForward(*added.Value);
+            if (CanBeHiddenByGround(*added.Value)) BringInFrontOfGround(*added.Value);
         })
         .AddTo(UntilDestroyed);
     // When an object is removed, the ground that it had cleared returns.
@@ -97,13 +97,13 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder,
         .AddTo(UntilDestroyed);
     builder.ObjectReplaced
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
-            Log(EditorText("editor.replaced", EditorName(*object)));
+            Log(EditorText("editor.replaced", DisplayName(*object)));
         })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
     model.RestoreTile
-        .Subscribe([this](const ChangeTileCommand& before) {
-            _builder->ChangeTile.Execute(before);
+        .Subscribe([this](const ChangeTileCommand& previousTile) {
+            _builder->ChangeTile.Execute(previousTile);
             MarkChanged();
         })
         .AddTo(UntilDestroyed);
@@ -115,10 +115,10 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder,
         .Subscribe([this] {
             const bool isChanged = Model().IsChanged.Value();
             AskBefore(EditorText(isChanged ? "editor.exit.unsaved" : "editor.exit"), [this] {
-                DiscardObject();
+                DiscardEditedObject();
                 DiscardDraft();
                 Model().State.Set(EditorStateEnum::Inactive);
-                _sceneLink->Exit.Execute(false);
+                _sceneToLevel->Exit.Execute(false);
             });
         })
         .AddTo(UntilDestroyed);
@@ -130,7 +130,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& builder,
 
 void LevelEditor::OnDestroyed() {
     _tasks.Dispose();
-    _loading.Dispose();
+    _loadTask.Dispose();
     for (const auto& world : _worlds) world->Unload();
 }
 
@@ -146,8 +146,8 @@ LevelEditor::LevelPointer LevelEditor::GenerateNewRandomGround(const LevelMeta& 
 
 void LevelEditor::Open(const LevelPointer& level) {
     // A new request cancels the previous one.
-    _loading.Clear();
-    _loading.Run(Load(level), "opening a level");
+    _loadTask.Clear();
+    _loadTask.Run(Load(level), "opening a level");
 }
 
 Task<> LevelEditor::Load(LevelPointer level) {
@@ -159,37 +159,37 @@ Task<> LevelEditor::Load(LevelPointer level) {
         world = nullptr;
     }
     if (!world) {
-        GiveUp();
+        ExitAfterFailure();
         co_return;
     }
     _worlds.insert(world);
-    DiscardObject();
+    DiscardEditedObject();
     const bool isChanged = level == _levelEditorModel->UnsavedLevel;
     if (!isChanged) DiscardDraft();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelEditorModel->Meta.Publish(level->Meta);
-    _selector->Offer(world->GetAllDatabases());
+    _selector->SetDatabases(world->GetAllDatabases());
     if (isChanged) MarkChanged();
     _levelBeingBuilt = level;
     _builder->LoadLevel.Execute({level, &DropState::Empty()});
 }
 
-void LevelEditor::GiveUp() {
+void LevelEditor::ExitAfterFailure() {
     Log(EditorText("editor.levels.unopened"));
-    DiscardObject();
+    DiscardEditedObject();
     // Don't call `DiscardDraft`: it would delete the draft, which the editor can try to open again when it
     // next starts.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
-    _sceneLink->Exit.Execute(false);
+    _sceneToLevel->Exit.Execute(false);
 }
 
 void LevelEditor::Paint(Vector2Int cell) {
     constexpr int VariantCount = 64;
     if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
     const TileData tile{_levelEditorModel->Tile.Value(),
-                        static_cast<std::uint8_t>(Random::Shared().Range(0, VariantCount))};
+                        static_cast<std::uint8_t>(Random::Gameplay().Range(0, VariantCount))};
     _builder->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
     MarkChanged();
@@ -200,38 +200,38 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
                                                  Object()};
     const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
     if (spawned.Object) {
-        BringForward(*spawned.Object);
+        BringInFrontOfGround(*spawned.Object);
     } else {
-        Log(EditorText("editor.unspawned", EditorWord(EnumText(spawned.Result))));
+        Log(EditorText("editor.unspawned", ReadableName(EnumText(spawned.Result))));
     }
     co_return spawned.Object;
 }
 
 bool LevelEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxLevelObjects; }
 
-Vector2Int LevelEditor::NearestAllowedCell(Vector2Int centralCell) const {
-    return ClampToGrid(centralCell, Size());
-}
+Vector2Int LevelEditor::NearestAllowedCell(Vector2Int cell) const { return ClampToGrid(cell, Size()); }
 
-Vector2 LevelEditor::OffsetOf(const std::string& itemId) const {
+Vector2 LevelEditor::OffsetFromCellCenter(const std::string& itemId) const {
     const Drawings::Thing* thing = Drawings::FindThing(itemId);
     return thing ? thing->Offset : Vector2();
 }
 
 Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
     const Snapping& snapping = object.Placeable().Snapping;
-    const Vector2 offset = OffsetOf(object.Placeable().ItemId());
+    const Vector2 offset = OffsetFromCellCenter(object.Placeable().ItemId());
     Vector2 position = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
     // Snapping may have moved the position outside the level again. If so, go back by one step.
-    const Vector2 inside = ClampToGrid(position, Size());
-    if (position.X != inside.X) position.X += position.X < inside.X ? snapping.XStep() : -snapping.XStep();
-    if (position.Y != inside.Y) position.Y += position.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
+    const Vector2 clampedPosition = ClampToGrid(position, Size());
+    if (position.X != clampedPosition.X)
+        position.X += position.X < clampedPosition.X ? snapping.XStep() : -snapping.XStep();
+    if (position.Y != clampedPosition.Y)
+        position.Y += position.Y < clampedPosition.Y ? snapping.YStep() : -snapping.YStep();
     if (object.GetTileOverrides().empty()) return position;
     // An object with tiles of its own, such as a door, needs all of them inside the level.
-    const Vector2Int base = RoundToVector2Int(object.GridPosition.Value());
+    const Vector2Int baseCell = RoundToVector2Int(object.GridPosition.Value());
     for (const ObjectCell& cell : object.Cells().Value()) {
-        const Vector2Int wanted = RoundToVector2Int(position) + cell.Position() - base;
-        position += static_cast<Vector2>(ClampToGrid(wanted, Size()) - wanted);
+        const Vector2Int wantedCell = RoundToVector2Int(position) + cell.Position() - baseCell;
+        position += static_cast<Vector2>(ClampToGrid(wantedCell, Size()) - wantedCell);
     }
     return position;
 }
@@ -248,9 +248,9 @@ void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
 void LevelEditor::RestoreGuessedGround() {
     for (const Ref<ConfigurableSceneObject>& object : _builder->Objects()) {
         for (const Held<CTile>& tile : object->GetTileOverrides()) {
-            const Vector2Int cell = tile->Cell(), side(1, 0);
-            const TileState *left = _builder->GridState.Find(cell - side),
-                            *right = _builder->GridState.Find(cell + side);
+            const Vector2Int cell = tile->Cell(), oneColumn(1, 0);
+            const TileState *left = _builder->GridState.Find(cell - oneColumn),
+                            *right = _builder->GridState.Find(cell + oneColumn);
             const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
                                   left->Type <= TileTypeEnum::DefaultIndestructible;
             if (isGround && right && left->Type == right->Type)
@@ -268,16 +268,16 @@ static std::ptrdiff_t CountContents(const LevelData& level) {
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const DumpSettings sameSize, newSize(Size(), growth.BottomLeft, growth.TopRight);
-    const LevelPointer before = co_await Last(_builder->Dump.Execute(sameSize));
-    const LevelPointer after = co_await Last(_builder->Dump.Execute(newSize));
-    auto resize = [this, after] {
-        _levelEditorModel->UnsavedLevel = after;
-        _sceneLink->LoadFromData.Execute(after);
+    const LevelPointer currentLevel = co_await Last(_builder->Dump.Execute(sameSize));
+    const LevelPointer resizedLevel = co_await Last(_builder->Dump.Execute(newSize));
+    auto openResizedLevel = [this, resizedLevel] {
+        _levelEditorModel->UnsavedLevel = resizedLevel;
+        _sceneToLevel->LoadFromData.Execute(resizedLevel);
     };
-    if (CountContents(*before) == CountContents(*after)) {
-        resize();
+    if (CountContents(*currentLevel) == CountContents(*resizedLevel)) {
+        openResizedLevel();
     } else {
-        AskBefore(EditorText("editor.cutoff"), resize);
+        AskBefore(EditorText("editor.cutoff"), openResizedLevel);
     }
 }
 
@@ -286,42 +286,43 @@ Task<> LevelEditor::PlayTest() {
         Log(EditorText(LevelFaults::NoStartKey));
         co_return;
     }
-    const std::string fault = LevelFaults::FindFault(_builder->Objects());
-    if (!fault.empty()) {
-        const bool isSure = co_await Ask(EditorText("editor.fault.question", EditorText(fault)));
+    const std::string faultKey = LevelFaults::FindExitOrDoorFault(_builder->Objects());
+    if (!faultKey.empty()) {
+        const bool isSure = co_await Ask(EditorText("editor.fault.question", EditorText(faultKey)));
         if (!isSure) co_return;
     }
     const DumpSettings sameSize;
     const LevelPointer dump = co_await Last(_builder->Dump.Execute(sameSize));
-    auto tested = std::make_shared<LevelData>(*dump);
-    tested->Validate(_levelEditorModel->Meta.Value().Catalog.lock().get());
-    tested->TempDump = true;
-    if (HasUnsavedWork()) WriteDraft(*tested);
-    _sceneLink->PlayTemp.Execute(tested);
+    auto testLevel = std::make_shared<LevelData>(*dump);
+    testLevel->Validate(_levelEditorModel->Meta.Value().Catalog.lock().get());
+    testLevel->TempDump = true;
+    if (HasUnsavedWork()) WriteDraft(*testLevel);
+    _sceneToLevel->PlayTemp.Execute(testLevel);
 }
 
 Promise<bool> LevelEditor::SaveDraft() {
     if (_levelBeingBuilt) return WriteDraft(*_levelBeingBuilt);
-    LevelData work;
+    LevelData draft;
     // `Dump` answers synchronously.
-    const Subscription dumping =
-        _builder->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
-    AddEditedObject(work.Static.Objects);
-    return WriteDraft(std::move(work));
+    const Subscription dumpSubscription =
+        _builder->Dump.Execute().Subscribe([&draft](const LevelPointer& dump) { draft = *dump; });
+    AddEditedObject(draft.Static.Objects);
+    return WriteDraft(std::move(draft));
 }
 
-Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
+Promise<bool> LevelEditor::WriteDraft(LevelData draft) const {
     // Store the ground without the holes that objects cleared for themselves. The objects clear them again
     // when the level is opened.
-    if (!work.Static.TilesBeneath.empty()) work.Static.Tiles = std::move(work.Static.TilesBeneath);
-    return Storage().SaveDraftAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
+    if (!draft.Static.TilesWithoutHoles.empty())
+        draft.Static.Tiles = std::move(draft.Static.TilesWithoutHoles);
+    return Storage().SaveDraftAsync(DraftSlot, std::make_shared<const LevelData>(std::move(draft)));
 }
 
 Task<> LevelEditor::SaveLevel() {
     SaveDraftNow();
     const DumpSettings sameSize;
     const LevelPointer dump = co_await Last(_builder->Dump.Execute(sameSize));
-    _sceneLink->Save.Execute(dump);
+    _sceneToLevel->Save.Execute(dump);
 }
 
 }  // namespace Quarro

@@ -17,8 +17,8 @@ struct LevelGrowth;
 // Edits one level: paints its cells, places objects, resizes the level and starts test runs.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
 public:
-    void Construct(LevelEditorModel& model, LevelBuilderModel& builder, SceneToLevelModel& sceneLink,
-                   ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
+    void Construct(LevelEditorModel& model, LevelBuilderModel& builder, SceneToLevelModel& sceneToLevel,
+                   PlaceableSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
 
     void OnDestroyed() override;
 
@@ -31,8 +31,8 @@ protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int NearestAllowedCell(Vector2Int centralCell) const override;
-    Vector2 OffsetOf(const std::string& itemId) const override;
+    Vector2Int NearestAllowedCell(Vector2Int cell) const override;
+    Vector2 OffsetFromCellCenter(const std::string& itemId) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
 
@@ -43,12 +43,12 @@ private:
     static LevelPointer GenerateNewRandomGround(const LevelMeta& meta);
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
-    void GiveUp();
+    void ExitAfterFailure();
     void Paint(Vector2Int cell);
     Task<> ResizeLevel(LevelGrowth growth);
     Task<> PlayTest();
     Task<> SaveLevel();
-    Promise<bool> WriteDraft(LevelData work) const;
+    Promise<bool> WriteDraft(LevelData draft) const;
     Vector2Int Size() const;
     // Doors and similar objects replace the ground in their cells, and saved levels don't include that
     // ground. If the cells to the left and right have the same ground, this restores it in between.
@@ -56,16 +56,16 @@ private:
 
     LevelEditorModel* _levelEditorModel = nullptr;
     LevelBuilderModel* _builder = nullptr;
-    SceneToLevelModel* _sceneLink = nullptr;
-    ObjectSelectorModel* _selector = nullptr;
+    SceneToLevelModel* _sceneToLevel = nullptr;
+    PlaceableSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
     Vibration* _vibration = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     // The level while it is being built, and null once it is complete.
     LevelPointer _levelBeingBuilt;
-    // The task that opens a level. Opening another level cancels this task.
-    Disposables _loading;
+    // Opening another level cancels this task.
+    Disposables _loadTask;
     // The tasks that test, save and resize the level.
     Disposables _tasks;
 };

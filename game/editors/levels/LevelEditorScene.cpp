@@ -23,7 +23,7 @@ REGISTER_COMPONENT(LevelEditorScene);
 
 using StateEnum = CatalogEditorModel::StateEnum;
 
-void LevelEditorScene::Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& toLevel,
+void LevelEditorScene::Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& sceneToLevel,
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                  ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
@@ -32,7 +32,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& catalogEditorModel, SceneTo
     _storage = &storage;
     _editor = &editor;
     _catalogEditorModel = &catalogEditorModel;
-    _toLevel = &toLevel;
+    _sceneToLevel = &sceneToLevel;
     _catalogEditor = &catalogEditor;
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
@@ -48,31 +48,32 @@ void LevelEditorScene::OnStarted() {
 }
 
 void LevelEditorScene::Bind() {
-    _toLevel->Exit
+    _sceneToLevel->Exit
         .Subscribe([this] {
             // If a draft was opened instead of the catalog that the player chose, open that catalog now.
-            const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.ChosenCatalog, nullptr);
-            if (chosen) _catalogEditorModel->ActiveCatalog.Set(chosen);
+            const CatalogPointer chosenCatalog =
+                std::exchange(_dataHolder->LevelEditor.CatalogAfterDraft, nullptr);
+            if (chosenCatalog) _catalogEditorModel->ActiveCatalog.Set(chosenCatalog);
             Initial();
         })
         .AddTo(UntilDestroyed);
-    _toLevel->PlayTemp
+    _sceneToLevel->PlayTemp
         .Subscribe([this](const LevelPointer& level) {
             _dataHolder->LevelEditor.Brush = _editor->Tile.Value();
             _dataHolder->LevelEditor.IsChanged = _editor->IsChanged.Value();
             Play(level->Meta.Catalog.lock(), level);
         })
         .AddTo(UntilDestroyed);
-    _toLevel->Save
+    _sceneToLevel->Save
         .Subscribe([this](const LevelPointer& level) {
-            _saving.Clear();
-            _saving.Run(Save(level), "saving a level");
+            _saveTask.Clear();
+            _saveTask.Run(Save(level), "saving a level");
         })
         .AddTo(UntilDestroyed);
     _catalogEditorModel->Create
         .Subscribe([this](const LevelMeta& level) {
             _catalogEditorModel->UiState.Set(StateEnum::None);
-            _toLevel->Create.Execute(level);
+            _sceneToLevel->Create.Execute(level);
         })
         .AddTo(UntilDestroyed);
     _catalogEditorModel->ShowLevelCreationMenu
@@ -82,15 +83,15 @@ void LevelEditorScene::Bind() {
         .AddTo(UntilDestroyed);
     (_catalogEditorModel->UiState | Where([](StateEnum state) { return state == StateEnum::Catalog; }))
         .Subscribe([this] {
-            _selecting.Clear();
-            _selecting.Run(SelectLevel(), "choosing a level");
+            _selectTask.Clear();
+            _selectTask.Run(SelectLevel(), "choosing a level");
         })
         .AddTo(UntilDestroyed);
     _console
         ->Register("Copy current level (* -> Local)",
                    [this] {
-                       _copying.Clear();
-                       _copying.Run(CopyToLocal(), "copying a level");
+                       _copyTask.Clear();
+                       _copyTask.Run(CopyToLocal(), "copying a level");
                    })
         .AddTo(UntilDestroyed);
 }
@@ -102,31 +103,31 @@ Task<> LevelEditorScene::Begin() {
     if (!isBackFromTest && local)
         draft = co_await _storage->ReadAsync<std::optional<LevelData>>(LevelEditor::DraftSlot);
     if (!draft) co_return Initial();
-    auto work = std::make_shared<LevelData>(std::move(*draft));
-    work->Validate(local.get());
+    auto level = std::make_shared<LevelData>(std::move(*draft));
+    level->Validate(local.get());
     const std::vector<LevelMeta> levels = co_await local->GetListAsync();
-    const auto saved = std::ranges::find(levels, work->Id(), &LevelMeta::Id);
-    work->Meta.IsNew = saved == levels.end();
+    const auto savedMeta = std::ranges::find(levels, level->Id(), &LevelMeta::Id);
+    level->Meta.IsNew = savedMeta == levels.end();
     // If the game ended right after the level was saved under a new name, the draft still has the old one.
-    if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
-    _editor->UnsavedLevel = work;
+    if (!level->Meta.IsNew) level->Meta.Label = savedMeta->Label;
+    _editor->UnsavedLevel = level;
     // The tiles in a draft are the complete ground, without the holes that objects clear for themselves.
-    work->Static.TilesBeneath = work->Static.Tiles;
+    level->Static.TilesWithoutHoles = level->Static.Tiles;
     if (_dataHolder->Catalog != local) {
-        _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
-    } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
+        _dataHolder->LevelEditor.CatalogAfterDraft = _dataHolder->Catalog;
+    } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*level->World())) {
         // Switch to the level's stage. Since the draft was made, the player may have chosen a different stage
         // on the home screen, and that stage's list doesn't have this level.
         _dataHolder->Stage = stage;
         _catalogEditorModel->ActiveStage.Set(stage);
     }
-    LoadFromCatalog(local, work);
+    LoadFromCatalog(local, level);
 }
 
 void LevelEditorScene::Initial() {
-    const LevelPointer tested = _dataHolder->LevelData;
-    if (!tested || !tested->TempDump) return _catalogEditorModel->UiState.Set(StateEnum::Catalog);
-    auto level = std::make_shared<LevelData>(*tested);
+    const LevelPointer testedLevel = _dataHolder->LevelData;
+    if (!testedLevel || !testedLevel->TempDump) return _catalogEditorModel->UiState.Set(StateEnum::Catalog);
+    auto level = std::make_shared<LevelData>(*testedLevel);
     level->EditorMode = false;
     // The test run is over: clear `TempDump`, so that the next call of `Initial` shows the list of levels.
     auto open = std::make_shared<LevelData>(*level);
@@ -134,21 +135,21 @@ void LevelEditorScene::Initial() {
     _dataHolder->LevelData = open;
     _editor->Tile.Set(_dataHolder->LevelEditor.Brush);
     if (_dataHolder->LevelEditor.IsChanged) _editor->UnsavedLevel = level;
-    _toLevel->LoadFromData.Execute(level);
+    _sceneToLevel->LoadFromData.Execute(level);
 }
 
 Task<> LevelEditorScene::SelectLevel() {
     const CatalogSelectionData choice = co_await _catalogEditor->SelectLevel();
     if (choice.Type == CatalogEditorSelectionEnum::None) co_return;
     _catalogEditorModel->UiState.Set(StateEnum::None);
-    const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
-    if (!choice.Data || (isPlay && !HasGateway<StartItem>(*choice.Data))) {
+    const bool shouldPlay = choice.Type == CatalogEditorSelectionEnum::Play;
+    if (!choice.Data || (shouldPlay && !HasGateway<StartItem>(*choice.Data))) {
         _log->Log.Execute(EditorText(choice.Data ? LevelFaults::NoStartKey : "editor.levels.unopened"));
         _catalogEditorModel->UiState.Set(StateEnum::Catalog);
         co_return;
     }
     const CatalogPointer catalog = _catalogEditorModel->ActiveCatalog.Value();
-    if (isPlay) {
+    if (shouldPlay) {
         Play(catalog, choice.Data);
     } else {
         LoadFromCatalog(catalog, choice.Data);
@@ -156,14 +157,13 @@ Task<> LevelEditorScene::SelectLevel() {
 }
 
 Task<> LevelEditorScene::Save(LevelPointer level) {
-    const LevelPointer saved = co_await _catalogEditor->Save(level);
-    if (!saved) co_return;
-    // A draft that can't be read now might be readable at the next start. That older work would then be
-    // opened instead of the saved level. Deleting an unreadable draft only moves it aside, so nothing is
-    // lost.
+    const LevelPointer savedLevel = co_await _catalogEditor->Save(level);
+    if (!savedLevel) co_return;
+    // Delete a draft that can't be read, which only moves it aside. Otherwise, the next start might be able
+    // to read it, and would open that older work instead of the saved level.
     if (!_storage->CanSave(LevelEditor::DraftSlot)) _storage->DeleteAsync(LevelEditor::DraftSlot);
     // Continue with the level as the catalog has saved it.
-    _toLevel->LoadFromData.Execute(saved);
+    _sceneToLevel->LoadFromData.Execute(savedLevel);
 }
 
 void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level) {
@@ -171,14 +171,14 @@ void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const Leve
     _dataHolder->Catalog = catalog;
     _dataHolder->LevelData = level;
     _catalogEditorModel->ActiveCatalog.Set(catalog);
-    _toLevel->LoadFromData.Execute(level);
+    _sceneToLevel->LoadFromData.Execute(level);
 }
 
 void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& level) {
-    auto played = std::make_shared<LevelData>(*level);
-    played->EditorMode = true;
+    auto playedLevel = std::make_shared<LevelData>(*level);
+    playedLevel->EditorMode = true;
     _dataHolder->Catalog = catalog;
-    _dataHolder->LevelData = played;
+    _dataHolder->LevelData = playedLevel;
     _dataHolder->PreviousScene = GameSceneEnum::LevelEditorScene;
     GetModel().ChangeScene(GameSceneEnum::LevelScene);
 }
@@ -203,7 +203,7 @@ Task<> LevelEditorScene::CopyToLocal() {
     }
     const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
     if (other || local->IsUnreadable(level->Id())) {
-        const std::string name = (other ? other : level)->Meta.ShownLabel();
+        const std::string name = (other ? other : level)->Meta.EscapedLabel();
         const ConfirmationSettings question =
             ConfirmationSettings::OkCancel(EditorText("editor.copy.level", name), false);
         if (!co_await _confirmation->Ask(question)) co_return;
@@ -214,15 +214,15 @@ Task<> LevelEditorScene::CopyToLocal() {
             ConfirmationSettings::OkCancel(EditorText("editor.copy.unsaved"), false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
-    auto renewed = std::make_shared<LevelData>(*level);
-    RenewObjectIds(*renewed);
-    const LevelPointer copy = co_await local->SaveAsync(renewed);
+    auto levelWithNewIds = std::make_shared<LevelData>(*level);
+    RenewObjectIds(*levelWithNewIds);
+    const LevelPointer copy = co_await local->SaveAsync(levelWithNewIds);
     if (!copy) {
         _log->Log.Execute(EditorText("editor.copy.failed"));
         co_return;
     }
     LoadFromCatalog(local, copy);
-    _log->Log.Execute(EditorText("editor.copy.done", copy->Meta.ShownLabel()));
+    _log->Log.Execute(EditorText("editor.copy.done", copy->Meta.EscapedLabel()));
 }
 
 }  // namespace Quarro::Scenes

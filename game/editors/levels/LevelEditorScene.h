@@ -22,7 +22,7 @@ class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }
 
-    void Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& toLevel,
+    void Construct(CatalogEditorModel& catalogEditorModel, SceneToLevelModel& sceneToLevel,
                    ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
@@ -49,7 +49,7 @@ private:
     Task<> CopyToLocal();
 
     CatalogEditorModel* _catalogEditorModel = nullptr;
-    SceneToLevelModel* _toLevel = nullptr;
+    SceneToLevelModel* _sceneToLevel = nullptr;
     ICatalogEditor* _catalogEditor = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
     IReadonlyCatalogProvider* _catalogs = nullptr;
@@ -61,9 +61,9 @@ private:
     DraftStorage* _storage = nullptr;
 
     // A new task of the same kind cancels the previous one.
-    Disposables _selecting;
-    Disposables _saving;
-    Disposables _copying;
+    Disposables _selectTask;
+    Disposables _saveTask;
+    Disposables _copyTask;
 };
 
 }  // namespace Quarro::Scenes

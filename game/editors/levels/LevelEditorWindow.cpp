@@ -43,7 +43,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
 }
 
 void LevelEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (!IsBack(command)) return Navigate(command);
+    if (!IsBack(command)) return HandleFocusInput(command);
     _model->Exit.Execute();
 }
 

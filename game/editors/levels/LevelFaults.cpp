@@ -16,11 +16,11 @@ static bool Has(const Objects& objects) {
 
 bool HasStart(const Objects& objects) { return Has<StartObject>(objects); }
 
-std::string FindFault(const Objects& objects) {
+std::string FindExitOrDoorFault(const Objects& objects) {
     if (!Has<ExitObject>(objects)) return NoExitKey;
     auto hasSwitch = [&objects](const DoorMechanicsObject& door) {
         return std::ranges::any_of(objects, [&door](const auto& object) {
-            auto* other = dynamic_cast<const ColouredMechanicsObject*>(object.Get());
+            auto* other = dynamic_cast<const ColorLinkedMechanicsObject*>(object.Get());
             return other && other->Index() == door.Index() &&
                    !dynamic_cast<const DoorMechanicsObject*>(other);
         });

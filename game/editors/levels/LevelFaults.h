@@ -20,7 +20,7 @@ bool HasStart(const Objects& objects);
 constexpr const char* NoExitKey = "editor.fault.exit";
 // Returns the text key of the first mistake found: the exit is missing, or a closed door has no switch of its
 // colour. Returns an empty string if all is well. Doesn't check the start: see `HasStart`.
-std::string FindFault(const Objects& objects);
+std::string FindExitOrDoorFault(const Objects& objects);
 
 }  // namespace LevelFaults
 

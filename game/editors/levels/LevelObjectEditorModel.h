@@ -8,7 +8,7 @@ namespace Quarro {
 class LevelObjectEditorModel : public ObjectEditorModel {
 public:
     LevelObjectEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Square) {}
-    void Construct(LevelBuilderModel& level) { Follow(level.Objects()); }
+    void Construct(LevelBuilderModel& level) { SyncOtherObjectsWith(level.Objects()); }
 };
 
 }  // namespace Quarro

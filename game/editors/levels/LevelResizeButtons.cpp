@@ -22,13 +22,13 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
     _cameras = &cameras;
     _dimensions = &dimensions;
     _editor = &editor;
-    _addButton->OnClick().Subscribe([this] { Grow(1); }).AddTo(UntilDestroyed);
-    _removeButton->OnClick().Subscribe([this] { Grow(-1); }).AddTo(UntilDestroyed);
+    _addButton->OnClick().Subscribe([this] { ResizeBy(1); }).AddTo(UntilDestroyed);
+    _removeButton->OnClick().Subscribe([this] { ResizeBy(-1); }).AddTo(UntilDestroyed);
 }
 
 void LevelResizeButtons::OnStarted() {
     // This can't be done in `Construct`: the buttons have no position on the canvas until later.
-    Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PositionFor(level); }),
+    Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return ButtonsPosition(level); }),
           *_cameras);
 }
 
@@ -36,7 +36,7 @@ void LevelResizeButtons::Resize(LevelEditorModel& editor, int bottom, int left, 
     editor.Resize.Execute({{left, bottom}, {right, top}});
 }
 
-void LevelResizeButtons::Grow(int cells) const {
+void LevelResizeButtons::ResizeBy(int cells) const {
     switch (Mode) {
         case ModeEnum::Top:
             return Resize(*_editor, 0, 0, cells, 0);
@@ -49,7 +49,7 @@ void LevelResizeButtons::Grow(int cells) const {
     }
 }
 
-Vector2 LevelResizeButtons::PositionFor(const Rect& level) const {
+Vector2 LevelResizeButtons::ButtonsPosition(const Rect& level) const {
     // The Y of the lower buttons and the X of the left ones, in cells. `ButtonDistance` in LevelView.cpp must
     // match this.
     constexpr float LowerLeftCoordinate = -2;

@@ -27,8 +27,8 @@ public:
     void OnStarted() override;
 
 private:
-    void Grow(int cells) const;
-    Vector2 PositionFor(const Rect& level) const;
+    void ResizeBy(int cells) const;
+    Vector2 ButtonsPosition(const Rect& level) const;
 
     Ref<AdvancedButtonWrapper> _addButton;
     Ref<AdvancedButtonWrapper> _removeButton;

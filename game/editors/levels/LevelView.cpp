@@ -16,33 +16,35 @@ void LevelView::Describe(Description<LevelView>& fields) { fields.Require("Frame
 void LevelView::Construct(LevelEditorModel& editor, CamerasModel& cameras) {
     _editor = &editor;
     _cameras = &cameras;
-    editor.Resize.Subscribe([this](const LevelGrowth& growth) { _growth = growth; }).AddTo(UntilDestroyed);
+    editor.Resize.Subscribe([this](const LevelGrowth& growth) { _latestGrowth = growth; })
+        .AddTo(UntilDestroyed);
 }
 
 void LevelView::OnCreated() {
-    _frame->OnFrameChanged.Subscribe([this] { Adapt(); }).AddTo(UntilDestroyed);
+    _frame->OnFrameChanged.Subscribe([this] { UpdateCamera(); }).AddTo(UntilDestroyed);
 }
 
-void LevelView::Adapt() {
+void LevelView::UpdateCamera() {
     const Vector2Int size = _editor->Meta.Value().Size;
-    const bool isResized = std::exchange(_size, size) != size;
-    if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
+    const bool isResized = std::exchange(_lastLevelSize, size) != size;
+    if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowWholeLevel();
     if (!isResized) return;
     // Keep the resize button under the finger that pressed it: the upper and the right buttons move with the
     // level's edge, so the camera must move by the same distance.
     auto& target = Object().Need<CameraTarget>();
-    const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
+    const Vector2 center =
+        target.PositionState.Value().Position + static_cast<Vector2>(_latestGrowth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);
 }
 
-void LevelView::ShowAll() const {
+void LevelView::ShowWholeLevel() const {
     // The smallest and the largest size of a cell, and the size of the resize buttons, in canvas units.
     constexpr float MinCellSize = 25, MaxCellSize = 50, ButtonSize = 84;
     // The lower and left buttons are at -2, the upper and right ones at the level's size. So the buttons add
-    // 2 cells to its width and to its height. Must match `LevelResizeButtons::PositionFor`.
+    // 2 cells to its width and to its height. Must match `LevelResizeButtons::ButtonsPosition`.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
-    const Vector2 level = static_cast<Vector2>(_size);
+    const Vector2 level = static_cast<Vector2>(_lastLevelSize);
     const float fittingCellSize = std::min((canvas.X - ButtonSize) / (level.X + ButtonDistance),
                                            (canvas.Y - ButtonSize) / (level.Y + ButtonDistance));
     auto& target = Object().Need<CameraTarget>();

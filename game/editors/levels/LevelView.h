@@ -17,16 +17,15 @@ public:
     void OnCreated() override;
 
 private:
-    void Adapt();
-    void ShowAll() const;
+    void UpdateCamera();
+    void ShowWholeLevel() const;
 
     Ref<CameraFrame> _frame;
     LevelEditorModel* _editor = nullptr;
     const CamerasModel* _cameras = nullptr;
-    // The level's size when the camera was last adapted to it, in cells.
-    Vector2Int _size;
-    // The latest request to resize the level.
-    LevelGrowth _growth;
+    // The level's size at the last `UpdateCamera`, in cells.
+    Vector2Int _lastLevelSize;
+    LevelGrowth _latestGrowth;
 };
 
 }  // namespace Quarro

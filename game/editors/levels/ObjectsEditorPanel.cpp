@@ -4,7 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/UiBindings.h"
 #include "game/editors/levels/LevelEditorModel.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 namespace Quarro {
@@ -15,7 +15,7 @@ void ObjectsEditorPanel::Describe(Description<ObjectsEditorPanel>& fields) {
     fields.Require("AddButton", &ObjectsEditorPanel::_addButton);
 }
 
-void ObjectsEditorPanel::Construct(ObjectSelectorModel& selector, LevelEditorModel& editor) {
+void ObjectsEditorPanel::Construct(PlaceableSelectorModel& selector, LevelEditorModel& editor) {
     editor.State
         .Subscribe(
             [this](EditorStateEnum state) { Object().SetActive(state == EditorStateEnum::ObjectsMode); })

@@ -7,13 +7,13 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class LevelEditorModel;
-class ObjectSelectorModel;
+class PlaceableSelectorModel;
 
 // A panel with the button that opens the list of objects to place. Shown in `ObjectsMode`.
 class ObjectsEditorPanel : public ComponentOf<ObjectsEditorPanel, UiElement> {
 public:
     static void Describe(Description<ObjectsEditorPanel>& fields);
-    void Construct(ObjectSelectorModel& selector, LevelEditorModel& editor);
+    void Construct(PlaceableSelectorModel& selector, LevelEditorModel& editor);
 
 private:
     Ref<AdvancedButtonWrapper> _addButton;

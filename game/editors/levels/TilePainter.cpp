@@ -16,14 +16,14 @@ REGISTER_COMPONENT(TilePainter);
 
 void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects,
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
-                            FingerCapture& finger) {
-    // Must be longer than a tap (`ScreenTouchManager::LongestClick`), or one touch could paint twice.
+                            FingerCapture& fingerCapture) {
+    // Must be longer than a tap (`ScreenTouchManager::MaxClickSeconds`), or one touch could paint twice.
     constexpr double HoldSeconds = 0.35;
     _editor = &editor;
     _level = &level;
     _objects = &objects;
-    _finger = &finger;
-    const auto& pointers = GetWorld().System<PointerSystem>();
+    _fingerCapture = &fingerCapture;
+    const auto& pointerSystem = GetWorld().System<PointerSystem>();
     // If this is a second finger, `StartMultitouch` follows in the same frame and cancels the tap again.
     screen.PointerDown.Subscribe([this] { _isTapCancelled = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _tileToRestore.reset(); }).AddTo(UntilDestroyed);
@@ -36,40 +36,41 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     level.TileClick
-        .Subscribe([this, &pointers](Vector2Int cell) {
-            if (!_isTapCancelled && !pointers.IsStrayTap()) _editor->Paint.Execute(cell);
+        .Subscribe([this, &pointerSystem](Vector2Int cell) {
+            if (!_isTapCancelled && !pointerSystem.IsStrayTap()) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
     touch.OnStartLongPress
-        .Subscribe([this, &pointers](const WorldTouch& pressed) {
-            if (pointers.IsStrayTap()) return;
-            _holdTimer =
-                Timer(HoldSeconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
+        .Subscribe([this, &pointerSystem](const WorldTouch& press) {
+            if (pointerSystem.IsStrayTap()) return;
+            _holdTimer = Timer(HoldSeconds, TimeKind::Real).Subscribe([this, position = press.World] {
+                Begin(position);
+            });
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _holdTimer.Dispose(); }).AddTo(UntilDestroyed);
     // Stop painting when the player saves, tests, leaves or resizes the level. These commands work with the
     // level as it is now, so anything painted afterwards would be lost.
-    auto stop = [this] {
+    auto stopPainting = [this] {
         _isTapCancelled = true;
         _tileToRestore.reset();
         _holdTimer.Dispose();
-        _painting.Dispose();
+        _dragSubscription.Dispose();
     };
     for (const Command<>* command : {&editor.Save, &editor.Play, &editor.Exit})
-        command->Subscribe(stop).AddTo(UntilDestroyed);
-    editor.Resize.Subscribe(stop).AddTo(UntilDestroyed);
+        command->Subscribe(stopPainting).AddTo(UntilDestroyed);
+    editor.Resize.Subscribe(stopPainting).AddTo(UntilDestroyed);
 }
 
 void TilePainter::Begin(Vector2 world) {
     const Vector2Int cell = _objects->GetCell(world);
     if (_editor->State.Value() != EditorStateEnum::TileMode || !_objects->GetObjectsInCell(cell).empty())
         return;
-    _lastCell = cell;
+    _lastPaintedCell = cell;
     if (const TileState* state = _level->GridState.Find(cell))
         _tileToRestore = {.Cell = cell, .Tile = {state->Type, state->Visual}};
     _editor->Paint.Execute(cell);
-    _painting = _finger->Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
+    _dragSubscription = _fingerCapture->Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
 }
 
 void TilePainter::Drag(const DragEvent& drag) {
@@ -78,7 +79,7 @@ void TilePainter::Drag(const DragEvent& drag) {
     for (int i = 1; i <= steps; ++i) {
         const float t = static_cast<float>(i) / static_cast<float>(steps);
         const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, t));
-        if (std::exchange(_lastCell, cell) == cell) continue;
+        if (std::exchange(_lastPaintedCell, cell) == cell) continue;
         _tileToRestore.reset();
         _editor->Paint.Execute(cell);
     }

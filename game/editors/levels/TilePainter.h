@@ -20,7 +20,7 @@ class LevelObjectEditorModel;
 class TilePainter : public ComponentOf<TilePainter> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects, LevelBuilderModel& level,
-                   CWorldTouch& touch, CScreenTouch& screen, FingerCapture& finger);
+                   CWorldTouch& touch, CScreenTouch& screen, FingerCapture& fingerCapture);
 
 private:
     void Begin(Vector2 world);
@@ -29,12 +29,12 @@ private:
     LevelEditorModel* _editor = nullptr;
     const LevelBuilderModel* _level = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
-    FingerCapture* _finger = nullptr;
+    FingerCapture* _fingerCapture = nullptr;
     // The timer that runs until the finger has been held for long enough to paint.
     Subscription _holdTimer;
-    Subscription _painting;
-    // The last cell painted, which isn't painted again while the finger stays on it.
-    Vector2Int _lastCell;
+    Subscription _dragSubscription;
+    // Isn't painted again while the finger stays on it.
+    Vector2Int _lastPaintedCell;
     // The previous tile of the first cell painted, to restore it if a second finger follows. Empty once the
     // first finger has painted a second cell or is lifted.
     std::optional<ChangeTileCommand> _tileToRestore;

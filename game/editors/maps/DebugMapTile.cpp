@@ -38,7 +38,7 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
         if (auto* ruin = dynamic_cast<const MapRuinObject*>(object.Get())) {
             bool isSet = !ruin->RuinId().empty();
             const std::string state = EditorText(isSet ? "editor.debug.set" : "editor.debug.unset");
-            return ShowInteractive(EditorText("editor.debug.ruin", state), isSet);
+            return ShowInteractiveText(EditorText("editor.debug.ruin", state), isSet);
         }
     }
 }
@@ -46,15 +46,15 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
 void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
     auto found = std::ranges::find(catalog, levelId, &LevelMeta::Id);
     bool isKnown = found != catalog.end();
-    std::string name = isKnown           ? found->ShownLabel()
+    std::string name = isKnown           ? found->EscapedLabel()
                        : levelId.empty() ? EditorText("editor.debug.unset")
                                          : levelId.substr(0, 8);
-    ShowInteractive(EditorText("editor.debug.level", name), isKnown);
+    ShowInteractiveText(EditorText("editor.debug.level", name), isKnown);
 }
 
-void DebugMapTile::ShowInteractive(const std::string& text, bool isFine) {
+void DebugMapTile::ShowInteractiveText(const std::string& text, bool isValid) {
     _interactiveText->Text = text;
-    _interactiveText->Color = isFine ? Color(1, 1, 1, 1) : Color(1, 0.18f, 0.25f, 1);
+    _interactiveText->Color = isValid ? Color(1, 1, 1, 1) : Color(1, 0.18f, 0.25f, 1);
 }
 
 void DebugMapTile::OnFrame() {

@@ -29,7 +29,7 @@ public:
 private:
     void ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
     void ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog);
-    void ShowInteractive(const std::string& text, bool isFine);
+    void ShowInteractiveText(const std::string& text, bool isValid);
 
     Ref<SpriteRenderer> _frame;
     // Both texts are only drawn while `_frame` is in view.

@@ -22,8 +22,8 @@ void MapDebugView::Construct(EditorModel& editor, MapBuilderModel& builder,
     _dataHolder = &dataHolder;
     editor.DebugView
         .Subscribe([this](bool isEnabled) {
-            _switching.Clear();
-            _switching.Run(SwitchDebugView(isEnabled), "switching the map's debug view");
+            _switchTask.Clear();
+            _switchTask.Run(SwitchDebugView(isEnabled), "switching the map's debug view");
         })
         .AddTo(UntilDestroyed);
 }

@@ -35,7 +35,7 @@ private:
     std::vector<Ref<DebugMapTile>> _debugTiles;
     // The levels of all stages, loaded on first use.
     std::vector<LevelMeta> _debugMetaList;
-    Disposables _switching;
+    Disposables _switchTask;
 };
 
 }  // namespace Quarro

@@ -11,7 +11,7 @@
 #include "game/editors/EditorNames.h"
 #include "game/editors/SaveWork.h"
 #include "game/editors/levels/LevelFaults.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/objects/MapGateObject.h"
@@ -27,7 +27,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapEditor);
 
-void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
+void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, PlaceableSelectorModel& selector,
                           ProgressModel& progress, SceneObjectFactory& factory) {
     _scene = &scene;
     _builder = &builder;
@@ -48,17 +48,17 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     Model()
         .Exit
         .Subscribe([this] {
-            _leaving.Clear();
-            _leaving.Run(Leave(), "leaving the map");
+            _leaveTask.Clear();
+            _leaveTask.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
     // A player who continues editing during the save no longer wants to leave.
-    auto stay = [this] { _leaving.Clear(); };
-    selector.OpenObjectSelector.Subscribe(stay).AddTo(UntilDestroyed);
+    auto cancelLeaving = [this] { _leaveTask.Clear(); };
+    selector.OpenObjectSelector.Subscribe(cancelLeaving).AddTo(UntilDestroyed);
     (Model().State | Where([](EditorStateEnum state) { return state == EditorStateEnum::EditingObject; }))
-        .Subscribe(stay)
+        .Subscribe(cancelLeaving)
         .AddTo(UntilDestroyed);
-    Model().Save.Subscribe([this] { _saving.Run(Save(), "saving the map"); }).AddTo(UntilDestroyed);
+    Model().Save.Subscribe([this] { _saveTasks.Run(Save(), "saving the map"); }).AddTo(UntilDestroyed);
 }
 
 Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
@@ -70,7 +70,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
     for (const StagePlaceableDatabase& database : _stage->GetDatabases()) databases.push_back(&database);
-    _selector->Offer(std::move(databases));
+    _selector->SetDatabases(std::move(databases));
     _levels = co_await _catalog->GetListAsync(_stage->ResourceId);
     co_await _progress->LoadUnlockedPlaceholderAsync(_catalog, _stage, map->GetSize());
     _builder->Load.Execute(map);
@@ -78,24 +78,24 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 
 std::string MapEditor::DraftSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
 
-Task<std::shared_ptr<const MapData>> MapEditor::LoadDraftOrSaved(std::shared_ptr<const MapData> saved) {
-    if (!Model().CanSave.Value()) co_return saved;
-    auto work = co_await Storage().ReadAsync<std::optional<MapData>>(DraftSlot(*saved->Stage()));
-    if (!work || work->Stage() != saved->Stage()) co_return saved;
-    work->Meta.ProgressId = saved->ProgressId();
+Task<std::shared_ptr<const MapData>> MapEditor::LoadDraftOrSaved(std::shared_ptr<const MapData> savedMap) {
+    if (!Model().CanSave.Value()) co_return savedMap;
+    auto draft = co_await Storage().ReadAsync<std::optional<MapData>>(DraftSlot(*savedMap->Stage()));
+    if (!draft || draft->Stage() != savedMap->Stage()) co_return savedMap;
+    draft->Meta.ProgressId = savedMap->ProgressId();
     Model().IsChanged.Set(true);
-    co_return std::make_shared<const MapData>(std::move(*work));
+    co_return std::make_shared<const MapData>(std::move(*draft));
 }
 
 Promise<bool> MapEditor::SaveDraft() {
     std::shared_ptr<const MapData> map;
     // `Dump` answers synchronously.
-    const Subscription dumping = _builder->Dump.Execute().Subscribe(
+    const Subscription dumpSubscription = _builder->Dump.Execute().Subscribe(
         [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
-    if (!map) return NothingToSave();
-    auto work = std::make_shared<MapData>(*map);
-    AddEditedObject(work->Static.Objects);
-    return Storage().SaveDraftAsync<MapData>(CurrentDraftSlot(), work);
+    if (!map) return SaveNothing();
+    auto draft = std::make_shared<MapData>(*map);
+    AddEditedObject(draft->Static.Objects);
+    return Storage().SaveDraftAsync<MapData>(CurrentDraftSlot(), draft);
 }
 
 Task<> MapEditor::Save() {
@@ -107,15 +107,15 @@ Task<> MapEditor::Save() {
     Model().IsChanged.Set(false);
     if (_isSaving.Value()) co_return;
     _isSaving.Set(true);
-    const Subscription saving = Subscription::Of([this] { _isSaving.Set(false); });
-    std::shared_ptr<const MapData> saved;
+    const Subscription endOfSaving = Subscription::OnEnd([this] { _isSaving.Set(false); });
+    std::shared_ptr<const MapData> savedMap;
     while (_mapToSave) {
         const std::shared_ptr<const MapData> map = std::exchange(_mapToSave, nullptr);
-        saved = co_await SaveWork<std::shared_ptr<const MapData>>(_catalog, &ILevelCatalog::SaveMapAsync, map,
-                                                                  Storage(), Screen());
+        savedMap = co_await SaveWork<std::shared_ptr<const MapData>>(_catalog, &ILevelCatalog::SaveMapAsync,
+                                                                     map, Storage(), Screen());
     }
-    if (saved) {
-        _holder->MapData = saved;
+    if (savedMap) {
+        _holder->MapData = savedMap;
         if (!Model().IsChanged.Value()) Storage().DeleteAsync(CurrentDraftSlot());
     } else {
         MarkChanged();
@@ -139,10 +139,10 @@ Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
     co_return object;
 }
 
-// Adds a choice. Labels must be unique, so a repeated label gets the start of the id.
+// Adds a choice. Labels must be unique, so the start of the id is appended to a repeated one.
 static void AddChoice(ObjectParameterConstraints& choices, std::string label, const std::string& id) {
-    std::string existing;
-    if (choices.TryGet(label, existing)) label += " [" + id.substr(0, 8) + "]";
+    std::string existingId;
+    if (choices.TryGet(label, existingId)) label += " [" + id.substr(0, 8) + "]";
     choices.Add(label, id);
 }
 
@@ -155,7 +155,7 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         if (_builder->Levels().Find(level.Id) && level.Id != ownId) continue;
         const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
         bool hasOtherName = name && *name != level.Label;
-        std::string label = level.ShownLabel();
+        std::string label = level.EscapedLabel();
         if (hasOtherName) label += " (" + *name + ")";
         // Put the date or id on its own line, because long names are cut off.
         const std::string detail = DistinguishingText(level, _levels);
@@ -171,7 +171,7 @@ void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
     choices.EditorType = ParameterEditorTypeEnum::StringSelector;
     for (const std::shared_ptr<const RuinItem>& ruin : _stage->Ruins) {
         if (_builder->Ruins().Find(ruin->ResourceId) && ruin->ResourceId != ownId) continue;
-        AddChoice(choices, EditorWord(FileNames::OfAsset(ruin.get())), ruin->ResourceId);
+        AddChoice(choices, ReadableName(FileNames::AssetName(ruin.get())), ruin->ResourceId);
     }
     object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
 }
@@ -187,8 +187,8 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
 
 bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapObjects; }
 
-Vector2Int MapEditor::NearestAllowedCell(Vector2Int centralCell) const {
-    return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
+Vector2Int MapEditor::NearestAllowedCell(Vector2Int cell) const {
+    return Utils::CellUtils::ClampToGrid(cell, _builder->GridSize());
 }
 
 void MapEditor::SetUpNewObject(ConfigurableSceneObject& object) const {
@@ -200,23 +200,23 @@ void MapEditor::SetUpNewObject(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::WarnIfUnplayable(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // The level no longer exists, so the parameter's list shows no choice. Tell the player the same.
+    // If the level no longer exists, the parameter's list shows no choice, so this message says the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStartKey));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExitKey));
 }
 
 void MapEditor::Add(const BasicObjectData& data) {
-    for (const char* choice : {MapData::LevelParameterName, MapRuinObject::RuinParameter}) {
-        const std::string* chosen = data.FindParameter(choice);
-        if (chosen && chosen->empty()) Log(EditorText("editor.unchosen"));
+    for (const char* parameterName : {MapData::LevelParameterName, MapRuinObject::RuinParameter}) {
+        const std::string* chosenId = data.FindParameter(parameterName);
+        if (chosenId && chosenId->empty()) Log(EditorText("editor.unchosen"));
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
-    if (level && !level->empty()) _checking.Run(WarnIfUnplayable(*level), "checking a level");
+    if (level && !level->empty()) _checkTasks.Run(WarnIfUnplayable(*level), "checking a level");
     // `AddObject` is synchronous, so any object removed during the call was replaced by the new one.
-    const Subscription replacing =
+    const Subscription replacementSubscription =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
-            Log(EditorText("editor.replaced", EditorName(*replaced.Value)));
+            Log(EditorText("editor.replaced", DisplayName(*replaced.Value)));
         });
     _builder->AddObject.Execute(data);
 }

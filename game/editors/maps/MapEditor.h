@@ -22,7 +22,7 @@ class CrossSceneDataHolder;
 // Edits the world map of one stage, with all of it unlocked.
 class MapEditor : public ComponentOf<MapEditor, BasicEditor> {
 public:
-    void Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
+    void Construct(SceneToMapModel& scene, MapBuilderModel& builder, PlaceableSelectorModel& selector,
                    ProgressModel& progress, SceneObjectFactory& factory);
 
     void OnDestroyed() override;
@@ -36,7 +36,7 @@ protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int NearestAllowedCell(Vector2Int centralCell) const override;
+    Vector2Int NearestAllowedCell(Vector2Int cell) const override;
     void SetUpNewObject(ConfigurableSceneObject& object) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
@@ -44,7 +44,7 @@ protected:
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
     // Returns the draft that was left when the game last ended, or else the saved map.
-    Task<std::shared_ptr<const MapData>> LoadDraftOrSaved(std::shared_ptr<const MapData> saved);
+    Task<std::shared_ptr<const MapData>> LoadDraftOrSaved(std::shared_ptr<const MapData> savedMap);
     Task<> Save();
     Task<> Leave();
     // Set the levels or ruins that can be chosen for an object: the unused ones and its own, since each can
@@ -56,7 +56,7 @@ private:
 
     SceneToMapModel* _scene = nullptr;
     MapBuilderModel* _builder = nullptr;
-    ObjectSelectorModel* _selector = nullptr;
+    PlaceableSelectorModel* _selector = nullptr;
     ProgressModel* _progress = nullptr;
     SceneObjectFactory* _objectFactory = nullptr;
 
@@ -67,11 +67,11 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _mapToSave;
     Property<bool> _isSaving;
-    // Declare `_leaving` before `_saving`. A destroyed component cancels its tasks in this order (see
-    // `RunningFields`). If `_saving` were cancelled first, `_leaving`, which waits for it, would resume.
-    Disposables _leaving;
-    Disposables _saving;
-    Disposables _checking;
+    // `_leaveTask` waits for `_saveTasks`, and would resume if they were cancelled first. So declare it
+    // before them: a destroyed component cancels its tasks in the order of declaration (see `RunningFields`).
+    Disposables _leaveTask;
+    Disposables _saveTasks;
+    Disposables _checkTasks;
 };
 
 }  // namespace Quarro

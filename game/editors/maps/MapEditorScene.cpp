@@ -59,24 +59,24 @@ void MapEditorScene::ReturnHome() {
 
 void MapEditorScene::RegisterCopyCommands(DebugConsole& console) {
     if (!_dataHolder->Catalog || _dataHolder->Catalog != _catalogs->Production().Value()) return;
-    auto add = [&](const char* name, const char* question, bool withLevels) {
+    auto registerCommand = [&](const char* name, const char* question, bool withLevels) {
         console
             .Register(name,
                       [this, question, withLevels] {
-                          _copying.Clear();
-                          _copying.Run(CopyToLocal(question, withLevels), "copying the map");
+                          _copyTask.Clear();
+                          _copyTask.Run(CopyToLocal(question, withLevels), "copying the map");
                       })
             .AddTo(UntilDestroyed);
     };
-    add("Copy map (Production -> Local)", "editor.copy.map", false);
-    add("Copy map + levels (Production -> Local)", "editor.copy.all", true);
+    registerCommand("Copy map (Production -> Local)", "editor.copy.map", false);
+    registerCommand("Copy map + levels (Production -> Local)", "editor.copy.all", true);
 }
 
 Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
-    ConfirmationSettings overwriting = ConfirmationSettings::OkCancel(EditorText(question), false);
-    ConfirmationSettings leaving = ConfirmationSettings::OkCancel(EditorText("editor.leave"), false);
-    bool isSure = co_await _confirmation->Ask(overwriting);
-    if (isSure && _editor->IsChanged.Value()) isSure = co_await _confirmation->Ask(leaving);
+    ConfirmationSettings overwriteQuestion = ConfirmationSettings::OkCancel(EditorText(question), false);
+    ConfirmationSettings leaveQuestion = ConfirmationSettings::OkCancel(EditorText("editor.leave"), false);
+    bool isSure = co_await _confirmation->Ask(overwriteQuestion);
+    if (isSure && _editor->IsChanged.Value()) isSure = co_await _confirmation->Ask(leaveQuestion);
     std::shared_ptr<ILevelCatalog> production = _catalogs->Production().Value();
     std::shared_ptr<ILevelCatalog> local = _catalogs->Local().Value();
     if (!isSure || !production || !local) co_return;
@@ -99,7 +99,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
             RenewObjectIds(*copy);
             data = co_await local->SaveAsync(copy);
         }
-        if (!data) _log->Log.Execute(EditorText("editor.copy.levelfailed", level.ShownLabel()));
+        if (!data) _log->Log.Execute(EditorText("editor.copy.levelfailed", level.EscapedLabel()));
     }
     _dataHolder->Catalog = local;
     _dataHolder->MapData = map;

@@ -43,7 +43,7 @@ private:
     EditorModel* _editor = nullptr;
     ScreenMessageLogModel* _log = nullptr;
     DraftStorage* _storage = nullptr;
-    Disposables _copying;
+    Disposables _copyTask;
 };
 
 }  // namespace Quarro::Scenes

@@ -3,7 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/UiBindings.h"
 #include "game/editors/EditorModel.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/windows/OpenWhile.h"
@@ -20,7 +20,7 @@ void MapEditorWindow::Describe(Description<MapEditorWindow>& fields) {
         .Require("DebugButton", &MapEditorWindow::_debugButton);
 }
 
-void MapEditorWindow::Construct(EditorModel& model, ObjectSelectorModel& selector) {
+void MapEditorWindow::Construct(EditorModel& model, PlaceableSelectorModel& selector) {
     _model = &model;
     OpenWhile(
         model.State | Select([](EditorStateEnum state) { return state == EditorStateEnum::ObjectsMode; }),
@@ -37,7 +37,7 @@ void MapEditorWindow::Construct(EditorModel& model, ObjectSelectorModel& selecto
 }
 
 void MapEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (!IsBack(command)) return Navigate(command);
+    if (!IsBack(command)) return HandleFocusInput(command);
     _model->Exit.Execute();
 }
 

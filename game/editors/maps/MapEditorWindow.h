@@ -6,13 +6,13 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class EditorModel;
-class ObjectSelectorModel;
+class PlaceableSelectorModel;
 
 // The map editor's buttons, shown while no object is being edited.
 class MapEditorWindow : public ComponentOf<MapEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<MapEditorWindow>& fields);
-    void Construct(EditorModel& model, ObjectSelectorModel& selector);
+    void Construct(EditorModel& model, PlaceableSelectorModel& selector);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 

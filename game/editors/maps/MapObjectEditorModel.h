@@ -9,7 +9,7 @@ namespace Quarro {
 class MapObjectEditorModel : public ObjectEditorModel {
 public:
     MapObjectEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Isometric) {}
-    void Construct(MapBuilderModel& map) { Follow(map.Objects()); }
+    void Construct(MapBuilderModel& map) { SyncOtherObjectsWith(map.Objects()); }
 };
 
 }  // namespace Quarro

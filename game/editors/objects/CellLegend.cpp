@@ -14,10 +14,10 @@ void CellLegend::Describe(Description<CellLegend>& fields) {
         .Require("LinkedCellImage", &CellLegend::_linkedCellImage);
 }
 
-void CellLegend::Setup(const Color& base, const Color& occupied, const Color& linked) const {
-    _baseCellImage->Color = base;
-    _occupiedCellImage->Color = occupied;
-    _linkedCellImage->Color = linked;
+void CellLegend::Setup(const Color& baseColor, const Color& occupiedColor, const Color& linkedColor) const {
+    _baseCellImage->Color = baseColor;
+    _occupiedCellImage->Color = occupiedColor;
+    _linkedCellImage->Color = linkedColor;
 }
 
 }  // namespace Quarro

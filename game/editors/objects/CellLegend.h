@@ -16,7 +16,7 @@ class CellLegend : public ComponentOf<CellLegend, UiElement> {
 public:
     static void Describe(Description<CellLegend>& fields);
 
-    void Setup(const Color& base, const Color& occupied, const Color& linked) const;
+    void Setup(const Color& baseColor, const Color& occupiedColor, const Color& linkedColor) const;
 
 private:
     Ref<UiImage> _baseCellImage;

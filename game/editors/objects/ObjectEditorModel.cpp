@@ -36,7 +36,7 @@ Vector2Int ObjectEditorModel::GetCell(Vector2 world) const {
 
 std::vector<ObjectEditorModel::ObjectRef> ObjectEditorModel::GetObjectsInCell(Vector2Int cell) const {
     std::vector<ObjectRef> found;
-    for (const ObjectRef& object : _others) {
+    for (const ObjectRef& object : _otherObjects) {
         if (object && object->IsInCell(cell)) found.push_back(object);
     }
     return found;

@@ -38,7 +38,7 @@ public:
     const std::vector<std::unique_ptr<ObjectParameter>>& ObjectParameters() const;
 
     // All objects in the level or on the map. Doesn't include `CurrentObject`.
-    const ObservableList<ObjectRef>& OtherObjects() const { return _others; }
+    const ObservableList<ObjectRef>& OtherObjects() const { return _otherObjects; }
     Vector2Int GetCell(Vector2 world) const;
     std::vector<ObjectRef> GetObjectsInCell(Vector2Int cell) const;
 
@@ -52,21 +52,22 @@ public:
 protected:
     // Keeps `OtherObjects` in sync with `objects`, which must outlive this.
     template <class T>
-    void Follow(const ObservableList<Ref<T>>& objects) {
-        for (const Ref<T>& object : objects) _others.Add(object);
+    void SyncOtherObjectsWith(const ObservableList<Ref<T>>& objects) {
+        for (const Ref<T>& object : objects) _otherObjects.Add(object);
         objects.Added()
-            .Subscribe([this](const ListItem<Ref<T>>& added) { _others.Insert(added.Index, added.Value); })
+            .Subscribe(
+                [this](const ListItem<Ref<T>>& added) { _otherObjects.Insert(added.Index, added.Value); })
             .AddTo(_disposables);
         objects.Removed()
-            .Subscribe([this](const ListItem<Ref<T>>& removed) { _others.RemoveAt(removed.Index); })
+            .Subscribe([this](const ListItem<Ref<T>>& removed) { _otherObjects.RemoveAt(removed.Index); })
             .AddTo(_disposables);
-        objects.Reset().Subscribe([this] { _others.Clear(); }).AddTo(_disposables);
+        objects.Reset().Subscribe([this] { _otherObjects.Clear(); }).AddTo(_disposables);
     }
 
 private:
     ReadOnlyProperty<bool> HasObject() const;
 
-    ObservableList<ObjectRef> _others;
+    ObservableList<ObjectRef> _otherObjects;
     Disposables _disposables;
 };
 

@@ -41,8 +41,8 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& camer
     _cameras = &cameras;
     BindTo(model.SaveObject, *_acceptButton).AddTo(UntilDestroyed);
     BindTo(model.DeleteObject, *_deleteButton).AddTo(UntilDestroyed);
-    BindTransformations();
-    BindModes();
+    BindTransformationButtons();
+    BindModeButtons();
     _parametersButton->Clicked
         .Subscribe([this] {
             bool isOpen = _parametersPanel->Object().IsActiveSelf();
@@ -52,21 +52,22 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& camer
                 OpenParameters();
         })
         .AddTo(UntilDestroyed);
-    model.CurrentObject.Subscribe([this](const Ref<ConfigurableSceneObject>& object) { ShowObject(object); })
+    model.CurrentObject
+        .Subscribe([this](const Ref<ConfigurableSceneObject>& object) { OnCurrentObjectChanged(object); })
         .AddTo(UntilDestroyed);
 }
 
-void ObjectEditorWindow::BindTransformations() {
+void ObjectEditorWindow::BindTransformationButtons() {
     const auto& transformations = _model->ObjectTransformations;
     auto change = [this](const TransformationSettings& settings) {
         _model->ChangeTransformation.Execute(settings);
     };
     _flipXButton->Bind(
         transformations | Select([](const TransformationSettings& settings) { return settings.FlipX; }),
-        [transformations, change](bool flip) { change(transformations.Value().WithFlipX(flip)); });
+        [transformations, change](bool isFlipped) { change(transformations.Value().WithFlipX(isFlipped)); });
     _flipYButton->Bind(
         transformations | Select([](const TransformationSettings& settings) { return settings.FlipY; }),
-        [transformations, change](bool flip) { change(transformations.Value().WithFlipY(flip)); });
+        [transformations, change](bool isFlipped) { change(transformations.Value().WithFlipY(isFlipped)); });
     // Players see skins numbered from 1.
     SubscribeToText(transformations, *_skinText, [](const TransformationSettings& settings) {
         return std::to_string(settings.SkinId + 1);
@@ -82,7 +83,7 @@ void ObjectEditorWindow::BindTransformations() {
         .AddTo(UntilDestroyed);
 }
 
-void ObjectEditorWindow::BindModes() {
+void ObjectEditorWindow::BindModeButtons() {
     auto bind = [this](ToggleButton& button, EditModeEnum mode) {
         button.Bind(_model->EditMode | Select([mode](EditModeEnum current) { return current == mode; }),
                     [this, mode](bool) { _model->EditMode.Set(mode); });
@@ -91,9 +92,9 @@ void ObjectEditorWindow::BindModes() {
     bind(*_editorsButton, EditModeEnum::Editors);
 }
 
-void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) {
+void ObjectEditorWindow::OnCurrentObjectChanged(const Ref<ConfigurableSceneObject>& object) {
     _parametersPanel->Close();
-    if (!object) return HideButtons();
+    if (!object) return ShrinkAndClose();
     const auto& parameters = _model->ObjectParameters();
     PlaceableFeatures features = _model->ObjectFeatures();
     _flipXButton->Object().SetActive(features.FlippableX);
@@ -109,13 +110,13 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     if (hasModes)
         Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
     else
-        HideModes();
+        HideModeButtons();
     Object().Need<CanvasGroup>().CatchesPointer = true;
     // The buttons may appear right where the player has just tapped to choose the object. The second tap of a
     // double tap must not press them.
-    EnableAcceptAndDelete(false);
+    SetAcceptAndDeleteEnabled(false);
     Extensions::ElasticUIShow(*_itemButtons)
-        .OnEnd([this] { EnableAcceptAndDelete(true); })
+        .OnEnd([this] { SetAcceptAndDeleteEnabled(true); })
         .AddTo(UntilDestroyed);
     // Some objects do nothing until the player chooses something for them, such as the level that a burrow
     // leads to. Open their parameters at once.
@@ -126,7 +127,7 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
         OpenParameters();
 }
 
-void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
+void ObjectEditorWindow::SetAcceptAndDeleteEnabled(bool isEnabled) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
         button->SetInteractable(isEnabled);
         // Ignore presses as well as clicks: otherwise, a finger that goes down now and is lifted later would
@@ -135,8 +136,8 @@ void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
     }
 }
 
-void ObjectEditorWindow::HideButtons() {
-    HideModes();
+void ObjectEditorWindow::ShrinkAndClose() {
+    HideModeButtons();
     // Let touches through to whatever opens below while these buttons are still shrinking away.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
@@ -148,7 +149,7 @@ void ObjectEditorWindow::HideButtons() {
         .AddTo(UntilDestroyed);
 }
 
-void ObjectEditorWindow::HideModes() {
+void ObjectEditorWindow::HideModeButtons() {
     Extensions::EaseInHide(*_modeSelector, ShrinkSeconds)
         .OnEnd([this] { _modeSelector->SetActive(false); })
         .AddTo(UntilDestroyed);
@@ -157,16 +158,16 @@ void ObjectEditorWindow::HideModes() {
 void ObjectEditorWindow::OpenParameters() const {
     constexpr float Margin = 20;
     Vector2 object = _cameras->WorldToViewport(_model->CurrentObject.Value()->Position().Value().XY());
-    float side = object.X > 0.5f ? 0 : 1;
+    float anchorX = object.X > 0.5f ? 0 : 1;
     auto& panel = _parametersPanel->Object().Need<UiRect>();
-    panel.SetAnchors({side, 1}, {side, 1});
-    panel.SetPivot({side, 1});
-    panel.SetAnchoredPosition({side == 0 ? Margin : -Margin, -Margin});
+    panel.SetAnchors({anchorX, 1}, {anchorX, 1});
+    panel.SetPivot({anchorX, 1});
+    panel.SetAnchoredPosition({anchorX == 0 ? Margin : -Margin, -Margin});
     _parametersPanel->Open(_model->ObjectParameters());
 }
 
 void ObjectEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (!IsBack(command)) return Navigate(command);
+    if (!IsBack(command)) return HandleFocusInput(command);
     bool isPanelOpen = _parametersPanel->Object().IsActiveSelf();
     isPanelOpen ? _parametersPanel->Close() : static_cast<void>(_model->SaveObject.Execute());
 }

@@ -25,12 +25,12 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void BindTransformations();
-    void BindModes();
-    void ShowObject(const Ref<ConfigurableSceneObject>& object);
-    void EnableAcceptAndDelete(bool isEnabled) const;
-    void HideButtons();
-    void HideModes();
+    void BindTransformationButtons();
+    void BindModeButtons();
+    void OnCurrentObjectChanged(const Ref<ConfigurableSceneObject>& object);
+    void SetAcceptAndDeleteEnabled(bool isEnabled) const;
+    void ShrinkAndClose();
+    void HideModeButtons();
     // Opens the panel of parameters on the side of the screen away from the object, so that the player can
     // see the effect of changes.
     void OpenParameters() const;

@@ -58,19 +58,19 @@ void ObjectMover::ShowCells(const std::vector<ObjectCell>& cells) {
     PlaceCells();
 }
 
-const Color& ObjectMover::ColorOf(ObjectCellEnum role) const {
-    return role == ObjectCellEnum::Linked     ? _linkedColor
-           : role == ObjectCellEnum::Occupied ? _occupiedColor
+const Color& ObjectMover::ColorOf(ObjectCellEnum type) const {
+    return type == ObjectCellEnum::Linked     ? _linkedColor
+           : type == ObjectCellEnum::Occupied ? _occupiedColor
                                               : _baseColor;
 }
 
 void ObjectMover::PlaceCells() {
     if (_cells.empty()) return;
     constexpr float MinGripSize = 110;
-    float unit = _cameras->OneUnitSize.Value();
+    float unitSize = _cameras->OneUnitSize.Value();
     bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
-    Vector2 size{unit, isSquare ? unit : unit * Utils::CellUtils::AspectRatio};
-    Vector2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+    Vector2 size{unitSize, isSquare ? unitSize : unitSize * Utils::CellUtils::AspectRatio};
+    Vector2 minCenter{1e6f, 1e6f}, maxCenter{-1e6f, -1e6f};
     for (std::size_t i = 0; i < _cells.size(); ++i) {
         Vector2Int cell = _cells[i].Position();
         Vector3 world = isSquare ? Utils::CellUtils::SquareSpaceToWorld(cell)
@@ -78,12 +78,12 @@ void ObjectMover::PlaceCells() {
         Vector2 center = _cameras->WorldToUi(world.XY());
         _gizmos[i]->Area().SetSizeDelta(size);
         _gizmos[i]->Object().SetPosition(Vector3(center));
-        low = {std::min(low.X, center.X), std::min(low.Y, center.Y)};
-        high = {std::max(high.X, center.X), std::max(high.Y, center.Y)};
+        minCenter = {std::min(minCenter.X, center.X), std::min(minCenter.Y, center.Y)};
+        maxCenter = {std::max(maxCenter.X, center.X), std::max(maxCenter.Y, center.Y)};
     }
-    _grip->SetSizeDelta(
-        {std::max(high.X - low.X + size.X, MinGripSize), std::max(high.Y - low.Y + size.Y, MinGripSize)});
-    _grip->Object().SetPosition(Vector3((low + high) * 0.5f));
+    _grip->SetSizeDelta({std::max(maxCenter.X - minCenter.X + size.X, MinGripSize),
+                         std::max(maxCenter.Y - minCenter.Y + size.Y, MinGripSize)});
+    _grip->Object().SetPosition(Vector3((minCenter + maxCenter) * 0.5f));
 }
 
 void ObjectMover::OnDragBegan(const PointerEvent& event) {

@@ -29,7 +29,7 @@ public:
 private:
     void ShowCells(const std::vector<ObjectCell>& cells);
     void PlaceCells();
-    const Color& ColorOf(ObjectCellEnum role) const;
+    const Color& ColorOf(ObjectCellEnum type) const;
 
     // The templates for showing one cell: a square in levels, a diamond on maps.
     Ref<UiImage> _squareTemplate;

@@ -42,11 +42,14 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
                       return isShown ? current : Ref<ConfigurableSceneObject>();
                   });
     object
-        .Subscribe([this](const Ref<ConfigurableSceneObject>& shown) { _gizmoRoot->SetActive(bool(shown)); })
+        .Subscribe([this](const Ref<ConfigurableSceneObject>& shownObject) {
+            _gizmoRoot->SetActive(bool(shownObject));
+        })
         .AddTo(UntilDestroyed);
-    auto position = object | Where([](const Ref<ConfigurableSceneObject>& shown) { return bool(shown); }) |
-                    Select([](const Ref<ConfigurableSceneObject>& shown) { return shown->Position(); }) |
-                    SwitchLatest();
+    auto position =
+        object | Where([](const Ref<ConfigurableSceneObject>& shownObject) { return bool(shownObject); }) |
+        Select([](const Ref<ConfigurableSceneObject>& shownObject) { return shownObject->Position(); }) |
+        SwitchLatest();
     CombineLatest(position, cameras.WorldCameraRect)
         .Subscribe([this](const Vector3& world, const Rect&) {
             _gizmoRoot->SetPosition(Vector3(_cameras->WorldToUi(world.XY())));
@@ -58,40 +61,40 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
 }
 
 void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& settings) {
-    float reach = _defaultScaleMark->AnchoredPosition().Y * settings.Scale;
+    float handleDistance = _defaultScaleMark->AnchoredPosition().Y * settings.Scale;
     _arm->SetLocalRotation(static_cast<float>(settings.Rotation));
-    _handle->SetAnchoredPosition({0, reach});
-    _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
+    _handle->SetAnchoredPosition({0, handleDistance});
+    _angleAndScaleLine->Points = {{0, 0}, {0, handleDistance}};
     _angleImage->FillsBackwards = settings.Rotation > 0;
     _angleImage->FillAmount = static_cast<float>(std::abs(settings.Rotation)) / 360;
-    const std::pair numbers(settings.Rotation, settings.Scale);
-    if (std::exchange(_shownNumbers, numbers) != numbers) ShowNumbers(settings);
+    const std::pair rotationAndScale(settings.Rotation, settings.Scale);
+    if (std::exchange(_shownRotationAndScale, rotationAndScale) != rotationAndScale) ShowInfoPanel(settings);
 }
 
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
-    Vector2 pull = event.Position - _gizmoRoot->Position().XY();
-    float reach = _defaultScaleMark->AnchoredPosition().Y;
+    Vector2 handleOffset = event.Position - _gizmoRoot->Position().XY();
+    float defaultDistance = _defaultScaleMark->AnchoredPosition().Y;
     constexpr float DegreesPerRadian = 180 / 3.14159265f;
-    float angle = std::atan2(-pull.X, pull.Y) * DegreesPerRadian;
+    float angle = std::atan2(-handleOffset.X, handleOffset.Y) * DegreesPerRadian;
     int step = _model->ObjectFeatures().RotateType == RotateTypeEnum::Orthogonal ? 90 : 10;
-    float scale = std::clamp(pull.Length() / reach, MinScale, MaxScale);
-    Change(step * static_cast<int>(std::nearbyint(angle / static_cast<float>(step))),
-           std::nearbyint(scale * 10) / 10);
+    float scale = std::clamp(handleOffset.Length() / defaultDistance, MinScale, MaxScale);
+    ChangeRotationAndScale(step * static_cast<int>(std::nearbyint(angle / static_cast<float>(step))),
+                           std::nearbyint(scale * 10) / 10);
 }
 
-void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
+void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { ChangeRotationAndScale(0, 1); }
 
-void ObjectRotatorAndScaler::ShowNumbers(const TransformationSettings& settings) {
+void ObjectRotatorAndScaler::ShowInfoPanel(const TransformationSettings& settings) {
     _angleText->SetText(EditorText("editor.angle", settings.Rotation));
     _scaleText->SetText(EditorText("editor.scale", settings.Scale));
     constexpr float VisibleAlpha = 0.5f;
     constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
-    if (_textInfoPanel->Alpha < VisibleAlpha && !_appearing.IsPlaying())
-        _appearing = FadeTo(*_textInfoPanel, VisibleAlpha, FadeSeconds);
-    _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
+    if (_textInfoPanel->Alpha < VisibleAlpha && !_showTween.IsPlaying())
+        _showTween = FadeTo(*_textInfoPanel, VisibleAlpha, FadeSeconds);
+    _hideTween = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
 }
 
-void ObjectRotatorAndScaler::Change(int rotation, float scale) {
+void ObjectRotatorAndScaler::ChangeRotationAndScale(int rotation, float scale) {
     TransformationSettings settings = _model->ObjectTransformations.Value();
     PlaceableFeatures features = _model->ObjectFeatures();
     if (features.EnableRotate) settings.Rotation = rotation;

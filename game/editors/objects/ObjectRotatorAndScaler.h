@@ -35,9 +35,9 @@ public:
 
 private:
     void ShowTransformations(const TransformationSettings& settings);
-    void Change(int rotation, float scale);
+    void ChangeRotationAndScale(int rotation, float scale);
     // Shows the rotation and the scale as numbers for a moment.
-    void ShowNumbers(const TransformationSettings& settings);
+    void ShowInfoPanel(const TransformationSettings& settings);
 
     // At the position of the object. The parent of all other parts.
     Ref<SceneObject> _gizmoRoot;
@@ -54,10 +54,10 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
-    // The rotation, in degrees, and the scale that were last shown.
-    std::pair<int, float> _shownNumbers{0, 1.0f};
-    Tween _appearing;
-    Tween _fading;
+    // The rotation is in degrees.
+    std::pair<int, float> _shownRotationAndScale{0, 1.0f};
+    Tween _showTween;
+    Tween _hideTween;
 };
 
 }  // namespace Quarro

@@ -28,16 +28,16 @@ bool CurveParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) 
 }
 
 bool CurveParameterOverlayEditor::TryReadConstraints(const ObjectParameter& parameter) {
-    int directions = 255;
+    int directionLock = 255;
     ReadConstraint(parameter, ConstraintNames::Min, _minPoints);
     ReadConstraint(parameter, ConstraintNames::Max, _maxPoints);
-    ReadConstraint(parameter, ConstraintNames::DirectionLock, directions);
+    ReadConstraint(parameter, ConstraintNames::DirectionLock, directionLock);
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::LockStart, _lockStart);
     ReadConstraint(parameter, ConstraintNames::LockEnd, _lockEnd);
     _maxPoints = std::min(_maxPoints, MaxPoints);
     bool isValid =
-        _maxPoints > 1 && _minPoints > 0 && _maxPoints >= _minPoints && directions != 0 && _step >= 0;
+        _maxPoints > 1 && _minPoints > 0 && _maxPoints >= _minPoints && directionLock != 0 && _step >= 0;
     if (!isValid) LogInvalidConstraints(parameter);
     return isValid;
 }
@@ -45,9 +45,9 @@ bool CurveParameterOverlayEditor::TryReadConstraints(const ObjectParameter& para
 bool CurveParameterOverlayEditor::SnapCurvePoints() {
     std::vector<Vector2> points = _curve->Value().GetPoints();
     for (Vector2& point : points) point = Snap(point, _step);
-    Paths::Curve snapped(std::move(points));
-    if (snapped == _curve->Value()) return false;
-    _curve->Set(std::move(snapped));
+    Paths::Curve snappedCurve(std::move(points));
+    if (snappedCurve == _curve->Value()) return false;
+    _curve->Set(std::move(snappedCurve));
     return true;
 }
 
@@ -66,12 +66,12 @@ void CurveParameterOverlayEditor::UpdateView() {
 }
 
 void CurveParameterOverlayEditor::PlaceButtons(const std::vector<Vector2>& points) {
-    std::vector<Vector2> occupied;
-    for (std::size_t i = 0; i < points.size(); ++i) occupied.push_back(_gizmos[i]->Area().Center());
-    const std::size_t last = points.size() - 1;
-    if (last == 0) return _gizmos[0]->PlaceButtons(Vector2::Right(), occupied);
-    _gizmos[0]->PlaceButtons(points[0] - points[1], occupied);
-    _gizmos[last]->PlaceButtons(points[last] - points[last - 1], occupied);
+    std::vector<Vector2> occupiedCenters;
+    for (std::size_t i = 0; i < points.size(); ++i) occupiedCenters.push_back(_gizmos[i]->Area().Center());
+    const std::size_t lastIndex = points.size() - 1;
+    if (lastIndex == 0) return _gizmos[0]->PlaceButtons(Vector2::Right(), occupiedCenters);
+    _gizmos[0]->PlaceButtons(points[0] - points[1], occupiedCenters);
+    _gizmos[lastIndex]->PlaceButtons(points[lastIndex] - points[lastIndex - 1], occupiedCenters);
 }
 
 void CurveParameterOverlayEditor::AddGizmo() {
@@ -80,7 +80,8 @@ void CurveParameterOverlayEditor::AddGizmo() {
     const std::size_t index = _gizmos.size();
     gizmo.AddCommand.Subscribe([this, index] { OnGizmoAdd(index); }).AddTo(UntilDestroyed);
     gizmo.RemoveCommand.Subscribe([this, index] { OnGizmoRemove(index); }).AddTo(UntilDestroyed);
-    gizmo.GizmoDragged.Subscribe([this, index](Vector2 wanted) { OnGizmoDrag(index, wanted); })
+    gizmo.GizmoDragged
+        .Subscribe([this, index](Vector2 wantedPosition) { OnGizmoDrag(index, wantedPosition); })
         .AddTo(UntilDestroyed);
     _gizmos.push_back(gizmo);
 }
@@ -90,13 +91,13 @@ void CurveParameterOverlayEditor::ShowPoint(std::size_t index) {
     const int count = static_cast<int>(points.size());
     const bool isFirst = index == 0, isLast = index + 1 == points.size();
     const bool isLocked = (isFirst && _lockStart) || (isLast && _lockEnd);
-    const bool isOpenEnd = IsEditable() && ((isFirst && !_lockStart) || (isLast && !_lockEnd));
+    const bool isEditableEnd = IsEditable() && ((isFirst && !_lockStart) || (isLast && !_lockEnd));
     CurvePointGizmo& gizmo = *_gizmos[index];
     gizmo.SetColor(StateColor());
     gizmo.Place(points[index]);
     gizmo.SetDraggable(IsEditable() && !isLocked);
-    gizmo.CanAdd.Set(isOpenEnd && count < _maxPoints);
-    gizmo.CanRemove.Set(isOpenEnd && count > _minPoints);
+    gizmo.CanAdd.Set(isEditableEnd && count < _maxPoints);
+    gizmo.CanRemove.Set(isEditableEnd && count > _minPoints);
 }
 
 bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
@@ -109,9 +110,10 @@ bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
 
 void CurveParameterOverlayEditor::OnGizmoAdd(std::size_t index) {
     if (!HasPoint(index)) return;
-    Paths::Curve longer = _curve->Value();
-    index == 0 && longer.GetPoints().size() > 1 ? longer.ExtendStart() : longer.ExtendEnd();
-    _curve->Set(std::move(longer));
+    Paths::Curve extendedCurve = _curve->Value();
+    index == 0 && extendedCurve.GetPoints().size() > 1 ? extendedCurve.ExtendStart()
+                                                       : extendedCurve.ExtendEnd();
+    _curve->Set(std::move(extendedCurve));
 }
 
 void CurveParameterOverlayEditor::OnGizmoRemove(std::size_t index) {
@@ -121,10 +123,10 @@ void CurveParameterOverlayEditor::OnGizmoRemove(std::size_t index) {
     _curve->Set(Paths::Curve(std::move(points)));
 }
 
-void CurveParameterOverlayEditor::OnGizmoDrag(std::size_t index, Vector2 wanted) {
+void CurveParameterOverlayEditor::OnGizmoDrag(std::size_t index, Vector2 wantedPosition) {
     if (!HasPoint(index)) return;
     std::vector<Vector2> points = _curve->Value().GetPoints();
-    points[index] = Snap(wanted, _step);
+    points[index] = Snap(wantedPosition, _step);
     _curve->Set(Paths::Curve(std::move(points)));
 }
 

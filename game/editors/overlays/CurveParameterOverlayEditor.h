@@ -31,7 +31,7 @@ private:
     bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);
     void OnGizmoRemove(std::size_t index);
-    void OnGizmoDrag(std::size_t index, Vector2 wanted);
+    void OnGizmoDrag(std::size_t index, Vector2 wantedPosition);
 
     Ref<CurvePointGizmo> _pointGizmoTemplate;
 

@@ -34,21 +34,21 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
         .AddTo(UntilDestroyed);
 }
 
-std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
+std::vector<Rect> CurvePointGizmo::FindOtherButtonAreas() const {
     std::vector<Rect> found;
     GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
-        const Canvas* canvas = button.OnCanvas();
+        const Canvas* canvas = button.GetCanvas();
         // Skip buttons of closed windows, whose canvases are inactive.
-        const bool isSeen = canvas && canvas->IsActive() && button.CanBeUsed();
-        if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().BoundsOnCanvas());
+        const bool isUsable = canvas && canvas->IsActive() && button.CanBeUsed();
+        if (isUsable && canvas != GetCanvas()) found.push_back(button.Area().BoundsOnCanvas());
     });
     return found;
 }
 
-void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied) {
+void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occupiedCenters) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
-    constexpr float SideBySide = 0.45f, OnBothSides = 2.2f;
+    constexpr float SideBySideAngle = 0.45f, BothSidesAngle = 2.2f;
     // The smallest gaps allowed around a button, in canvas units.
     // To the handle of its own point:
     constexpr float GapToOwnPoint = 14;
@@ -56,41 +56,43 @@ void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occu
     constexpr float GapOnCurve = 2;
     // To the buttons of other windows, and to the edge of the screen:
     constexpr float GapToOtherUi = 8;
-    const Vector2 center = Area().Center(), halfCanvas = OnCanvas()->Object().Need<UiRect>().Size() / 2;
+    const Vector2 center = Area().Center(), halfCanvasSize = GetCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 buttonSize = UiRect::Of(_addButton->Object())->Size();
-    const float nearest = (Area().Size().X + buttonSize.X) / 2 + GapToOwnPoint,
+    const float nearestDistance = (Area().Size().X + buttonSize.X) / 2 + GapToOwnPoint,
                 spacing = buttonSize.X + GapOnCurve;
     const Vector2 sizeWithGap = buttonSize + Vector2(GapToOtherUi, GapToOtherUi) * 2;
-    const float outwards = std::atan2(direction.Y, direction.X);
-    auto at = [&](float turn, float reach) {
-        return center + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
+    const float outwardAngle = std::atan2(direction.Y, direction.X);
+    auto pointAt = [&](float turn, float distance) {
+        return center + Vector2(std::cos(outwardAngle + turn), std::sin(outwardAngle + turn)) * distance;
     };
-    const std::vector<Rect> others = FindOtherButtons();
+    const std::vector<Rect> otherButtonAreas = FindOtherButtonAreas();
     auto isFree = [&](Vector2 position) {
-        const Rect around = Rect::Around(position, sizeWithGap);
-        return std::abs(position.X) <= halfCanvas.X - sizeWithGap.X / 2 &&
-               std::abs(position.Y) <= halfCanvas.Y - sizeWithGap.Y / 2 &&
-               std::ranges::none_of(occupied,
+        const Rect areaWithGap = Rect::Around(position, sizeWithGap);
+        return std::abs(position.X) <= halfCanvasSize.X - sizeWithGap.X / 2 &&
+               std::abs(position.Y) <= halfCanvasSize.Y - sizeWithGap.Y / 2 &&
+               std::ranges::none_of(occupiedCenters,
                                     [&](Vector2 other) { return Distance(position, other) < spacing; }) &&
-               std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
+               std::ranges::none_of(otherButtonAreas,
+                                    [&](const Rect& other) { return areaWithGap.Overlaps(other); });
     };
-    auto place = [&](Vector2 add, Vector2 remove) {
+    auto placeBoth = [&](Vector2 add, Vector2 remove) {
         UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - center);
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - center);
-        occupied.insert(occupied.end(), {add, remove});
+        occupiedCenters.insert(occupiedCenters.end(), {add, remove});
     };
     // Find a spot clear of all other buttons. In a corner there may only be room farther out.
-    for (float reach : {nearest, nearest + spacing}) {
-        for (float spread : {SideBySide, OnBothSides}) {
+    for (float distance : {nearestDistance, nearestDistance + spacing}) {
+        for (float spread : {SideBySideAngle, BothSidesAngle}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float angle : {turn, -turn}) {
-                    const Vector2 add = at(angle + spread, reach), remove = at(angle - spread, reach);
-                    if (isFree(add) && isFree(remove)) return place(add, remove);
+                    const Vector2 add = pointAt(angle + spread, distance),
+                                  remove = pointAt(angle - spread, distance);
+                    if (isFree(add) && isFree(remove)) return placeBoth(add, remove);
                 }
             }
         }
     }
-    place(at(SideBySide, nearest), at(-SideBySide, nearest));
+    placeBoth(pointAt(SideBySideAngle, nearestDistance), pointAt(-SideBySideAngle, nearestDistance));
 }
 
 }  // namespace Quarro

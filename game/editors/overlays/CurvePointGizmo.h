@@ -25,14 +25,14 @@ public:
     // Places this point's buttons beyond the end of the curve. If there is no room, they go to one side or
     // farther out.
     //
-    // `direction` points away from the curve. `occupied` holds the centres of the curve's points and of all
-    // buttons placed before. This function adds the centres of the two buttons that it places.
-    void PlaceButtons(Vector2 direction, std::vector<Vector2>& occupied);
+    // `direction` points away from the curve. `occupiedCenters` holds the centres of the curve's points and
+    // of all buttons placed before. This function adds the centres of the two buttons that it places.
+    void PlaceButtons(Vector2 direction, std::vector<Vector2>& occupiedCenters);
 
 private:
     void Bind(Command<>& command, Button& button);
     // Returns the areas of all usable buttons on other canvases.
-    std::vector<Rect> FindOtherButtons() const;
+    std::vector<Rect> FindOtherButtonAreas() const;
 
     Ref<Button> _addButton;
     Ref<Button> _removeButton;

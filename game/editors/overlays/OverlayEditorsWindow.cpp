@@ -30,7 +30,7 @@ void OverlayEditorsWindow::OnStarted() {
     others.Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
     _model->CurrentObject
         .Subscribe([this](const ObjectRef& object) {
-            RemoveEditorsForObject(std::exchange(_edited, object).Id());
+            RemoveEditorsForObject(std::exchange(_editedObject, object).Id());
             SpawnEditorsForObject(object);
         })
         .AddTo(UntilDestroyed);
@@ -47,8 +47,8 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
     SceneObject& copy = Instantiate(pattern->Object());
     _editorsByObjects[target.Id()].push_back(copy);
     auto isSelected = CombineLatest(_model->CurrentObject, _model->EditMode) |
-                      Select([target](const ObjectRef& edited, EditModeEnum mode) {
-                          return edited == target && mode == EditModeEnum::Editors;
+                      Select([target](const ObjectRef& editedObject, EditModeEnum mode) {
+                          return editedObject == target && mode == EditModeEnum::Editors;
                       });
     // Activate the copy first: `Configure` deactivates it again if the parameter is invalid.
     copy.SetActive(true);

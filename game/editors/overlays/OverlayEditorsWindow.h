@@ -30,7 +30,7 @@ private:
     std::vector<EditorEntry<OverlayParameterEditor>> _editorTemplates;
 
     ObjectEditorModel* _model = nullptr;
-    ObjectRef _edited;
+    ObjectRef _editedObject;
     // The editors of each object, keyed by `Ref::Id`.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
 };

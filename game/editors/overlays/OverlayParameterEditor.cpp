@@ -26,7 +26,7 @@ void OverlayParameterEditor::Describe(Description<OverlayParameterEditor>& field
 
 void OverlayParameterEditor::Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                                        const Stream<bool>& isSelected) {
-    if (_label) _label->SetText(EditorWord(parameter.Name));
+    if (_label) _label->SetText(ReadableName(parameter.Name));
     ReadConstraint(parameter, ConstraintNames::EnableLabel, _hasLabel);
     if (!ConfigureInternal(parameter)) return Object().SetActive(false);
     CombineLatest(target.Position(), isSelected, parameter.IsReadonly, parameter.StringValue,
@@ -36,13 +36,13 @@ void OverlayParameterEditor::Configure(ObjectParameter& parameter, const Configu
                 _isSelected = isSelected;
                 _isReadonly = isReadonly;
                 Object().SetPosition(Vector3(_cameras->WorldToUi(world.XY())));
-                ShowLabel();
+                UpdateLabel();
                 UpdateView();
             })
         .AddTo(UntilDestroyed);
 }
 
-void OverlayParameterEditor::ShowLabel() {
+void OverlayParameterEditor::UpdateLabel() {
     bool isShown = _hasLabel && _isSelected;
     if (!_label || _label->Object().IsActiveSelf() == isShown) return;
     _label->Object().SetActive(isShown);

@@ -49,7 +49,7 @@ protected:
     static Vector2 Snap(Vector2 position, float step);
 
 private:
-    void ShowLabel();
+    void UpdateLabel();
 
     Color _selectedColor{0.48f, 0.73f, 0.83f, 1};
     Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};

@@ -23,7 +23,8 @@ bool PointParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) 
         return false;
     }
     _point = &point->PointValue;
-    _pointGizmo->GizmoDragged.Subscribe([this, step](Vector2 wanted) { _point->Set(Snap(wanted, step)); })
+    _pointGizmo->GizmoDragged
+        .Subscribe([this, step](Vector2 wantedPosition) { _point->Set(Snap(wantedPosition, step)); })
         .AddTo(UntilDestroyed);
     return true;
 }

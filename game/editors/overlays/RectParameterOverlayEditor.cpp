@@ -15,19 +15,21 @@ namespace Quarro {
 
 REGISTER_COMPONENT(RectParameterOverlayEditor);
 
-// Returns the directions that must be unlocked for a handle on this side.
-static int DirectionsOf(Vector2 side) {
-    if (side == Vector2()) return static_cast<int>(DirectionEnum::All);
-    DirectionEnum sideways = side.X < 0   ? DirectionEnum::Left
-                             : side.X > 0 ? DirectionEnum::Right
-                                          : DirectionEnum::None;
-    DirectionEnum upwards = side.Y < 0   ? DirectionEnum::Down
-                            : side.Y > 0 ? DirectionEnum::Up
-                                         : DirectionEnum::None;
-    return static_cast<int>(sideways | upwards);
+// Returns the directions that must be unlocked for a handle with this `Handle::Direction`.
+static int RequiredDirections(Vector2 direction) {
+    if (direction == Vector2()) return static_cast<int>(DirectionEnum::All);
+    DirectionEnum horizontal = direction.X < 0   ? DirectionEnum::Left
+                               : direction.X > 0 ? DirectionEnum::Right
+                                                 : DirectionEnum::None;
+    DirectionEnum vertical = direction.Y < 0   ? DirectionEnum::Down
+                             : direction.Y > 0 ? DirectionEnum::Up
+                                               : DirectionEnum::None;
+    return static_cast<int>(horizontal | vertical);
 }
 
-static Vector2 PointOn(const Rect& area, Vector2 side) { return area.Center() + side * area.Size() / 2; }
+static Vector2 PointOn(const Rect& area, Vector2 direction) {
+    return area.Center() + direction * area.Size() / 2;
+}
 
 void RectParameterOverlayEditor::Describe(Description<RectParameterOverlayEditor>& fields) {
     fields.Include<OverlayParameterEditor>()
@@ -41,8 +43,8 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     _wholeAreaGizmo->Object().SetActive(false);
     auto* rect = CastParameter<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
     if (!rect) return false;
-    int locked = 0;
-    ReadConstraint(parameter, ConstraintNames::DirectionLock, locked);
+    int lockedDirections = 0;
+    ReadConstraint(parameter, ConstraintNames::DirectionLock, lockedDirections);
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::Min, _min);
     ReadConstraint(parameter, ConstraintNames::Max, _max);
@@ -50,47 +52,50 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
         LogInvalidConstraints(parameter);
         return false;
     }
-    for (Vector2 side : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 0), Vector2(0, -1), Vector2(-1, 0),
-                         Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
-        if (locked & DirectionsOf(side)) continue;
-        bool isWhole = side == Vector2();
-        AddHandle(side, isWhole ? *_wholeAreaGizmo : Instantiate(pattern).Need<PointGizmo>());
+    for (Vector2 direction : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 0), Vector2(0, -1), Vector2(-1, 0),
+                              Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
+        if (lockedDirections & RequiredDirections(direction)) continue;
+        bool isWholeArea = direction == Vector2();
+        AddHandle(direction, isWholeArea ? *_wholeAreaGizmo : Instantiate(pattern).Need<PointGizmo>());
     }
     _rect = &rect->RectValue;
     return true;
 }
 
-void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
-    gizmo.GizmoDragged.Subscribe([this, side](Vector2 wanted) { OnGizmoDrag(side, wanted); })
+void RectParameterOverlayEditor::AddHandle(Vector2 direction, PointGizmo& gizmo) {
+    gizmo.GizmoDragged
+        .Subscribe([this, direction](Vector2 wantedPosition) { OnGizmoDrag(direction, wantedPosition); })
         .AddTo(UntilDestroyed);
     // Where the handles of two areas overlap, those of the area touched last are in front.
     gizmo.Touched.Subscribe([this] { Object().SetSiblingIndex(Object().Parent()->ChildCount() - 1); })
         .AddTo(UntilDestroyed);
-    _handles.push_back({side, gizmo});
+    _handles.push_back({direction, gizmo});
 }
 
-void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
+void RectParameterOverlayEditor::OnGizmoDrag(Vector2 direction, Vector2 wantedPosition) {
     const Rect& area = _rect->Value();
-    Vector2 motion = Snap(wanted - PointOn(area, side), _step);
-    Rect next = area;
-    if (side == Vector2()) {
-        next.X += motion.X;
-        next.Y += motion.Y;
+    Vector2 motion = Snap(wantedPosition - PointOn(area, direction), _step);
+    Rect newArea = area;
+    if (direction == Vector2()) {
+        newArea.X += motion.X;
+        newArea.Y += motion.Y;
     } else {
-        next.Width += side.X * motion.X;
-        next.Height += side.Y * motion.Y;
-        if (side.X < 0) next.X += motion.X;
-        if (side.Y < 0) next.Y += motion.Y;
+        newArea.Width += direction.X * motion.X;
+        newArea.Height += direction.Y * motion.Y;
+        if (direction.X < 0) newArea.X += motion.X;
+        if (direction.Y < 0) newArea.Y += motion.Y;
     }
     using ContentLimits::ClampToReach;
-    if (ClampToReach(next.Min()) != next.Min() || ClampToReach(next.Size()) != next.Size()) return;
-    if (IsSizeAllowed(next.Width, area.Width) && IsSizeAllowed(next.Height, area.Height)) _rect->Set(next);
+    if (ClampToReach(newArea.Min()) != newArea.Min() || ClampToReach(newArea.Size()) != newArea.Size())
+        return;
+    if (IsSizeAllowed(newArea.Width, area.Width) && IsSizeAllowed(newArea.Height, area.Height))
+        _rect->Set(newArea);
 }
 
 // An area that is already too large may still shrink, and one that is too small may still grow.
-bool RectParameterOverlayEditor::IsSizeAllowed(float size, float before) const {
-    return size == before ||
-           ((size >= _min || size > before) && (size <= _max || size < before) && size >= 0);
+bool RectParameterOverlayEditor::IsSizeAllowed(float size, float currentSize) const {
+    return size == currentSize ||
+           ((size >= _min || size > currentSize) && (size <= _max || size < currentSize) && size >= 0);
 }
 
 void RectParameterOverlayEditor::UpdateView() {
@@ -106,13 +111,13 @@ void RectParameterOverlayEditor::PlaceHandle(const Handle& handle) {
     const Rect& area = _rect->Value();
     const Vector2 size = area.Size() * Cameras().OneUnitSize.Value();
     // A small area has no room for handles on its corners. Those on its sides are enough.
-    const bool isCorner = handle.Side.X != 0 && handle.Side.Y != 0;
+    const bool isCorner = handle.Direction.X != 0 && handle.Direction.Y != 0;
     const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * MinDistance;
     handle.Gizmo->Object().SetActive(IsEditable() && hasRoom);
     if (!IsEditable() || !hasRoom) return;
-    const Vector2 handleArea{std::max(size.X, 2 * MinDistance), std::max(size.Y, 2 * MinDistance)};
-    handle.Gizmo->Place(PointOn(area, handle.Side), handle.Side * (handleArea - size) / 2);
-    if (handle.Side == Vector2())
+    const Vector2 handleAreaSize{std::max(size.X, 2 * MinDistance), std::max(size.Y, 2 * MinDistance)};
+    handle.Gizmo->Place(PointOn(area, handle.Direction), handle.Direction * (handleAreaSize - size) / 2);
+    if (handle.Direction == Vector2())
         handle.Gizmo->Area().SetSizeDelta({std::max(size.X, MinDistance), std::max(size.Y, MinDistance)});
 }
 

@@ -20,17 +20,17 @@ protected:
     void UpdateView() override;
 
 private:
-    // `Side` says which part of the area the handle moves: (-1, 0) is the left side, (1, 1) the upper right
-    // corner, and (0, 0) the whole area.
+    // `Direction` leads from the centre of the area to the part that the handle moves: (-1, 0) to the left
+    // side, (1, 1) to the upper right corner. (0, 0) stands for the whole area.
     struct Handle {
-        Vector2 Side;
+        Vector2 Direction;
         Ref<PointGizmo> Gizmo;
     };
 
-    void AddHandle(Vector2 side, PointGizmo& gizmo);
-    void OnGizmoDrag(Vector2 side, Vector2 wanted);
+    void AddHandle(Vector2 direction, PointGizmo& gizmo);
+    void OnGizmoDrag(Vector2 direction, Vector2 wantedPosition);
     void PlaceHandle(const Handle& handle);
-    bool IsSizeAllowed(float size, float before) const;
+    bool IsSizeAllowed(float size, float currentSize) const;
 
     Ref<PointGizmo> _gizmoTemplate;
     // The handle for moving the whole area. It is at least as large as the area.

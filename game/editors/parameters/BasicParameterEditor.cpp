@@ -13,7 +13,7 @@ void BasicParameterEditor::Describe(Description<BasicParameterEditor>& fields) {
 }
 
 void BasicParameterEditor::Configure(ObjectParameter& parameter) {
-    if (_label) _label->SetText(EditorWord(parameter.Name));
+    if (_label) _label->SetText(ReadableName(parameter.Name));
     Object().SetActive(true);
     ConfigureInternal(parameter);
 }

@@ -32,7 +32,7 @@ void ColorRangeEditor::ConfigureInternal(ObjectParameter& parameter) {
         toggle.SetColor(palette[static_cast<std::size_t>(i)]);
         group.Add(toggle);
     }
-    group.Bind(index->IntValue, [index](int colour) { index->IntValue.Set(colour); });
+    group.Bind(index->IntValue, [index](int color) { index->IntValue.Set(color); });
 }
 
 }  // namespace Quarro

@@ -48,21 +48,21 @@ DropdownParameterEditor::Entries DropdownParameterEditor::FillData(const ObjectP
 
 DropdownParameterEditor::Entries EnumDropdownParameterEditor::FillData(
     const ObjectParameter& parameter) const {
-    const auto* chosen = dynamic_cast<const EnumObjectParameter*>(&parameter);
-    if (!chosen) {
+    const auto* enumParameter = dynamic_cast<const EnumObjectParameter*>(&parameter);
+    if (!enumParameter) {
         Log::Error("Parameter " + parameter.Name +
                    " has an incompatible type! Enum editor only accepts Enum parameters.");
         return {};
     }
-    std::vector<int> allowed;
-    bool isLimited = parameter.Constraints->TryGet(ConstraintNames::Values, allowed);
-    std::vector<EnumNames::Entry> names = chosen->EnumType.Entries();
-    std::ranges::stable_sort(names, {}, &EnumNames::Entry::Value);
+    std::vector<int> allowedValues;
+    bool isLimited = parameter.Constraints->TryGet(ConstraintNames::Values, allowedValues);
+    std::vector<EnumNames::Entry> enumEntries = enumParameter->EnumType.Entries();
+    std::ranges::stable_sort(enumEntries, {}, &EnumNames::Entry::Value);
     Entries entries;
-    for (const EnumNames::Entry& entry : names) {
+    for (const EnumNames::Entry& entry : enumEntries) {
         int value = static_cast<int>(entry.Value);
-        if (isLimited && std::ranges::find(allowed, value) == allowed.end()) continue;
-        entries.emplace_back(EditorWord(entry.Name), IntObjectParameter::Serialize(value));
+        if (isLimited && std::ranges::find(allowedValues, value) == allowedValues.end()) continue;
+        entries.emplace_back(ReadableName(entry.Name), IntObjectParameter::Serialize(value));
     }
     return entries;
 }

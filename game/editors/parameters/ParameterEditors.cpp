@@ -6,24 +6,24 @@
 namespace Quarro {
 
 namespace {
-std::string_view WithoutNamespaces(std::string_view name) { return name.substr(name.rfind(':') + 1); }
+std::string_view StripNamespaces(std::string_view name) { return name.substr(name.rfind(':') + 1); }
 
-std::string JoinedNames(const std::vector<std::string_view>& names) {
+std::string JoinNames(const std::vector<std::string_view>& names) {
     std::string joined;
     for (std::size_t i = 0; i < names.size(); ++i) {
         if (i > 0) joined += i + 1 == names.size() ? " and " : ", ";
-        joined += WithoutNamespaces(names[i]);
+        joined += StripNamespaces(names[i]);
     }
     return joined;
 }
 }  // namespace
 
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
-                    const std::vector<std::string_view>& accepted) {
+                    const std::vector<std::string_view>& acceptedTypes) {
     Log::Error("Parameter " + parameter.Name + " has incompatible type " +
-               std::string(WithoutNamespaces(ClassName(typeid(parameter)))) + "! " +
-               std::string(WithoutNamespaces(editor)) + " only accepts parameters of type " +
-               JoinedNames(accepted) + "!");
+               std::string(StripNamespaces(ClassName(typeid(parameter)))) + "! " +
+               std::string(StripNamespaces(editor)) + " only accepts parameters of type " +
+               JoinNames(acceptedTypes) + "!");
 }
 
 void LogInvalidConstraints(const ObjectParameter& parameter) {

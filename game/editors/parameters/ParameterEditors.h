@@ -43,18 +43,18 @@ void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value
 }
 
 // Log why the parameter can't be edited: its type doesn't suit the editor, or its constraints are invalid.
-// `editor` and `accepted` are the names of the editor's class and of the parameter classes that suit it.
+// `editor` and `acceptedTypes` are the names of the editor's class and of the parameter classes that suit it.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
-                    const std::vector<std::string_view>& accepted);
+                    const std::vector<std::string_view>& acceptedTypes);
 void LogInvalidConstraints(const ObjectParameter& parameter);
 
-// Returns the parameter cast to `Kind`, the only type that the editor accepts. If the parameter has a
-// different type, logs an error and returns null.
-template <class Kind>
-Kind* CastParameter(ObjectParameter& parameter, std::string_view editor) {
-    auto* expected = dynamic_cast<Kind*>(&parameter);
-    if (!expected) LogInvalidType(parameter, editor, {TypeName<Kind>()});
-    return expected;
+// Returns the parameter cast to `T`, the only type that the editor accepts. If the parameter has a different
+// type, logs an error and returns null.
+template <class T>
+T* CastParameter(ObjectParameter& parameter, std::string_view editor) {
+    auto* result = dynamic_cast<T*>(&parameter);
+    if (!result) LogInvalidType(parameter, editor, {TypeName<T>()});
+    return result;
 }
 
 }  // namespace Quarro

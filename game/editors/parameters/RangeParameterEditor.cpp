@@ -39,12 +39,12 @@ bool RangeParameterEditor::TryReadInitialValue(ObjectParameter& parameter) {
             .AddTo(UntilDestroyed);
         return true;
     };
-    if (auto* whole = dynamic_cast<IntObjectParameter*>(&parameter)) {
-        _isWhole = true;
-        return follow(whole->IntValue, [](int value) { return static_cast<float>(value); });
+    if (auto* intParameter = dynamic_cast<IntObjectParameter*>(&parameter)) {
+        _isInteger = true;
+        return follow(intParameter->IntValue, [](int value) { return static_cast<float>(value); });
     }
-    if (auto* number = dynamic_cast<FloatObjectParameter*>(&parameter))
-        return follow(number->FloatValue, [](float value) { return value; });
+    if (auto* floatParameter = dynamic_cast<FloatObjectParameter*>(&parameter))
+        return follow(floatParameter->FloatValue, [](float value) { return value; });
     if (dynamic_cast<StringObjectParameter*>(&parameter)) {
         return follow(parameter.StringValue,
                       [](const std::string& text) { return std::strtof(text.c_str(), nullptr); });
@@ -57,7 +57,7 @@ bool RangeParameterEditor::TryReadInitialValue(ObjectParameter& parameter) {
 
 bool RangeParameterEditor::TryReadConstraints(const ObjectParameter& parameter) {
     _min = _max = _currentValue.Value();
-    _step = _isWhole ? 1 : 0;
+    _step = _isInteger ? 1 : 0;
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::Min, _min);
     ReadConstraint(parameter, ConstraintNames::Max, _max);
@@ -82,18 +82,18 @@ void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
     // Subscribing reports the slider's value at once, so a parameter that was out of range is corrected here.
     _slider->Value()
         .Subscribe([this, &parameter, format = GetNumericFormat()](float position) {
-            float chosen = SliderToRange(position);
-            _valueField->SetText(FormatArgument(chosen).ToText(format));
-            Write(parameter, chosen);
+            float chosenValue = SliderToRange(position);
+            _valueField->SetText(FormatArgument(chosenValue).ToText(format));
+            Write(parameter, chosenValue);
         })
         .AddTo(UntilDestroyed);
 }
 
 void RangeParameterEditor::Write(ObjectParameter& parameter, float value) const {
-    if (auto* whole = dynamic_cast<IntObjectParameter*>(&parameter)) {
-        whole->IntValue.Set(static_cast<int>(std::nearbyint(value)));
-    } else if (auto* number = dynamic_cast<FloatObjectParameter*>(&parameter)) {
-        number->FloatValue.Set(value);
+    if (auto* intParameter = dynamic_cast<IntObjectParameter*>(&parameter)) {
+        intParameter->IntValue.Set(static_cast<int>(std::nearbyint(value)));
+    } else if (auto* floatParameter = dynamic_cast<FloatObjectParameter*>(&parameter)) {
+        floatParameter->FloatValue.Set(value);
     } else {
         parameter.StringValue.Set(FloatObjectParameter::Serialize(value));
     }
@@ -125,7 +125,7 @@ float RangeParameterEditor::RangeToSlider(float value) const {
 std::string RangeParameterEditor::GetNumericFormat() const {
     int places = IsDiscrete() ? std::max(GetDecimalPlaces(_min), GetDecimalPlaces(_step))
                               : std::max({GetDecimalPlaces(_min), GetDecimalPlaces(_max), 2});
-    return "F" + std::to_string(_isWhole ? 0 : places);
+    return "F" + std::to_string(_isInteger ? 0 : places);
 }
 
 int RangeParameterEditor::GetDecimalPlaces(float value) {

@@ -42,7 +42,7 @@ private:
     Ref<Button> _buttonMore;
 
     Property<float> _currentValue;
-    bool _isWhole = false;
+    bool _isInteger = false;
     // The size of the slider's steps. 0 allows any number from `_min` to `_max`.
     float _step = 1;
     float _min = 0;

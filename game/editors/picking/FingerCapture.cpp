@@ -15,9 +15,9 @@ void FingerCapture::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasD
         })
         .AddTo(_disposables);
     touch.OnStopLongPress
-        .Subscribe([this](const WorldTouch& stopped) {
+        .Subscribe([this](const WorldTouch& press) {
             // When the finger starts to drag, `OnStopLongPress` is sent too, but the finger stays captured.
-            if (stopped.Phase == TouchPhaseEnum::PointerUp) Release();
+            if (press.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);
     // Two fingers move the camera instead.

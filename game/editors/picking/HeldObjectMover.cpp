@@ -6,14 +6,14 @@
 
 namespace Quarro {
 
-void HeldObjectMover::Construct(WorldLongPressTimer& timer, FingerCapture& finger,
+void HeldObjectMover::Construct(WorldLongPressTimer& timer, FingerCapture& fingerCapture,
                                 ObjectEditorModel& objects) {
     _objects = &objects;
     timer.Success
-        .Subscribe([this, &finger](const WorldTouch& held) {
-            _heldAt = held.World;
+        .Subscribe([this, &fingerCapture](const WorldTouch& press) {
+            _grabPoint = press.World;
             _grabOffset.reset();
-            _dragging = finger.Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
+            _dragging = fingerCapture.Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
         })
         .AddTo(_disposables);
 }
@@ -23,7 +23,7 @@ void HeldObjectMover::Drag(const DragEvent& drag) {
     // Nothing has been picked up yet if the editor is still preparing the object, or if the player still has
     // to choose from several.
     if (!object) return;
-    if (!_grabOffset) _grabOffset = object->Position().Value().XY() - _heldAt;
+    if (!_grabOffset) _grabOffset = object->Position().Value().XY() - _grabPoint;
     _objects->MoveObject.Execute(drag.Cur + *_grabOffset);
 }
 

@@ -22,8 +22,8 @@ private:
 
     ObjectEditorModel* _objects = nullptr;
     // Where the finger picked up the object, in the world.
-    Vector2 _heldAt;
-    // From `_heldAt` to the object's position.
+    Vector2 _grabPoint;
+    // From `_grabPoint` to the object's position.
     std::optional<Vector2> _grabOffset;
     Subscription _dragging;
     Disposables _disposables;

@@ -56,7 +56,7 @@ void PickSceneObjectWindow::ShowObjectSelector(const std::vector<ObjectRef>& obj
 }
 
 void PickSceneObjectWindow::ProcessSystemInput(SystemInputEnum command) {
-    IsBack(command) ? Close() : Navigate(command);
+    IsBack(command) ? Close() : HandleFocusInput(command);
 }
 
 void PickSceneObjectWindow::Close() { _pickObject.Execute({}); }

@@ -19,7 +19,7 @@ void SceneItemSelector::Configure(ConfigurableSceneObject& object,
                                   Command<Ref<ConfigurableSceneObject>>& selector) {
     _icon->SetSprite(object.Placeable().Icon.Load());
     _icon->SetEnabled(!object.Placeable().Icon.IsEmpty());
-    _nameText->SetText(EditorName(object));
+    _nameText->SetText(DisplayName(object));
     BindTo(selector, Object().Need<Button>(), object).AddTo(UntilDestroyed);
 }
 

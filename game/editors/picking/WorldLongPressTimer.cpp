@@ -12,9 +12,9 @@ namespace Quarro {
 void WorldLongPressTimer::Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor,
                                     ObjectEditorModel& objects) {
     touch.OnStartLongPress
-        .Subscribe([this, &editor, &objects](const WorldTouch& pressed) {
-            bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(pressed.World)).empty();
-            if (editor.CanPick.Value() && isOnObject) Start(pressed);
+        .Subscribe([this, &editor, &objects](const WorldTouch& press) {
+            bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(press.World)).empty();
+            if (editor.CanPick.Value() && isOnObject) Start(press);
         })
         .AddTo(_disposables);
     touch.OnStopLongPress.Subscribe([this] { Stop(); }).AddTo(_disposables);
@@ -24,19 +24,19 @@ void WorldLongPressTimer::Construct(CWorldTouch& touch, CScreenTouch& screen, Ed
 
 void WorldLongPressTimer::Start(const WorldTouch& touch) {
     Started.Next(touch);
-    _running = EveryFrame().Subscribe([this, touch, seconds = 0.0f]() mutable {
+    _frameSubscription = EveryFrame().Subscribe([this, touch, seconds = 0.0f]() mutable {
         seconds += Clocks::Current().Delta();
         float progress = (seconds - Min) / (Max - Min);
         Progress.Set(progress);
         if (progress < 1) return;
-        WorldTouch held = touch;
+        WorldTouch heldTouch = touch;
         Stop();
-        Success.Next(held);
+        Success.Next(heldTouch);
     });
 }
 
 void WorldLongPressTimer::Stop() {
-    _running.Dispose();
+    _frameSubscription.Dispose();
     Progress.Set(0);
 }
 

@@ -32,7 +32,7 @@ private:
     void Start(const WorldTouch& touch);
     void Stop();
 
-    Subscription _running;
+    Subscription _frameSubscription;
     Disposables _disposables;
 };
 

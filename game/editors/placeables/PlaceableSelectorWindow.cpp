@@ -9,8 +9,8 @@
 #include "engine/ui/ScrollArea.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/editors/EditorNames.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/editors/placeables/PlaceableItemSelector.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/editors/placeables/PlaceableSelectorTab.h"
 
 #include <algorithm>
@@ -28,7 +28,7 @@ void PlaceableSelectorWindow::Describe(Description<PlaceableSelectorWindow>& fie
         .Require("Scroll", &PlaceableSelectorWindow::_scroll);
 }
 
-void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
+void PlaceableSelectorWindow::Construct(PlaceableSelectorModel& model) {
     _model = &model;
     _itemTemplate->Object().SetActive(false);
     _tabTemplate->Object().SetActive(false);
@@ -51,7 +51,7 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
         .AddTo(UntilDestroyed);
 }
 
-const IPlaceableDatabase* PlaceableSelectorWindow::Database() const {
+const IPlaceableDatabase* PlaceableSelectorWindow::FindSelectedDatabase() const {
     const auto& databases = _model->Databases.Value();
     int selected = _model->SelectedDatabase.Value();
     bool isValid = selected >= 0 && selected < static_cast<int>(databases.size());
@@ -78,21 +78,21 @@ void PlaceableSelectorWindow::RebuildTabs() {
     for (const IPlaceableDatabase* database : _model->Databases.Value()) {
         int index = static_cast<int>(_tabs.size());
         AddButton(_tabs, _tabTemplate)
-            .Setup(index, _model->SelectedDatabase, EditorWord(database->GetTranslation()));
+            .Setup(index, _model->SelectedDatabase, ReadableName(database->GetTranslation()));
     }
 }
 
 void PlaceableSelectorWindow::RebuildCategories() {
-    const IPlaceableDatabase* database = Database();
+    const IPlaceableDatabase* database = FindSelectedDatabase();
     if (!database) return;
-    Clear(_categories);
+    Clear(_categoryTabs);
     std::vector<std::string> categories;
     for (const auto& item : database->GetPlaceables()) {
         std::string category(item->GetCategory());
         if (std::ranges::find(categories, category) != categories.end()) continue;
         categories.push_back(category);
-        AddButton(_categories, _categoryTemplate)
-            .Setup(category, _model->SelectedCategory, EditorWord(category));
+        AddButton(_categoryTabs, _categoryTemplate)
+            .Setup(category, _model->SelectedCategory, ReadableName(category));
     }
     _model->SelectedCategory.Set(categories.empty() ? std::string(PlaceableItem::DefaultCategory)
                                                     : categories.front());
@@ -100,7 +100,7 @@ void PlaceableSelectorWindow::RebuildCategories() {
 }
 
 void PlaceableSelectorWindow::RebuildPlaceables() {
-    const IPlaceableDatabase* database = Database();
+    const IPlaceableDatabase* database = FindSelectedDatabase();
     if (!database) return;
     Clear(_items);
     _scroll->Stop();

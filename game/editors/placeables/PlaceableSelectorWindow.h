@@ -13,8 +13,8 @@ class ScrollArea;
 namespace Quarro {
 
 class IPlaceableDatabase;
-class ObjectSelectorModel;
 class PlaceableItemSelector;
+class PlaceableSelectorModel;
 class PlaceableSelectorTab;
 
 // Lets the player choose what to place next in a level or map. Has a tab for each kind of item, and one for
@@ -22,7 +22,7 @@ class PlaceableSelectorTab;
 class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<PlaceableSelectorWindow>& fields);
-    void Construct(ObjectSelectorModel& model);
+    void Construct(PlaceableSelectorModel& model);
 
 private:
     using Buttons = std::vector<Ref<SceneObject>>;
@@ -30,8 +30,8 @@ private:
     void RebuildTabs();
     void RebuildCategories();
     void RebuildPlaceables();
-    // Returns the selected database; null if there is none.
-    const IPlaceableDatabase* Database() const;
+    // Returns null if there is none.
+    const IPlaceableDatabase* FindSelectedDatabase() const;
     void Clear(Buttons& buttons) const;
     template <class T>
     T& AddButton(Buttons& buttons, const Ref<T>& pattern) const;
@@ -42,10 +42,10 @@ private:
     Ref<SceneObject> _categoriesRoot;
     Ref<ScrollArea> _scroll;
 
-    ObjectSelectorModel* _model = nullptr;
+    PlaceableSelectorModel* _model = nullptr;
     Command<std::string> _objectSelected{Contract->CloseCommand.CanExecute()};
     Buttons _tabs;
-    Buttons _categories;
+    Buttons _categoryTabs;
     Buttons _items;
 };
 

@@ -5,8 +5,8 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/editors/EditorModel.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/editors/placeables/PlaceableItemSelector.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 
 namespace Quarro {
 
@@ -18,7 +18,7 @@ void RecentItemsPanel::Describe(Description<RecentItemsPanel>& fields) {
         .Require("Panel", &RecentItemsPanel::_panel);
 }
 
-void RecentItemsPanel::Construct(ObjectSelectorModel& selector, EditorModel& editor) {
+void RecentItemsPanel::Construct(PlaceableSelectorModel& selector, EditorModel& editor) {
     _selector = &selector;
     _template->Object().SetActive(false);
     selector.ObjectSelected.Subscribe([this](const std::string& itemId) { Remember(itemId); })

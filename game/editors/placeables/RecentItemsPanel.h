@@ -10,15 +10,15 @@
 namespace Quarro {
 
 class EditorModel;
-class ObjectSelectorModel;
 class PlaceableItemSelector;
+class PlaceableSelectorModel;
 struct PlaceableItem;
 
 // Buttons for the items that the player chose most recently, to place them again. Shown in `ObjectsMode`.
 class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
 public:
     static void Describe(Description<RecentItemsPanel>& fields);
-    void Construct(ObjectSelectorModel& selector, EditorModel& editor);
+    void Construct(PlaceableSelectorModel& selector, EditorModel& editor);
 
 private:
     void Remember(const std::string& itemId);
@@ -28,7 +28,7 @@ private:
     Ref<PlaceableItemSelector> _template;
     Ref<SceneObject> _panel;
 
-    ObjectSelectorModel* _selector = nullptr;
+    PlaceableSelectorModel* _selector = nullptr;
     // Newest first.
     std::vector<std::shared_ptr<const PlaceableItem>> _recentItems;
     Property<bool> _hasItems;

@@ -15,9 +15,9 @@ void ToggleButton::Describe(Description<ToggleButton>& fields) {
     fields.Require("ButtonBG", &ToggleButton::_buttonBG)
         .Require("ButtonOn", &ToggleButton::_buttonOn)
         .Require("ButtonOff", &ToggleButton::_buttonOff)
-        .Add("Sign", &ToggleButton::_icon)
-        .Add("SignOn", &ToggleButton::_iconColorOn)
-        .Add("SignOff", &ToggleButton::_iconColorOff);
+        .Add("Icon", &ToggleButton::_icon)
+        .Add("IconColorOn", &ToggleButton::_iconColorOn)
+        .Add("IconColorOff", &ToggleButton::_iconColorOff);
 }
 
 void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onClick) {

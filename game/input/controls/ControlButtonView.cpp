@@ -20,18 +20,18 @@ void ControlButtonView::Set(bool& field, bool value) {
     _image->SpriteOverride = _isHighlighted ? _highlightedSprite : nullptr;
     _canvasGroup->Alpha = _isSelected || _isHighlighted ? 1 : NormalAlpha;
 
-    constexpr double Seconds = 0.1, SwellSeconds = 0.8;
+    constexpr double TransitionSeconds = 0.1, PulseSeconds = 0.8;
     if (!_isAvailable) {
-        _scaling = ScaleTo(Object(), 0, Seconds);
+        _scaleTween = ScaleTo(Object(), 0, TransitionSeconds);
     } else if (_isSelected) {
-        _scaling = ScaleTo(Object(), SelectedScale, Seconds);
+        _scaleTween = ScaleTo(Object(), SelectedScale, TransitionSeconds);
     } else if (_isHighlighted) {
-        _scaling.Kill();
+        _scaleTween.Kill();
         Object().SetLocalScale({1, 1});
-        _scaling =
-            ScaleTo(Object(), HighlightedScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+        _scaleTween =
+            ScaleTo(Object(), HighlightedScale, PulseSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     } else {
-        _scaling = ScaleTo(Object(), 1, Seconds);
+        _scaleTween = ScaleTo(Object(), 1, TransitionSeconds);
     }
 }
 

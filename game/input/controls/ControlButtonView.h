@@ -34,7 +34,7 @@ private:
     bool _isAvailable = true;
     bool _isSelected = false;
     bool _isHighlighted = false;
-    Tween _scaling;
+    Tween _scaleTween;
 };
 
 }  // namespace Quarro

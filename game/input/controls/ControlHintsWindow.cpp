@@ -32,15 +32,15 @@ void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
         .Require("GamepadHints", &ControlHintsWindow::_gamepadHints)
         .Require("AndroidTvHints", &ControlHintsWindow::_androidTvHints)
         .Require("AppleTvHints", &ControlHintsWindow::_appleTvHints)
-        .Add("LeftThumb", &ControlHintsWindow::_leftArea)
-        .Add("RightThumb", &ControlHintsWindow::_rightArea)
+        .Add("LeftArea", &ControlHintsWindow::_leftArea)
+        .Add("RightArea", &ControlHintsWindow::_rightArea)
         .Add("HoldKey", &ControlHintsWindow::_holdingTextKey);
 }
 
 void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& device) {
     constexpr double HoldSeconds = 0.1;
     _model = &model;
-    _isAppleTv = device.Platform() == Platform::TvOS;
+    _isAppleTv = device.Platform() == DevicePlatform::TvOS;
     for (const Labels* labels : {&_buttonLabels, &_keyboardLabels}) labels->Set->SetActive(false);
     for (const auto& hints : {_gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints})
         hints->Object().SetActive(false);
@@ -49,8 +49,8 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
     BindHoldArea(_rightArea);
     (CombineLatest(_leftArea.Button->IsPressed(), _rightArea.Button->IsPressed()) |
      Debounce(HoldSeconds, TimeKind::Real))
-        .Subscribe([this](bool isLeft, bool isRight) {
-            if (isLeft && isRight) FinishHowToHoldTutorial();
+        .Subscribe([this](bool isLeftPressed, bool isRightPressed) {
+            if (isLeftPressed && isRightPressed) FinishHowToHoldTutorial();
         })
         .AddTo(UntilDestroyed);
     model.HowToHoldTutorialStep
@@ -58,12 +58,12 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
         .AddTo(UntilDestroyed);
 
     (CombineLatest(input.DevicesMap, input.ControlType, input.UsesTouch) |
-     Select([this, &input] { return TargetOf(input); }) | DistinctUntilChanged())
+     Select([this, &input] { return FindTargetDevice(input); }) | DistinctUntilChanged())
         .Subscribe([this](HintTargetDeviceEnum target) { BindTo(target); })
         .AddTo(UntilDestroyed);
 }
 
-HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const {
+HintTargetDeviceEnum ControlHintsWindow::FindTargetDevice(const InputModel& input) const {
     using enum HintTargetDeviceEnum;
     const auto& controllers = input.DevicesMap.Value().OrderedControllers;
     bool usesTouch = input.UsesTouch.Value() || controllers.empty();
@@ -93,13 +93,13 @@ void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
         case HintTargetDeviceEnum::Keyboard:
             return BindLabels(_keyboardLabels, &ControlHintsWindow::ToggleKeyboardHint);
         case HintTargetDeviceEnum::TouchGestures:
-            return BindAnimated(_gesturesHints);
+            return BindAnimatedHints(_gesturesHints);
         case HintTargetDeviceEnum::GenericGamepad:
-            return BindAnimated(_gamepadHints);
+            return BindAnimatedHints(_gamepadHints);
         case HintTargetDeviceEnum::AndroidTvRemote:
-            return BindAnimated(_androidTvHints);
+            return BindAnimatedHints(_androidTvHints);
         case HintTargetDeviceEnum::AppleTvRemote:
-            return BindAnimated(_appleTvHints);
+            return BindAnimatedHints(_appleTvHints);
         case HintTargetDeviceEnum::Unknown:
             Contract->CloseCommand.Execute(true);
     }
@@ -107,7 +107,7 @@ void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
 
 static void ShowWhileBound(SceneObject& object, Disposables& binding) {
     object.SetActive(true);
-    binding.Add(Subscription::Of([object = Ref<SceneObject>(object)] {
+    binding.Add(Subscription::OnEnd([object = Ref<SceneObject>(object)] {
         if (object) object->SetActive(false);
     }));
 }
@@ -121,7 +121,7 @@ void ControlHintsWindow::BindLabels(const Labels& labels,
         .AddTo(_binding);
 }
 
-void ControlHintsWindow::BindAnimated(const Ref<AnimatedControlHints>& hints) {
+void ControlHintsWindow::BindAnimatedHints(const Ref<AnimatedControlHints>& hints) {
     ShowWhileBound(hints->Object(), _binding);
     _model->CreateHintSequence()
         .Subscribe([hints](const ControlHintChange& change) { hints->ToggleHint(change); })

@@ -46,10 +46,10 @@ private:
         std::string Key;
     };
 
-    HintTargetDeviceEnum TargetOf(const InputModel& input) const;
+    HintTargetDeviceEnum FindTargetDevice(const InputModel& input) const;
     void BindTo(HintTargetDeviceEnum target);
     void BindLabels(const Labels& labels, void (ControlHintsWindow::*toggle)(const ControlHintChange&));
-    void BindAnimated(const Ref<AnimatedControlHints>& hints);
+    void BindAnimatedHints(const Ref<AnimatedControlHints>& hints);
     void ToggleButtonsHint(const ControlHintChange& change);
     void ToggleKeyboardHint(const ControlHintChange& change);
 

@@ -25,11 +25,11 @@ void DirectionJoystick::Describe(Description<DirectionJoystick>& fields) {
 
 void DirectionJoystick::Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
                                   const Property<SensitivityEnum>& verticalSense) {
-    _horizontalSense = &horizontalSense;
-    _verticalSense = &verticalSense;
+    _horizontalSensitivity = &horizontalSense;
+    _verticalSensitivity = &verticalSense;
     touch.FingerDrag
         .Subscribe([this](const DragEvent& drag) {
-            if (_finger.Filter(drag)) Drag(drag);
+            if (_fingerFilter.Filter(drag)) Drag(drag);
         })
         .AddTo(UntilDestroyed);
     _direction.Subscribe([this](DirectionEnum direction) { ShowDirection(direction); }).AddTo(UntilDestroyed);
@@ -50,7 +50,7 @@ void DirectionJoystick::Drag(const DragEvent& drag) {
     }
     if (!_dragging) return;
     MoveStick();
-    Update();
+    UpdateDirection();
 }
 
 void DirectionJoystick::MoveStick() {
@@ -58,19 +58,20 @@ void DirectionJoystick::MoveStick() {
     if (toOrigin.Length() > JoystickSize)
         _originPoint = _touchPosition + toOrigin.Normalized() * JoystickSize;
     Rect area = Area().Local();
-    Vector2 half = _joystickCanvas->Size() / 2;
-    auto within = [](float value, float from, float to) {
+    Vector2 halfSize = _joystickCanvas->Size() / 2;
+    auto clamp = [](float value, float from, float to) {
         return from < to ? std::clamp(value, from, to) : from;
     };
-    _originPoint = {within(_originPoint.X, area.X + half.X, area.Max().X - half.X),
-                    within(_originPoint.Y, area.Y + half.Y, area.Max().Y - half.Y)};
+    _originPoint = {clamp(_originPoint.X, area.X + halfSize.X, area.Max().X - halfSize.X),
+                    clamp(_originPoint.Y, area.Y + halfSize.Y, area.Max().Y - halfSize.Y)};
     _joystickCanvas->Object().SetLocalPosition({_originPoint.X, _originPoint.Y, 0});
 }
 
-void DirectionJoystick::Update() {
+void DirectionJoystick::UpdateDirection() {
     Vector2 push = (_touchPosition - _originPoint) / JoystickSize;
-    Vector2 raw{std::abs(push.X) > JoystickThresholds.Of(_horizontalSense->Value()) ? push.X : 0,
-                std::abs(push.Y) > JoystickThresholds.Of(_verticalSense->Value()) ? push.Y : 0};
+    Vector2 raw{
+        std::abs(push.X) > JoystickThresholds.ForSensitivity(_horizontalSensitivity->Value()) ? push.X : 0,
+        std::abs(push.Y) > JoystickThresholds.ForSensitivity(_verticalSensitivity->Value()) ? push.Y : 0};
     DirectionEnum direction = DirectionEnum::None;
     if (std::abs(raw.X) > std::abs(raw.Y)) {
         direction = raw.X > 0 ? DirectionEnum::Right : DirectionEnum::Left;
@@ -91,8 +92,8 @@ void DirectionJoystick::Release() {
 void DirectionJoystick::ShowDirection(DirectionEnum direction) {
     constexpr float OtherAlpha = 0.2f;
     constexpr double FadeSeconds = 0.1;
-    auto show = [&](std::size_t index, UiImage& arrow, DirectionEnum side) {
-        _fading[index] = FadeTo(arrow, direction == side ? 1 : OtherAlpha, FadeSeconds);
+    auto show = [&](std::size_t index, UiImage& arrow, DirectionEnum arrowDirection) {
+        _fadeTweens[index] = FadeTo(arrow, direction == arrowDirection ? 1 : OtherAlpha, FadeSeconds);
     };
     show(0, *_left, DirectionEnum::Left);
     show(1, *_right, DirectionEnum::Right);

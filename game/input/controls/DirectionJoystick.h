@@ -37,16 +37,16 @@ private:
     void Drag(const DragEvent& drag);
     // Keeps the stick near the thumb and within the area.
     void MoveStick();
-    void Update();
+    void UpdateDirection();
     void Release();
     void ShowDirection(DirectionEnum direction);
 
     Ref<UiRect> _joystickCanvas;
     Ref<UiImage> _left, _right, _up, _down;
 
-    const Property<SensitivityEnum>* _horizontalSense = nullptr;
-    const Property<SensitivityEnum>* _verticalSense = nullptr;
-    BindDragFingerFilter _finger{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
+    const Property<SensitivityEnum>* _horizontalSensitivity = nullptr;
+    const Property<SensitivityEnum>* _verticalSensitivity = nullptr;
+    BindDragFingerFilter _fingerFilter{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
     bool IsOver(Vector2 screenPoint) const;
     bool _dragging = false;
     // The positions of the stick's centre and of the thumb, in this element's own coordinates.
@@ -54,7 +54,7 @@ private:
     Vector2 _touchPosition;
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;
-    std::array<Tween, 4> _fading;
+    std::array<Tween, 4> _fadeTweens;
 };
 
 }  // namespace Quarro

@@ -38,25 +38,26 @@ void DirectionPad::OnStarted() {
     for (const Arrow& arrow : Arrows()) {
         UiRect& rect = arrow.View->Area();
         bool isHorizontal = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Direction);
-        float half = (isHorizontal ? rect.Size().X : rect.Size().Y) / 2;
-        _padRadius = std::max(_padRadius, rect.AnchoredPosition().Length() + half);
+        float halfSize = (isHorizontal ? rect.Size().X : rect.Size().Y) / 2;
+        _padRadius = std::max(_padRadius, rect.AnchoredPosition().Length() + halfSize);
     }
 }
 
 void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
                              const Property<SensitivityEnum>& verticalSense) {
-    _horizontalSense = &horizontalSense;
-    _verticalSense = &verticalSense;
-    horizontalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
-    verticalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
-    touch.PointerDown.Subscribe([this](const ScreenTouch& finger) { TouchDown(finger); })
+    _horizontalSensitivity = &horizontalSense;
+    _verticalSensitivity = &verticalSense;
+    horizontalSense.Subscribe([this] { UpdateDirection(); }).AddTo(UntilDestroyed);
+    verticalSense.Subscribe([this] { UpdateDirection(); }).AddTo(UntilDestroyed);
+    touch.PointerDown.Subscribe([this](const ScreenTouch& screenTouch) { TouchDown(screenTouch); })
         .AddTo(UntilDestroyed);
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
-        .Subscribe([this](const ScreenTouch& finger) {
-            std::erase_if(_waitingFingers,
-                          [&](const ScreenTouch& waiting) { return waiting.Finger == finger.Finger; });
-            if (finger.Finger == _activeFinger) Release();
+        .Subscribe([this](const ScreenTouch& screenTouch) {
+            std::erase_if(_waitingFingers, [&](const ScreenTouch& waitingTouch) {
+                return waitingTouch.Finger == screenTouch.Finger;
+            });
+            if (screenTouch.Finger == _activeFinger) Release();
         })
         .AddTo(UntilDestroyed);
 }
@@ -64,7 +65,7 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
 void DirectionPad::SetAvailable(DirectionEnum directions) {
     _availableArrows = directions;
     for (const Arrow& arrow : Arrows()) arrow.View->SetAvailable(Contains(directions, arrow.Direction));
-    Update();
+    UpdateDirection();
 }
 
 void DirectionPad::SetHighlighted(DirectionEnum directions) {
@@ -74,8 +75,8 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
 void DirectionPad::SetAcceptingTouches(bool isAccepting) {
     if (isAccepting == std::exchange(_isAcceptingTouches, isAccepting)) return;
     if (isAccepting) {
-        const std::vector<ScreenTouch> waiting = std::exchange(_waitingFingers, {});
-        for (const ScreenTouch& touch : waiting | std::views::reverse)
+        const std::vector<ScreenTouch> waitingFingers = std::exchange(_waitingFingers, {});
+        for (const ScreenTouch& touch : waitingFingers | std::views::reverse)
             if (_activeFinger == TouchFingerEnum::None) Steer(touch.Finger, touch.Screen);
     } else {
         if (_activeFinger != TouchFingerEnum::None)
@@ -95,8 +96,8 @@ void DirectionPad::TouchDown(const ScreenTouch& touch) {
 }
 
 void DirectionPad::Drag(const DragEvent& drag) {
-    for (ScreenTouch& waiting : _waitingFingers)
-        if (waiting.Finger == drag.Finger) waiting.Screen = drag.Cur;
+    for (ScreenTouch& waitingTouch : _waitingFingers)
+        if (waitingTouch.Finger == drag.Finger) waitingTouch.Screen = drag.Cur;
     bool isSteering = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                              : drag.Finger == _activeFinger;
     if (!_isAcceptingTouches || !isSteering) return;
@@ -104,7 +105,7 @@ void DirectionPad::Drag(const DragEvent& drag) {
     DirectionEnum arrow = _primaryDir.Value();
     if (_initialArrow == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _initialArrow)
         return;
-    _presses.Next({.Direction = std::exchange(_initialArrow, DirectionEnum::None), .IsCancelled = true});
+    _presses.Next({.Direction = std::exchange(_initialArrow, DirectionEnum::None), .IsCancellation = true});
 }
 
 void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
@@ -113,27 +114,30 @@ void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
     _activeFinger = finger;
     _lastScreenPoint = screenPoint;
     _position = point;
-    Update();
+    UpdateDirection();
 }
 
 void DirectionPad::Release() {
     _activeFinger = TouchFingerEnum::None;
     _initialArrow = DirectionEnum::None;
     _position = {};
-    Update();
+    UpdateDirection();
 }
 
-void DirectionPad::Update() {
-    if (!_horizontalSense) return;
+void DirectionPad::UpdateDirection() {
+    if (!_horizontalSensitivity) return;
     // Returns how far the thumb pushes along one axis, from -1 to 1. 0 if that isn't far enough, or if the
     // arrow on that side isn't available.
-    auto push = [this](float position, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
+    auto push = [this](float position, SensitivityEnum sensitivity, DirectionEnum negativeArrow,
+                       DirectionEnum positiveArrow) {
         float fraction = std::clamp(position / _padRadius, -1.0f, 1.0f);
-        bool isFarEnough = std::abs(fraction) > PadThresholds.Of(sense);
-        return isFarEnough && Contains(_availableArrows, fraction < 0 ? lower : higher) ? fraction : 0;
+        bool isFarEnough = std::abs(fraction) > PadThresholds.ForSensitivity(sensitivity);
+        return isFarEnough && Contains(_availableArrows, fraction < 0 ? negativeArrow : positiveArrow)
+                   ? fraction
+                   : 0;
     };
-    Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),
-                push(_position.Y, _verticalSense->Value(), DirectionEnum::Down, DirectionEnum::Up)};
+    Vector2 raw{push(_position.X, _horizontalSensitivity->Value(), DirectionEnum::Left, DirectionEnum::Right),
+                push(_position.Y, _verticalSensitivity->Value(), DirectionEnum::Down, DirectionEnum::Up)};
     DirectionEnum horizontal = raw.X < 0   ? DirectionEnum::Left
                                : raw.X > 0 ? DirectionEnum::Right
                                            : DirectionEnum::None;

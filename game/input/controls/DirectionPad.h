@@ -55,20 +55,20 @@ private:
     void Drag(const DragEvent& drag);
     void Steer(TouchFingerEnum finger, Vector2 screenPoint);
     void Release();
-    void Update();
+    void UpdateDirection();
 
     // How far outside the pad a thumb can still steer, in canvas units.
     float _radiusOffset = 100;
     Ref<ControlButtonView> _leftButton, _rightButton, _upButton, _downButton;
 
     float _padRadius = 1;
-    const Property<SensitivityEnum>* _horizontalSense = nullptr;
-    const Property<SensitivityEnum>* _verticalSense = nullptr;
+    const Property<SensitivityEnum>* _horizontalSensitivity = nullptr;
+    const Property<SensitivityEnum>* _verticalSensitivity = nullptr;
     DirectionEnum _availableArrows = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // Fingers that could steer once the pad accepts touches again, newest last. Of those that are on the pad
-    // at that moment, the newest one steers. Others may be elsewhere, such as on the jump button.
+    // While the pad ignores touches: the finger that steered before, and all that have come down since,
+    // newest last. Once the pad accepts touches again, the newest finger that is on the pad steers.
     std::vector<ScreenTouch> _waitingFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastScreenPoint;

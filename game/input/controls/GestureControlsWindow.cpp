@@ -22,8 +22,8 @@ void GestureControlsWindow::Construct(CScreenTouch& touch, InputModel& input) {
     UntilDestroyed.Add(Subscribe(_joystick->Raw(), _source.Raw));
     UntilDestroyed.Add(Subscribe(_gesturePanel->Command(), _source.Command));
 
-    constexpr double QuietSeconds = 0.1;
-    (input.IsControlsVisibleProperty | Skip(1) | Debounce(QuietSeconds, TimeKind::Real) |
+    constexpr double DebounceSeconds = 0.1;
+    (input.IsControlsVisibleProperty | Skip(1) | Debounce(DebounceSeconds, TimeKind::Real) |
      DistinctUntilChanged())
         .Subscribe([this](bool isVisible) {
             (isVisible ? Contract->OpenCommand : Contract->CloseCommand).ForceExecute(false);

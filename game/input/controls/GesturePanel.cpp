@@ -31,7 +31,7 @@ void GesturePanel::Construct(CScreenTouch& touch) {
 }
 
 bool GesturePanel::IsOver(Vector2 screenPoint) const {
-    const Canvas* canvas = OnCanvas();
+    const Canvas* canvas = GetCanvas();
     return canvas && canvas->IsActive() && Area().Local().Contains(ScreenToElement(*this, screenPoint));
 }
 
@@ -41,7 +41,7 @@ void GesturePanel::Touch(const ScreenTouch& touch) {
         _pointerDownTime = now;
         _startPoint = touch.Screen;
         _canClick = true;
-    } else if (std::exchange(_canClick, false) && now - _pointerDownTime <= LongestTapSeconds) {
+    } else if (std::exchange(_canClick, false) && now - _pointerDownTime <= MaxTapSeconds) {
         _command.Set(MakeHeld<ActionInputCommand>());
     }
 }
@@ -52,7 +52,7 @@ void GesturePanel::Drag(const DragEvent& drag) {
         return;
     }
     Vector2 motion = drag.Cur - _startPoint;
-    float height = OnCanvas() ? OnCanvas()->View().ScreenSize.Y : 0;
+    float height = GetCanvas() ? GetCanvas()->View().ScreenSize.Y : 0;
     if (_detectingSwipe && motion.Length() >= height * MinSwipe) Swipe(motion);
 }
 

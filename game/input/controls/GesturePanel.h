@@ -15,7 +15,7 @@ class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
     // The shortest swipe, as a fraction of the screen's height.
     static constexpr float MinSwipe = 1 / 30.0f;
-    static constexpr double LongestTapSeconds = 0.6;
+    static constexpr double MaxTapSeconds = 0.6;
 
     void Construct(CScreenTouch& touch);
 

@@ -18,10 +18,10 @@ void ReactiveButton::OnEnabled() {
     _input = &GetWorld().System<InputState>();
     _ui = &GetWorld().System<UiSystem>();
     if (_implementation == ButtonImplementation::UpdateBased)
-        App::PreFrameScheduler().Subscribe([this] { LookForFingers(); }).AddTo(UntilDisabled);
+        App::PreFrameScheduler().Subscribe([this] { UpdateIsPressed(); }).AddTo(UntilDisabled);
 }
 
-void ReactiveButton::LookForFingers() {
+void ReactiveButton::UpdateIsPressed() {
     bool isPressed = false;
     for (const FingerTouch& touch : _input->Touches()) {
         if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) continue;

@@ -34,7 +34,7 @@ public:
     void OnClicked(const PointerEvent&) override { Click.Next(); }
 
 private:
-    void LookForFingers();
+    void UpdateIsPressed();
 
     ButtonImplementation _implementation = ButtonImplementation::EventBased;
     InputState* _input = nullptr;

@@ -20,7 +20,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(ScreenButtonsControlsWindow);
 
-constexpr DirectionEnum WithoutUp = DirectionEnum::Left | DirectionEnum::Right | DirectionEnum::Down;
+constexpr DirectionEnum AllExceptUp = DirectionEnum::Left | DirectionEnum::Right | DirectionEnum::Down;
 
 void ScreenButtonsControlsWindow::Describe(Description<ScreenButtonsControlsWindow>& fields) {
     fields.Include<UiCanvas>()
@@ -40,45 +40,46 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
     _input = &input;
     UntilDestroyed.Add(input.BindSource(_source));
     BindFading(touch, device);
-    BindVisibility();
-    BindHints(hints);
+    BindOpenState();
+    BindHighlights(hints);
     BindCommand<JumpInputCommand>(*_jumpButton, *_jumpButtonView);
     BindCommand<ActionInputCommand>(*_actionButton, *_actionButtonView);
-    BindAction(player);
-    BindPad(touch);
-    UntilDestroyed.Run(LoadJetpackControl(variables), "loading the jetpack's control type");
+    BindActionAvailability(player);
+    BindDirectionPad(touch);
+    UntilDestroyed.Run(LoadAndBindJetpack(variables), "loading the jetpack's control type");
 }
 
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
-    constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
+    constexpr double FadeSeconds = 0.25, RecentTouchSeconds = 2;
     // The buttons start hidden on a TV or desktop, since most players there have keys or a gamepad.
     bool isHandheld = device.IsHandheld();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Whether the screen is touched, or was a moment ago. Handheld devices start as if touched.
-    auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
-                           touch.TouchCount | Debounce(TouchedSeconds, TimeKind::Real)) |
-                     Select([](int count) { return count > 0; }) | StartWith(isHandheld);
-    CombineLatest(_input->DevicesMap, _input->UsesTouch, isTouched, Contract->State)
-        .Subscribe(
-            [this](const InputDevicesMapData& devices, bool usesTouch, bool isTouched, CanvasStage stage) {
-                if (stage == CanvasStage::Closed) return _fading.Kill();
-                // Players who use touch keep the buttons, even if a gamepad is connected.
-                bool hasOtherDevice = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
-                bool isShown = (!hasOtherDevice || isTouched) && !devices.HasTvRemote;
-                _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
-            })
+    auto wasTouchedRecently = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
+                                    touch.TouchCount | Debounce(RecentTouchSeconds, TimeKind::Real)) |
+                              Select([](int count) { return count > 0; }) | StartWith(isHandheld);
+    CombineLatest(_input->DevicesMap, _input->UsesTouch, wasTouchedRecently, Contract->State)
+        .Subscribe([this](const InputDevicesMapData& devices, bool usesTouch, bool wasTouchedRecently,
+                          CanvasStage stage) {
+            if (stage == CanvasStage::Closed) return _fading.Kill();
+            // Players who use touch keep the buttons, even if a gamepad is connected.
+            bool hasOtherDevice = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
+            bool isShown = (!hasOtherDevice || wasTouchedRecently) && !devices.HasTvRemote;
+            _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
+        })
         .AddTo(UntilDestroyed);
 }
 
-void ScreenButtonsControlsWindow::BindVisibility() {
-    constexpr int QuietFrames = 3;
-    auto isWanted = _input->IsControlsVisibleProperty | Skip(1) | Debounce(QuietFrames, TimeKind::Frames);
-    OpenWhile(isWanted, *Contract).AddTo(UntilDestroyed);
-    bool isWantedNow = _input->IsControlsVisibleProperty.Value();
-    (isWantedNow ? Contract->OpenCommand : Contract->CloseCommand).Execute(true);
+void ScreenButtonsControlsWindow::BindOpenState() {
+    constexpr int DebounceFrames = 3;
+    auto shouldBeOpen =
+        _input->IsControlsVisibleProperty | Skip(1) | Debounce(DebounceFrames, TimeKind::Frames);
+    OpenWhile(shouldBeOpen, *Contract).AddTo(UntilDestroyed);
+    bool shouldStartOpen = _input->IsControlsVisibleProperty.Value();
+    (shouldStartOpen ? Contract->OpenCommand : Contract->CloseCommand).Execute(true);
 }
 
-void ScreenButtonsControlsWindow::BindHints(HintModel& hints) {
+void ScreenButtonsControlsWindow::BindHighlights(HintModel& hints) {
     hints.CreateHintSequence()
         .Subscribe([this](const ControlHintChange& change) {
             UpdateHighlights(change.Hint, change.IsActive ? 1 : -1);
@@ -101,16 +102,16 @@ static ButtonsEnum ButtonsOf(ControlHintEnum hint) {
     }
 }
 
-void ScreenButtonsControlsWindow::UpdateHighlights(ControlHintEnum hint, int change) {
-    ButtonsEnum highlighted = ButtonsEnum::None;
+void ScreenButtonsControlsWindow::UpdateHighlights(ControlHintEnum hint, int countChange) {
+    ButtonsEnum highlightedButtons = ButtonsEnum::None;
     for (std::size_t i = 0; i < _highlightCountPerButton.size(); ++i) {
         auto button = static_cast<ButtonsEnum>(1 << i);
-        if (Contains(ButtonsOf(hint), button)) _highlightCountPerButton[i] += change;
-        if (_highlightCountPerButton[i] > 0) highlighted = highlighted | button;
+        if (Contains(ButtonsOf(hint), button)) _highlightCountPerButton[i] += countChange;
+        if (_highlightCountPerButton[i] > 0) highlightedButtons = highlightedButtons | button;
     }
-    _jumpButtonView->SetHighlighted(Contains(highlighted, ButtonsEnum::Jump));
-    _actionButtonView->SetHighlighted(Contains(highlighted, ButtonsEnum::Action));
-    _directionPad->SetHighlighted(static_cast<DirectionEnum>(highlighted) & DirectionEnum::All);
+    _jumpButtonView->SetHighlighted(Contains(highlightedButtons, ButtonsEnum::Jump));
+    _actionButtonView->SetHighlighted(Contains(highlightedButtons, ButtonsEnum::Action));
+    _directionPad->SetHighlighted(static_cast<DirectionEnum>(highlightedButtons) & DirectionEnum::All);
 }
 
 template <class Command>
@@ -129,7 +130,7 @@ void ScreenButtonsControlsWindow::BindCommand(ReactiveButton& button, ControlBut
         .AddTo(UntilDestroyed);
 }
 
-void ScreenButtonsControlsWindow::BindAction(PlayerModel& player) {
+void ScreenButtonsControlsWindow::BindActionAvailability(PlayerModel& player) {
     _actionButtonView->SetAvailable(false);
     (player.CharacterContext | WhereNotNull() |
      Select([](const Held<ICharacterContext>& pelko) { return pelko->CanInteract; }) | SwitchLatest())
@@ -137,7 +138,7 @@ void ScreenButtonsControlsWindow::BindAction(PlayerModel& player) {
         .AddTo(UntilDestroyed);
 }
 
-Task<> ScreenButtonsControlsWindow::LoadJetpackControl(
+Task<> ScreenButtonsControlsWindow::LoadAndBindJetpack(
     RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     JetpackControlType type = co_await variables.JetpackControlType.GetAsync();
     BindJetpack(type);
@@ -149,8 +150,8 @@ void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
     _input->IsUpDirectionUsed()
         .Subscribe([this](bool isUsed) {
             _jetpackButtonView->SetAvailable(isUsed && _hasJetpackButton);
-            bool isOnPad = isUsed && !_hasJetpackButton;
-            _directionPad->SetAvailable(isOnPad ? DirectionEnum::All : WithoutUp);
+            bool isUpOnPad = isUsed && !_hasJetpackButton;
+            _directionPad->SetAvailable(isUpOnPad ? DirectionEnum::All : AllExceptUp);
         })
         .AddTo(UntilDestroyed);
     _jetpackButton->IsPressed()
@@ -162,16 +163,16 @@ void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
 void ScreenButtonsControlsWindow::UpdateJetpackInput() {
     if (!_hasJetpackButton) return;
     bool isPressed = _jetpackButton->IsPressed().Value();
-    float before = _smoothJetpackInput;
+    float previousInput = _smoothJetpackInput;
     _smoothJetpackInput = SmoothDamp(
-        before, isPressed ? JetpackButtonAnalogEquivalent : 0, _smoothJetpackVelocity,
+        previousInput, isPressed ? JetpackButtonAnalogEquivalent : 0, _smoothJetpackVelocity,
         isPressed ? JetpackButtonSmoothTimeUp : JetpackButtonSmoothTimeDown, Clocks::Current().Delta());
-    if (_smoothJetpackInput != before) WriteDirection();
+    if (_smoothJetpackInput != previousInput) WriteDirection();
 }
 
-void ScreenButtonsControlsWindow::BindPad(CScreenTouch& touch) {
+void ScreenButtonsControlsWindow::BindDirectionPad(CScreenTouch& touch) {
     _directionPad->Configure(touch, _input->HorizontalSensitivity, _input->VerticalSensitivity);
-    _directionPad->SetAvailable(WithoutUp);
+    _directionPad->SetAvailable(AllExceptUp);
     _jetpackButtonView->SetAvailable(false);
     _directionPad->Raw().Subscribe([this] { WriteDirection(); }).AddTo(UntilDestroyed);
     _directionPad->Presses()

@@ -43,15 +43,15 @@ public:
 
 private:
     void BindFading(CScreenTouch& touch, const Device& device);
-    void BindVisibility();
-    void BindHints(HintModel& hints);
-    void UpdateHighlights(ControlHintEnum hint, int change);
+    void BindOpenState();
+    void BindHighlights(HintModel& hints);
+    void UpdateHighlights(ControlHintEnum hint, int countChange);
     template <class Command>
     void BindCommand(ReactiveButton& button, ControlButtonView& view);
-    void BindAction(PlayerModel& player);
-    Task<> LoadJetpackControl(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    void BindActionAvailability(PlayerModel& player);
+    Task<> LoadAndBindJetpack(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
     void BindJetpack(JetpackControlType type);
-    void BindPad(CScreenTouch& touch);
+    void BindDirectionPad(CScreenTouch& touch);
     void UpdateJetpackInput();
     void WriteDirection();
 

@@ -1,6 +1,6 @@
 #include "game/input/devices/ControllerMaps.h"
 
-#include "game/input/devices/ControlMaps.h"
+#include "game/input/devices/ButtonActions.h"
 
 #include <algorithm>
 #include <cctype>
@@ -13,7 +13,7 @@ namespace {
 
 // Parts of device names, in lower case, and the types that they indicate. If a name contains several parts,
 // the one listed first decides.
-constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByName[] = {
+constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByNamePart[] = {
     // A fingerprint reader that some Android devices report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},
     {"siri remote", ControllerTypeEnum::AppleTvRemote},
@@ -119,13 +119,13 @@ ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad) {
     std::string name;
     std::ranges::transform(gamepad.Name, std::back_inserter(name),
                            [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    for (const auto& [part, type] : TypesByName) {
+    for (const auto& [part, type] : TypesByNamePart) {
         if (name.find(part) != name.npos) return type;
     }
     return ControllerTypeEnum::UnknownGamepad;
 }
 
-std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type) {
+std::shared_ptr<const IControllerMap> ControllerMapOf(ControllerTypeEnum type) {
     if (IsKeyboard(type)) return BuildMap<KeyCombo>(type, KeyboardControls());
     if (IsTvRemote(type)) return BuildMap<TvRemoteControlEnum>(type, ControlsOf(type));
     return BuildMap<GamepadControlEnum>(type, ControlsOf(type));

@@ -49,6 +49,6 @@ using KeyboardMap = ControllerMap<KeyCombo>;
 // Derives the gamepad's type from its name. Returns `None` if the device isn't meant for playing.
 ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad);
 
-std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type);
+std::shared_ptr<const IControllerMap> ControllerMapOf(ControllerTypeEnum type);
 
 }  // namespace Quarro

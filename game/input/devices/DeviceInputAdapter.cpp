@@ -15,7 +15,7 @@ using Action = ActionMapEnum;
 void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& input) {
     _devices = &world.System<InputState>();
     _input = &input;
-    _hasKeyboard = device.Platform() == Platform::Standalone;
+    _hasKeyboard = device.Platform() == DevicePlatform::Standalone;
     _input->UsesTouch.Set(device.IsHandheld());
 }
 
@@ -31,7 +31,7 @@ void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) 
     bool isOn = _enabledGroups & group;
     if (enable == isOn) return;
     _enabledGroups ^= group;
-    _flick.IgnoreUntilReleased();
+    _flickDetector.IgnoreUntilReleased();
     // A direction that is already held, for instance to run, mustn't step through the menu that opens.
     if (enable && map != InputControlMapEnum::InGame) {
         _navigationX.IgnoreUntilReleased();
@@ -70,13 +70,13 @@ void DeviceInputAdapter::Tick() {
 }
 
 float DeviceInputAdapter::ActionState::Value() const {
-    if (IsHeld[0] && IsHeld[1]) return static_cast<float>(LatestSign);
-    if (IsHeld[0] || IsHeld[1]) return IsHeld[0] ? -1 : 1;
-    return Stick;
+    if (IsSideHeld[0] && IsSideHeld[1]) return static_cast<float>(LatestSign);
+    if (IsSideHeld[0] || IsSideHeld[1]) return IsSideHeld[0] ? -1 : 1;
+    return StickValue;
 }
 
 template <class Button, class Buttons>
-void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const Buttons& buttons) {
+void DeviceInputAdapter::ReadButtons(std::span<const Control<Button>> controls, const Buttons& buttons) {
     for (const Control<Button>& control : controls) {
         if (!(control.Groups & _enabledGroups)) continue;
         bool wentDown = buttons.WentDown(control.Input);
@@ -87,7 +87,7 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
         action.WentDown |= wentDown;
         action.IsDown = true;
         if (control.AxisSign != 0) {
-            action.IsHeld[control.AxisSign > 0] = true;
+            action.IsSideHeld[control.AxisSign > 0] = true;
             if (wentDown) action.LatestSign = control.AxisSign;
         }
     }
@@ -95,38 +95,39 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
 
 void DeviceInputAdapter::ReadDevices() {
     for (ActionState& action : _actions) action = {.LatestSign = action.LatestSign};
-    if (!_devices->IsTextStarted()) Read(KeyboardControls(), _devices->Keys());
-    auto push = [this](Action action, float value) {
-        float& stick = StateOf(action).Stick;
+    if (!_devices->IsTextInputActive()) ReadButtons(KeyboardControls(), _devices->Keys());
+    auto mergeStick = [this](Action action, float value) {
+        float& stick = StateOf(action).StickValue;
         if (std::abs(value) > std::abs(stick)) stick = value;
     };
     for (const Gamepad& gamepad : _devices->Gamepads()) {
         ControllerTypeEnum type = _tracker->TypeOf(gamepad);
         if (type == ControllerTypeEnum::None) continue;
-        Read(ControlsOf(type), gamepad.Buttons);
+        ReadButtons(ControlsOf(type), gamepad.Buttons);
         Vector2 stick = gamepad.LeftStick();
         if (_enabledGroups & (GroupOf(InputControlMapEnum::InGame) | GroupOf(InputControlMapEnum::Map))) {
-            push(Action::MoveX, stick.X);
-            push(Action::MoveY, stick.Y);
+            mergeStick(Action::MoveX, stick.X);
+            mergeStick(Action::MoveY, stick.Y);
         }
         if (_enabledGroups & (GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map))) {
-            push(Action::NavigationX, stick.X);
-            push(Action::NavigationY, stick.Y);
+            mergeStick(Action::NavigationX, stick.X);
+            mergeStick(Action::NavigationY, stick.Y);
         }
     }
 }
 
 void DeviceInputAdapter::ReportPresses() {
-    auto report = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
-        if (axis.WentDown) _source.Presses.Next({axis.LatestSign < 0 ? lower : higher});
+    auto report = [this](const ActionState& axis, DirectionEnum negative, DirectionEnum positive) {
+        if (axis.WentDown) _source.Presses.Next({axis.LatestSign < 0 ? negative : positive});
     };
     report(StateOf(Action::MoveX), DirectionEnum::Left, DirectionEnum::Right);
     report(StateOf(Action::MoveY), DirectionEnum::Down, DirectionEnum::Up);
     // Nobody flicks a stick quite straight, so ignore the weaker axis.
-    Vector2 stick{StateOf(Action::MoveX).Stick, StateOf(Action::MoveY).Stick};
+    Vector2 stick{StateOf(Action::MoveX).StickValue, StateOf(Action::MoveY).StickValue};
     (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
-    DirectionEnum flicked = _flick.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
-    if (flicked != DirectionEnum::None) _source.Presses.Next({flicked});
+    DirectionEnum flickDirection =
+        _flickDetector.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
+    if (flickDirection != DirectionEnum::None) _source.Presses.Next({flickDirection});
 }
 
 void DeviceInputAdapter::PollInGame() {
@@ -135,14 +136,14 @@ void DeviceInputAdapter::PollInGame() {
     ReportPresses();
     _source.Raw.Set({StateOf(Action::MoveX).Value(), StateOf(Action::MoveY).Value()});
     const ActionState& jump = StateOf(Action::Jump);
-    const ActionState& secondary = StateOf(Action::SecondaryJump);
+    const ActionState& secondaryJump = StateOf(Action::SecondaryJump);
     if (jump.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::JumpAnytime));
-    } else if (secondary.WentDown) {
+    } else if (secondaryJump.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::NoJetpack));
     } else if (StateOf(Action::Action).WentDown) {
         _source.Command.Set(MakeHeld<ActionInputCommand>());
-    } else if (jump.IsDown || secondary.IsDown) {
+    } else if (jump.IsDown || secondaryJump.IsDown) {
         if (auto* command = As<JumpInputCommand>(_source.Command.Value())) command->KeepAlive();
     }
 }
@@ -160,8 +161,8 @@ void DeviceInputAdapter::PollSystem() {
 }
 
 void DeviceInputAdapter::PollNavAxis() {
-    auto value = [this](Action lower, Action higher, Action stick) {
-        return StateOf(lower).IsDown ? -1.0f : StateOf(higher).IsDown ? 1.0f : StateOf(stick).Stick;
+    auto value = [this](Action negative, Action positive, Action stick) {
+        return StateOf(negative).IsDown ? -1.0f : StateOf(positive).IsDown ? 1.0f : StateOf(stick).StickValue;
     };
     float x = value(Action::NavigationLeft, Action::NavigationRight, Action::NavigationX);
     float y = value(Action::NavigationDown, Action::NavigationUp, Action::NavigationY);
@@ -172,9 +173,9 @@ void DeviceInputAdapter::PollNavAxis() {
         _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
     }
     // A released stick rarely rests at exactly 0.
-    constexpr float AboutZero = 0.2f;
-    if (std::abs(x) < AboutZero) _navigationX.Release();
-    if (std::abs(y) < AboutZero) _navigationY.Release();
+    constexpr float ReleaseThreshold = 0.2f;
+    if (std::abs(x) < ReleaseThreshold) _navigationX.Release();
+    if (std::abs(y) < ReleaseThreshold) _navigationY.Release();
 }
 
 }  // namespace Quarro

@@ -5,7 +5,7 @@
 #include "game/input/devices/DeviceTracker.h"
 #include "game/input/devices/IInputAdapter.h"
 #include "game/input/devices/NavigationAxis.h"
-#include "game/input/devices/StickFlick.h"
+#include "game/input/devices/StickFlickDetector.h"
 
 #include <array>
 #include <memory>
@@ -19,7 +19,7 @@ namespace Quarro {
 enum class SensitivityEnum;
 
 // Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and sends the
-// resulting actions to the input model. `ControlMaps.cpp` says which button does what.
+// resulting actions to the input model. `ButtonActions.cpp` says which button does what.
 class DeviceInputAdapter final : public IInputAdapter {
 public:
     // How far a stick must be pushed along an axis for each sensitivity, from 0 to 1. Whatever the
@@ -32,7 +32,7 @@ public:
     void Initialize();
     void Tick();
 
-    // Switches a group of controls on or off. At first, only `Ui` and `AlwaysOn` are on.
+    // Switches a group of controls on or off. At first, only `Ui` and `AlwaysOnGroup` are on.
     void EnableControlMap(bool enable, InputControlMapEnum map) override;
 
     static float GetThreshold(SensitivityEnum sensitivity);
@@ -44,10 +44,10 @@ private:
         bool WentDown = false;
         bool IsDown = false;
         // For an axis: whether a button pushes it towards -1, and towards 1.
-        bool IsHeld[2] = {};
+        bool IsSideHeld[2] = {};
         // The direction pressed last, -1 or 1. It wins while both are held.
         int LatestSign = 0;
-        float Stick = 0;
+        float StickValue = 0;
 
         float Value() const;
     };
@@ -55,7 +55,7 @@ private:
     ActionState& StateOf(ActionMapEnum action) { return _actions[static_cast<std::size_t>(action)]; }
     void ReadDevices();
     template <class Button, class Buttons>
-    void Read(std::span<const Control<Button>> controls, const Buttons& buttons);
+    void ReadButtons(std::span<const Control<Button>> controls, const Buttons& buttons);
     void PollInGame();
     void ReportPresses();
     void PollSystem();
@@ -64,10 +64,10 @@ private:
     InputState* _devices = nullptr;
     InputModel* _input = nullptr;
     bool _hasKeyboard = false;
-    unsigned _enabledGroups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
+    unsigned _enabledGroups = AlwaysOnGroup | GroupOf(InputControlMapEnum::Ui);
     std::array<ActionState, ActionArraySize> _actions;
     NavigationAxis _navigationX, _navigationY;
-    StickFlick _flick;
+    StickFlickDetector _flickDetector;
     InputSource _source;
     std::unique_ptr<DeviceTracker> _tracker;
     Subscription _binding;

@@ -19,8 +19,8 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
         .AddTo(_disposables);
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
-     Debounce(QuietFrames, TimeKind::Frames))
-        .Subscribe([this] { MoveToFront(_lastUsed); })
+     Debounce(IdleFramesBeforeSwitch, TimeKind::Frames))
+        .Subscribe([this] { MoveToFront(_lastUsedId); })
         .AddTo(_disposables);
     UpdateControllers();
     Publish();
@@ -32,23 +32,23 @@ void DeviceTracker::TrackUse(const InputEvent& event) {
     bool mouseCountsAsFinger =
         event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || mouseCountsAsFinger) _input.UsesTouch.Set(true);
-    bool isKey = event.Kind == InputKind::Key && event.Value > 0;
+    bool isKeyPress = event.Kind == InputKind::Key && event.Value > 0;
     // Sticks jitter even at rest.
     constexpr float MinPush = 0.5f;
-    bool isPad = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
-                 std::abs(event.Value) >= MinPush;
-    if (!isKey && !isPad) return;
-    _lastUsed = isKey ? Keyboard : static_cast<int>(event.Device);
+    bool isGamepadInput = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
+                          std::abs(event.Value) >= MinPush;
+    if (!isKeyPress && !isGamepadInput) return;
+    _lastUsedId = isKeyPress ? Keyboard : static_cast<int>(event.DeviceId);
     _input.UsesTouch.Set(false);
 }
 
 ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {
-    auto known = std::ranges::find(_controllers, gamepad.Id, &Controller::Id);
-    return known == _controllers.end() ? ControllerTypeEnum::None : known->Type;
+    auto controller = std::ranges::find(_controllers, gamepad.Id, &Controller::Id);
+    return controller == _controllers.end() ? ControllerTypeEnum::None : controller->Type;
 }
 
 void DeviceTracker::UpdateControllers() {
-    std::size_t removed =
+    std::size_t removedCount =
         std::erase_if(_controllers, [this](const Controller& c) { return !_devices.FindGamepad(c.Id); });
     bool hasNew = false;
     for (const Gamepad& gamepad : _devices.Gamepads()) {
@@ -56,31 +56,31 @@ void DeviceTracker::UpdateControllers() {
         ControllerTypeEnum type = ControllerTypeOf(gamepad);
         if (type == ControllerTypeEnum::None) continue;
         _controllers.insert(_controllers.begin(), {gamepad.Id, type});
-        _lastUsed = gamepad.Id;
+        _lastUsedId = gamepad.Id;
         _isKeyboardFirst = false;
         hasNew = true;
     }
-    if (removed > 0 || hasNew) Publish();
+    if (removedCount > 0 || hasNew) Publish();
 }
 
 void DeviceTracker::MoveToFront(int id) {
     bool wasKeyboardFirst = std::exchange(_isKeyboardFirst, id == Keyboard && _hasKeyboard);
-    auto used = std::ranges::find(_controllers, id, &Controller::Id);
-    bool isBehind = used != _controllers.end() && used != _controllers.begin();
-    if (isBehind) std::rotate(_controllers.begin(), used, used + 1);
-    if (isBehind || wasKeyboardFirst != _isKeyboardFirst) Publish();
+    auto controller = std::ranges::find(_controllers, id, &Controller::Id);
+    bool isBehindOthers = controller != _controllers.end() && controller != _controllers.begin();
+    if (isBehindOthers) std::rotate(_controllers.begin(), controller, controller + 1);
+    if (isBehindOthers || wasKeyboardFirst != _isKeyboardFirst) Publish();
 }
 
 void DeviceTracker::Publish() {
     InputDevicesMapData map;
     if (_hasKeyboard && (_isKeyboardFirst || _controllers.empty())) {
         map.HasKeyboard = true;
-        map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
+        map.OrderedControllers.push_back(ControllerMapOf(ControllerTypeEnum::PcKeyboard));
     }
     for (const Controller& controller : _controllers) {
         map.HasGamepad |= IsGamepad(controller.Type);
         map.HasTvRemote |= IsTvRemote(controller.Type);
-        map.OrderedControllers.push_back(MapOf(controller.Type));
+        map.OrderedControllers.push_back(ControllerMapOf(controller.Type));
     }
     _input.DevicesMap.Set(std::move(map));
 }

@@ -16,10 +16,10 @@ class DeviceTracker {
 public:
     // Hints switch to the controller used last only after this many frames without any input, so that they
     // don't change while the player is pressing buttons.
-    static constexpr int QuietFrames = 5;
+    static constexpr int IdleFramesBeforeSwitch = 5;
 
-    // `source` receives the input of all controllers. If `hasKeyboard`, `InputModel::DevicesMap` includes the
-    // keyboard, but only if it was used last or no controller is connected.
+    // `source` receives the input of all controllers. `hasKeyboard` says whether there can be a keyboard.
+    // `InputModel::DevicesMap` lists it only while it is the device used last, or the only one.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
     // Returns the gamepad's type, or `None` if the player can't steer with it.
@@ -44,8 +44,7 @@ private:
     bool _hasKeyboard;
     // Most recently used first.
     std::vector<Controller> _controllers;
-    // The id of the device used last.
-    int _lastUsed = Keyboard;
+    int _lastUsedId = Keyboard;
     // Whether hints show keys because the keyboard was used last.
     bool _isKeyboardFirst = false;
     Disposables _disposables;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/input/devices/ControlMaps.h"
+#include "game/input/devices/ButtonActions.h"
 
 namespace Quarro {
 
@@ -11,9 +11,9 @@ public:
     virtual void EnableControlMap(bool enable, InputControlMapEnum map) = 0;
 
     // Enables either the scene's own group of controls or the one for windows, and disables the other.
-    void EnableSceneOrUi(InputControlMapEnum sceneMap, bool isForWindows) {
-        EnableControlMap(!isForWindows, sceneMap);
-        EnableControlMap(isForWindows, InputControlMapEnum::Ui);
+    void EnableSceneOrUi(InputControlMapEnum sceneMap, bool useUi) {
+        EnableControlMap(!useUi, sceneMap);
+        EnableControlMap(useUi, InputControlMapEnum::Ui);
     }
 };
 

@@ -13,17 +13,17 @@ bool NavigationAxis::Check(float value, double now) {
     }
     if (_isIgnored) return false;
     float sign = std::copysign(1.0f, value);
-    bool isNew = sign != _sign;
-    if (!isNew) {
+    bool isFirstStep = sign != _sign;
+    if (!isFirstStep) {
         // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
         float basePeriod = 1 - std::min(push - Threshold, 1.0f) / 0.6f;
         float period = std::lerp(basePeriod, TypicalPeriod, TypicalPeriodWeight);
-        if (_isInitialDelay) period = std::max(period, FirstPeriod);
+        if (_isInitialDelay) period = std::max(period, MinFirstPeriod);
         if (now < _lastStepTime + period) return false;
     }
     _sign = sign;
     _lastStepTime = now;
-    _isInitialDelay = isNew;
+    _isInitialDelay = isFirstStep;
     return true;
 }
 

@@ -9,12 +9,12 @@ namespace Quarro {
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;
-    // The time between steps shrinks from 0.93 s to 0.2 s the farther the stick is pushed. These two shape
-    // that curve: see `Check`.
+    // The farther the stick is pushed, the shorter the time between steps: from 0.93 s down to 0.2 s. These
+    // two numbers shape that curve (see `Check`).
     static constexpr float TypicalPeriod = 0.45f;
     static constexpr float TypicalPeriodWeight = 0.12f;
     // The shortest time from the first step to the second, in seconds.
-    static constexpr float FirstPeriod = 0.6f;
+    static constexpr float MinFirstPeriod = 0.6f;
 
     // Returns whether to take a step now. `value` is how far the axis is pushed, from -1 to 1; `now` is in
     // real seconds.

@@ -39,18 +39,18 @@ void ControlGlyphHint::Construct(InputGlyphsManager& glyphs) {
 void ControlGlyphHint::SetGlyph(const InputGlyphsManager::Glyph& glyph) {
     constexpr double ScaleSeconds = 0.3, PauseSeconds = 0.2;
     _animation.Complete();
-    Sequence change;
+    Sequence transition;
     if (std::exchange(_hasActiveGlyphHint, glyph != nullptr)) {
-        change.Append(ScaleTo(Object(), 0, ScaleSeconds).Eased(Ease::InBack)).Wait(PauseSeconds);
+        transition.Append(ScaleTo(Object(), 0, ScaleSeconds).Eased(Ease::InBack)).Wait(PauseSeconds);
     }
     if (glyph) {
-        change.Call([this, glyph] {
+        transition.Call([this, glyph] {
             Show(*glyph);
             Object().SetLocalScale({});
         });
-        change.Append(ScaleTo(Object(), 1, ScaleSeconds).Eased(Ease::OutBack));
+        transition.Append(ScaleTo(Object(), 1, ScaleSeconds).Eased(Ease::OutBack));
     }
-    _animation = std::move(change);
+    _animation = std::move(transition);
 }
 
 void ControlGlyphHint::Show(const GlyphContent& glyph) {
@@ -70,8 +70,8 @@ void ControlGlyphHint::ShowIcon(UiImage& image, const GlyphContent& glyph) const
     image.Object().SetActive(glyph.Icon != nullptr);
     if (!glyph.Icon) return;
     image.SetSprite(glyph.Icon);
-    Vector2 pixels = image.NaturalSize();
-    float size = std::max(pixels.X, pixels.Y) / _pixelsPerIconUnit;
+    Vector2 naturalSize = image.NaturalSize();
+    float size = std::max(naturalSize.X, naturalSize.Y) / _pixelsPerIconUnit;
     image.Object().SetLocalRotation(glyph.Rotation);
     image.Object().SetLocalScale({glyph.FlipX ? -size : size, glyph.FlipY ? -size : size});
     image.Area().SetAnchoredPosition(glyph.Offset * size);

@@ -22,7 +22,7 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // Alternatives: the hint shows the first action that a device has a button for. See
+    // Alternatives: the hint shows the first one that the player's device has a button for. See
     // `InputGlyphsManager::ObserveGlyphs`.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
     float _pixelsPerIconUnit = 30;

@@ -22,9 +22,9 @@ void ControlGlyphs<Control>::Describe(Description<ControlGlyphs>& fields) {
 template <class Control>
 const GlyphContent* ControlGlyphs<Control>::Find(Control controls) const {
     for (const Pair& pair : Glyphs) {
-        int all = 0;
-        for (Control control : pair.Controls) all |= static_cast<int>(control);
-        if (all == static_cast<int>(controls)) return &pair.Glyph;
+        int flags = 0;
+        for (Control control : pair.Controls) flags |= static_cast<int>(control);
+        if (flags == static_cast<int>(controls)) return &pair.Glyph;
     }
     return nullptr;
 }
@@ -42,22 +42,22 @@ void GlyphsCatalog::Describe(Description<GlyphsCatalog>& fields) {
 }
 
 template <class Control>
-static const ControlGlyphs<Control>* FindIn(const std::vector<GlyphsCatalog::Entry<Control>>& entries,
-                                            ControllerTypeEnum type, ControllerTypeEnum fallback) {
-    for (ControllerTypeEnum wanted : {type, fallback}) {
+static const ControlGlyphs<Control>* FindGlyphs(const std::vector<GlyphsCatalog::Entry<Control>>& entries,
+                                                ControllerTypeEnum type, ControllerTypeEnum fallback) {
+    for (ControllerTypeEnum candidate : {type, fallback}) {
         for (const auto& entry : entries) {
-            if (entry.Controller == wanted) return entry.Map.get();
+            if (entry.Controller == candidate) return entry.Map.get();
         }
     }
     return nullptr;
 }
 
 const GamepadGlyphs* GlyphsCatalog::FindGamepadGlyphs(ControllerTypeEnum type) const {
-    return FindIn(_gamepads, type, ControllerTypeEnum::UnknownGamepad);
+    return FindGlyphs(_gamepads, type, ControllerTypeEnum::UnknownGamepad);
 }
 
 const TvRemoteGlyphs* GlyphsCatalog::FindTvRemoteGlyphs(ControllerTypeEnum type) const {
-    return FindIn(_tvRemotes, type, ControllerTypeEnum::UnknownTvRemote);
+    return FindGlyphs(_tvRemotes, type, ControllerTypeEnum::UnknownTvRemote);
 }
 
 }  // namespace Quarro

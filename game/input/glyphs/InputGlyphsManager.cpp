@@ -10,14 +10,14 @@ namespace {
 // Returns the controls that stand for these inputs on this controller, combined as flags. `None` if one is
 // missing.
 template <class Position>
-Position Combine(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
-    int all = 0;
+Position CombineControls(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
+    int flags = 0;
     for (SystemInputEnum input : inputs) {
         auto position = map.Map.find(input);
         if (position == map.Map.end()) return Position::None;
-        all |= static_cast<int>(position->second);
+        flags |= static_cast<int>(position->second);
     }
-    return static_cast<Position>(all);
+    return static_cast<Position>(flags);
 }
 
 // Returns a pointer that doesn't own the glyph. The catalog owns it, and lives as long as the app.
@@ -31,17 +31,18 @@ void InputGlyphsManager::Construct(InputModel& input, const GlyphsCatalog& catal
 }
 
 Stream<InputGlyphsManager::Glyph> InputGlyphsManager::ObserveGlyphs(SystemInputEnum input) const {
-    return Observe({{input}});
+    return ObserveAlternatives({{input}});
 }
 
 Stream<InputGlyphsManager::Glyph> InputGlyphsManager::ObserveGlyphs(
     const std::vector<ExtendedSystemInputEnum>& inputs) const {
-    std::vector<Alternative> alternatives;
+    std::vector<InputCombination> alternatives;
     for (ExtendedSystemInputEnum input : inputs) alternatives.push_back(ToSystemInputArray(input));
-    return Observe(std::move(alternatives));
+    return ObserveAlternatives(std::move(alternatives));
 }
 
-Stream<InputGlyphsManager::Glyph> InputGlyphsManager::Observe(std::vector<Alternative> alternatives) const {
+Stream<InputGlyphsManager::Glyph> InputGlyphsManager::ObserveAlternatives(
+    std::vector<InputCombination> alternatives) const {
     return CombineLatest(_input->DevicesMap, _input->UsesTouch) |
            Select([this, alternatives = std::move(alternatives)](const InputDevicesMapData& devices,
                                                                  bool usesTouch) {
@@ -50,29 +51,29 @@ Stream<InputGlyphsManager::Glyph> InputGlyphsManager::Observe(std::vector<Altern
 }
 
 InputGlyphsManager::Glyph InputGlyphsManager::Find(const InputDevicesMapData& devices,
-                                                   const std::vector<Alternative>& alternatives) const {
+                                                   const std::vector<InputCombination>& alternatives) const {
     for (const auto& controller : devices.OrderedControllers) {
-        for (const Alternative& inputs : alternatives) {
+        for (const InputCombination& inputs : alternatives) {
             if (inputs.empty()) continue;
-            if (Glyph glyph = FindOn(*controller, inputs)) return glyph;
+            if (Glyph glyph = FindOnController(*controller, inputs)) return glyph;
         }
     }
     return nullptr;
 }
 
-InputGlyphsManager::Glyph InputGlyphsManager::FindOn(const IControllerMap& controller,
-                                                     const Alternative& inputs) const {
+InputGlyphsManager::Glyph InputGlyphsManager::FindOnController(const IControllerMap& controller,
+                                                               const InputCombination& inputs) const {
     ControllerTypeEnum type = controller.Controller();
     if (IsGamepad(type)) {
         const GamepadGlyphs* glyphs = _catalog->FindGamepadGlyphs(type);
-        GamepadControlEnum controls = Combine(static_cast<const GamepadMap&>(controller), inputs);
+        GamepadControlEnum controls = CombineControls(static_cast<const GamepadMap&>(controller), inputs);
         bool hasControls = glyphs && controls != GamepadControlEnum::None;
         return hasControls ? Borrow(glyphs->Find(controls)) : nullptr;
     }
     if (inputs.size() != 1) return nullptr;
     if (IsTvRemote(type)) {
         const TvRemoteGlyphs* glyphs = _catalog->FindTvRemoteGlyphs(type);
-        TvRemoteControlEnum control = Combine(static_cast<const TvRemoteMap&>(controller), inputs);
+        TvRemoteControlEnum control = CombineControls(static_cast<const TvRemoteMap&>(controller), inputs);
         bool hasControls = glyphs && control != TvRemoteControlEnum::None;
         return hasControls ? Borrow(glyphs->Find(control)) : nullptr;
     }

@@ -19,15 +19,16 @@ public:
     void Construct(InputModel& input, const GlyphsCatalog& catalog);
 
     Stream<Glyph> ObserveGlyphs(SystemInputEnum input) const;
-    // Goes through the devices, last used first, and emits the glyph of the first listed button that one has.
+    // Emits the glyph of the first of these inputs that the last used device has a button for. If it has none
+    // of them, the device used before that counts, and so on.
     Stream<Glyph> ObserveGlyphs(const std::vector<ExtendedSystemInputEnum>& inputs) const;
 
 private:
-    using Alternative = std::vector<SystemInputEnum>;
+    using InputCombination = std::vector<SystemInputEnum>;
 
-    Stream<Glyph> Observe(std::vector<Alternative> alternatives) const;
-    Glyph Find(const InputDevicesMapData& devices, const std::vector<Alternative>& alternatives) const;
-    Glyph FindOn(const IControllerMap& controller, const Alternative& inputs) const;
+    Stream<Glyph> ObserveAlternatives(std::vector<InputCombination> alternatives) const;
+    Glyph Find(const InputDevicesMapData& devices, const std::vector<InputCombination>& alternatives) const;
+    Glyph FindOnController(const IControllerMap& controller, const InputCombination& inputs) const;
 
     InputModel* _input = nullptr;
     const GlyphsCatalog* _catalog = nullptr;

@@ -8,16 +8,16 @@ namespace Quarro {
 
 // Accepts the events of one finger at a time. A finger is chosen if `condition` holds when its touch or drag
 // begins, and stays chosen until that touch or drag ends.
-template <class Event, auto Begins, auto Ends>
+template <class Event, auto BeginPhase, auto EndPhase>
 class FingerFilter {
 public:
     explicit FingerFilter(std::function<bool(const Event&)> condition) : _condition(std::move(condition)) {}
 
     bool Filter(const Event& event) {
-        if (_finger == TouchFingerEnum::None && event.Phase == Begins && _condition(event))
+        if (_finger == TouchFingerEnum::None && event.Phase == BeginPhase && _condition(event))
             _finger = event.Finger;
         if (_finger == TouchFingerEnum::None || event.Finger != _finger) return false;
-        if (event.Phase == Ends) _finger = TouchFingerEnum::None;
+        if (event.Phase == EndPhase) _finger = TouchFingerEnum::None;
         return true;
     }
 

@@ -20,7 +20,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
 }
 
 // Returns how far a finger must move to start a drag, in pixels. Smaller movements may be accidental.
-static float MinDrag() {
+static float MinDragPixels() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;
     return width * ScreenTouchManager::DragThreshold;
@@ -48,7 +48,7 @@ void ScreenTouchManager::Process() {
     _touch1.TouchedThisFrame = _touch2.TouchedThisFrame = false;
     for (const FingerTouch& touch : _input->Touches()) Track(touch);
     if (_touch1.TouchedThisFrame || _touch2.TouchedThisFrame) {
-        Blend();
+        UpdateBlendedTouch();
         if (_touch1.TouchedThisFrame) Step(_touch1);
         if (_touch2.TouchedThisFrame) Step(_touch2);
         Step(_blendedTouch);
@@ -62,43 +62,46 @@ void ScreenTouchManager::ProcessWheel() {
 }
 
 ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
-    auto withNumber = [this](int number) {
-        return _touch1.Number == number ? &_touch1 : _touch2.Number == number ? &_touch2 : nullptr;
+    auto findFinger = [this](int engineFinger) {
+        return _touch1.EngineFinger == engineFinger   ? &_touch1
+               : _touch2.EngineFinger == engineFinger ? &_touch2
+                                                      : nullptr;
     };
     bool isNew = touch.Phase == FingerPhase::Began;
-    FingerData* followed = isNew ? nullptr : withNumber(touch.Finger);
-    if (followed) return followed;
+    FingerData* finger = isNew ? nullptr : findFinger(touch.Finger);
+    if (finger) return finger;
     // Touches that begin on a window are ignored, with one exception: if the window didn't react to the
     // finger and has gone since, the finger is followed from now on. So a player can put his thumb down
     // before the shutter in front of a level has opened.
     bool shouldFollow = isNew ? !_pointers->BeganOnUi(touch.Finger)
                               : PhaseOf(touch.Phase) == Moved && _pointers->BeganOnVanishedUi(touch.Finger) &&
                                     !_ui->GraphicAt(touch.Position);
-    return shouldFollow ? withNumber(-1) : nullptr;
+    return shouldFollow ? findFinger(-1) : nullptr;
 }
 
 void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
-    bool begins = std::exchange(finger->Number, touch.Finger) == -1;
-    if (begins) finger->BeganOnVanishedUi = touch.Phase != FingerPhase::Began;
+    bool wasUntracked = std::exchange(finger->EngineFinger, touch.Finger) == -1;
+    if (wasUntracked) finger->BeganOnVanishedUi = touch.Phase != FingerPhase::Began;
     finger->TouchedThisFrame = true;
-    finger->Touch = {finger->Touch.Finger, begins ? PointerDown : PhaseOf(touch.Phase), touch.Position,
+    finger->Touch = {finger->Touch.Finger, wasUntracked ? PointerDown : PhaseOf(touch.Phase), touch.Position,
                      touch.Pressure};
 }
 
-void ScreenTouchManager::Blend() {
-    const ScreenTouch &one = _touch1.Touch, &two = _touch2.Touch;
-    ScreenTouch& both = _blendedTouch.Touch;
+void ScreenTouchManager::UpdateBlendedTouch() {
+    const ScreenTouch &first = _touch1.Touch, &second = _touch2.Touch;
+    ScreenTouch& blended = _blendedTouch.Touch;
     if (HaveBothTouches()) {
         // While one finger stays down, the blended touch neither begins nor ends.
-        bool isOneLifted = one.Phase == PointerUp || two.Phase == PointerUp;
-        both.Phase = isOneLifted ? std::min(one.Phase, two.Phase) : std::max(one.Phase, two.Phase);
-        both.Screen = (one.Screen + two.Screen) / 2;
-        both.Pressure = (one.Pressure + two.Pressure) / 2;
+        bool isOneLifted = first.Phase == PointerUp || second.Phase == PointerUp;
+        blended.Phase =
+            isOneLifted ? std::min(first.Phase, second.Phase) : std::max(first.Phase, second.Phase);
+        blended.Screen = (first.Screen + second.Screen) / 2;
+        blended.Pressure = (first.Pressure + second.Pressure) / 2;
     } else {
-        both = _touch2.TouchedThisFrame ? two : one;
-        both.Finger = TouchFingerEnum::Blended;
+        blended = _touch2.TouchedThisFrame ? second : first;
+        blended.Finger = TouchFingerEnum::Blended;
     }
 }
 
@@ -137,7 +140,7 @@ void ScreenTouchManager::Move(FingerData& finger) {
     }
     if (finger.Dragging) {
         SendDrag(finger, DragPhaseEnum::Drag, std::exchange(finger.LastDragPosition, position));
-    } else if (Distance(finger.PointerDownPosition, position) >= MinDrag()) {
+    } else if (Distance(finger.PointerDownPosition, position) >= MinDragPixels()) {
         finger.Dragging = true;
         finger.LastDragPosition = finger.PointerDownPosition;
         SendDrag(finger, DragPhaseEnum::Start, position);
@@ -152,44 +155,45 @@ void ScreenTouchManager::Up(FingerData& finger) {
         Click(finger);
     }
     finger.Touch.Phase = None;
-    finger.Number = -1;
+    finger.EngineFinger = -1;
 }
 
 void ScreenTouchManager::Click(FingerData& finger) {
     double now = Clocks::Current().Now(TimeKind::Real);
     Vector2 position = finger.Touch.Screen;
-    finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
+    finger.ClickSerie = now - finger.LastClickTime > MaxSecondsBetweenClicks ? 1 : finger.ClickSerie + 1;
     finger.LastClickTime = now;
-    bool isClick = !finger.BeganOnVanishedUi && Distance(finger.PointerDownPosition, position) < MinDrag() &&
-                   now - finger.PointerDownTime <= LongestClick;
+    bool isClick = !finger.BeganOnVanishedUi &&
+                   Distance(finger.PointerDownPosition, position) < MinDragPixels() &&
+                   now - finger.PointerDownTime <= MaxClickSeconds;
     if (!isClick) {
         finger.ClickSerie = 0;
         return;
     }
-    constexpr float DoubleClickDrift = 2.2f;
-    bool isDouble =
-        finger.ClickSerie == 2 && Distance(finger.LastClickPoint, position) < MinDrag() * DoubleClickDrift;
+    constexpr float DoubleClickDriftFactor = 2.2f;
+    bool isDouble = finger.ClickSerie == 2 &&
+                    Distance(finger.LastClickPoint, position) < MinDragPixels() * DoubleClickDriftFactor;
     if (finger.ClickSerie == 2) finger.ClickSerie = 0;
     finger.LastClickPoint = position;
     (isDouble ? _model->DoubleClick : _model->SingleClick).Execute(finger.Touch);
 }
 
 void ScreenTouchManager::ProcessMultitouch() {
-    bool areBoth = HaveBothTouches();
+    bool hasBothTouches = HaveBothTouches();
     TwoPoints points{_touch1.Touch.Screen, _touch2.Touch.Screen};
-    if (areBoth && !_multitouching) {
+    if (hasBothTouches && !_multitouching) {
         _multitouching = true;
         _model->StartMultitouch.Execute(points);
-    } else if (areBoth && _touch1.Touch.Phase == Moved && _touch2.Touch.Phase == Moved) {
+    } else if (hasBothTouches && _touch1.Touch.Phase == Moved && _touch2.Touch.Phase == Moved) {
         _model->ProcessMultitouch.Execute(points);
-    } else if (!areBoth && std::exchange(_multitouching, false)) {
+    } else if (!hasBothTouches && std::exchange(_multitouching, false)) {
         _model->EndMultitouch.Execute();
     }
 }
 
 void ScreenTouchManager::SendDrag(const FingerData& finger, DragPhaseEnum phase, Vector2 previous) {
     const ScreenTouch& touch = finger.Touch;
-    ((*_model).*finger.Drags).Next({touch.Finger, phase, touch.Pressure, previous, touch.Screen});
+    ((*_model).*finger.DragSubject).Next({touch.Finger, phase, touch.Pressure, previous, touch.Screen});
 }
 
 }  // namespace Quarro

@@ -17,10 +17,9 @@ namespace Quarro {
 // quickly as to keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
-    // The longest time between the two taps of a double tap, and the longest time that a single tap can take.
-    // In real seconds.
-    static constexpr float DoubleClickDelay = 0.4f;
-    static constexpr float LongestClick = 0.3f;
+    // Both in real seconds.
+    static constexpr float MaxSecondsBetweenClicks = 0.4f;
+    static constexpr float MaxClickSeconds = 0.3f;
     // How far a finger must move to start a drag, as a fraction of the screen's width.
     static constexpr float DragThreshold = 0.01f;
 
@@ -32,13 +31,14 @@ public:
 private:
     // The state of a finger from going down until it is lifted, or of both fingers together.
     struct FingerData {
-        explicit FingerData(TouchFingerEnum finger, Subject<DragEvent> CScreenTouch::*drags) : Drags(drags) {
+        explicit FingerData(TouchFingerEnum finger, Subject<DragEvent> CScreenTouch::*dragSubject)
+            : DragSubject(dragSubject) {
             Touch.Finger = finger;
         }
 
-        Subject<DragEvent> CScreenTouch::*Drags;
+        Subject<DragEvent> CScreenTouch::*DragSubject;
         // The engine's number for the finger, -1 for none.
-        int Number = -1;
+        int EngineFinger = -1;
         ScreenTouch Touch;
         bool TouchedThisFrame = false;
         bool Dragging = false;
@@ -57,7 +57,7 @@ private:
     void ProcessWheel();
     FingerData* Find(const FingerTouch& touch);
     void Track(const FingerTouch& touch);
-    void Blend();
+    void UpdateBlendedTouch();
     void Step(FingerData& finger);
     void Down(FingerData& finger);
     void Move(FingerData& finger);

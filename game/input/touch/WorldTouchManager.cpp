@@ -54,10 +54,10 @@ void WorldTouchManager::Drag(const DragEvent& drag) {
     if (drag.Phase == DragPhaseEnum::End) _isDraggingNow = false;
     if (!HasCamera()) return;
     if (drag.Phase != DragPhaseEnum::End) StopLongPress({drag.Finger, TouchPhaseEnum::Moved, drag.Cur, 0});
-    DragEvent inWorld = drag;
-    inWorld.Cur = _cameras->ScreenToWorld(drag.Cur);
-    inWorld.Prev = drag.Phase == DragPhaseEnum::Drag ? _cameras->ScreenToWorld(drag.Prev) : inWorld.Cur;
-    _model->BlendedDrag.Next(inWorld);
+    DragEvent worldDrag = drag;
+    worldDrag.Cur = _cameras->ScreenToWorld(drag.Cur);
+    worldDrag.Prev = drag.Phase == DragPhaseEnum::Drag ? _cameras->ScreenToWorld(drag.Prev) : worldDrag.Cur;
+    _model->BlendedDrag.Next(worldDrag);
 }
 
 }  // namespace Quarro

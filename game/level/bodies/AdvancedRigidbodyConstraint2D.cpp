@@ -24,15 +24,15 @@ void AdvancedRigidbodyConstraint2D::OnCreated() {
 void AdvancedRigidbodyConstraint2D::OnFixedStep() {
     if (!Source) return;
     if (TrackPosition) {
-        Vector2 wanted = Source->Position().XY() + PositionOffset;
+        Vector2 targetPosition = Source->Position().XY() + PositionOffset;
         for (auto [flag, axis] :
              {std::pair(BodyFreezeEnum::X, &Vector2::X), {BodyFreezeEnum::Y, &Vector2::Y}}) {
             if (!Has(Constraints, flag)) continue;
-            if (!Has(_prevConstraints, flag)) _frozenPosition.*axis = wanted.*axis;
-            wanted.*axis = _frozenPosition.*axis;
+            if (!Has(_prevConstraints, flag)) _frozenPosition.*axis = targetPosition.*axis;
+            targetPosition.*axis = _frozenPosition.*axis;
         }
         _prevConstraints = Constraints;
-        _thisBody->MoveTo(wanted);
+        _thisBody->MoveTo(targetPosition);
     }
     if (TrackRotation) _thisBody->RotateTo(Source->Rotation() + RotationOffset);
 }

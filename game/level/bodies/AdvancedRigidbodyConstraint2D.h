@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // Along these axes, the body stays where `Source` and `PositionOffset` put it when the flag was set.
+    // The axes along which the body doesn't follow `Source`, but stays where it was when the flag was set.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(BouncingBody);
 
 void BouncingBody::Describe(Description<BouncingBody>& fields) {
     fields.Add("VelocityModifier", &BouncingBody::VelocityModifier)
-        .Add("KeptEachTime", &BouncingBody::SpeedKeptPerBounce)
+        .Add("SpeedKeptPerBounce", &BouncingBody::SpeedKeptPerBounce)
         .Add("Body", &BouncingBody::Body);
 }
 

@@ -21,20 +21,20 @@ bool BouncingPlatform::TryBounce(CBouncingBody& body) {
 void BouncingPlatform::OnTriggerEnter(Collider& own, Collider& other) {
     if (!IsActive() || !IsOwnTrigger(*this, own)) return;
     Held<CBouncingBody> body(CBouncingBody::TryGet(other));
-    if (body && _bodiesInside.Enter(*body, other) && !TryBounce(*body)) _tooSlow.push_back(body);
+    if (body && _bodiesInside.Enter(*body, other) && !TryBounce(*body)) _slowBodies.push_back(body);
 }
 
 void BouncingPlatform::OnTriggerExit(Collider&, Collider& other) {
-    if (Held<CBouncingBody> body = _bodiesInside.Leave(other)) std::erase(_tooSlow, body);
+    if (Held<CBouncingBody> body = _bodiesInside.Leave(other)) std::erase(_slowBodies, body);
 }
 
 void BouncingPlatform::OnFixedStep() {
     // Loops by index: a subscriber to `OnBounce` may disable another body's collider, which removes that body
-    // from `_tooSlow` at once.
-    for (std::size_t i = 0; i < _tooSlow.size();) {
-        Held<CBouncingBody> body = _tooSlow[i];
+    // from `_slowBodies` at once.
+    for (std::size_t i = 0; i < _slowBodies.size();) {
+        Held<CBouncingBody> body = _slowBodies[i];
         if (TryBounce(*body)) {
-            std::erase(_tooSlow, body);
+            std::erase(_slowBodies, body);
         } else {
             ++i;
         }

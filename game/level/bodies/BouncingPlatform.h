@@ -28,7 +28,7 @@ private:
 
     Visitors<CBouncingBody> _bodiesInside;
     // Bodies inside that were too slow to bounce. They may still become fast enough.
-    std::vector<Held<CBouncingBody>> _tooSlow;
+    std::vector<Held<CBouncingBody>> _slowBodies;
 };
 
 }  // namespace Quarro

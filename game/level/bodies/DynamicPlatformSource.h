@@ -24,7 +24,7 @@ class CDynamicPlatformSource : public RContract<CDynamicPlatformSource>, public 
 // Moving ground without an object: code can apply this to a body, to carry that body along at `Velocity`.
 class PlaceholderDynamicPlatformSource : public IDynamicPlatformSource {
 public:
-    // Returns the ground that bodies have while they aren't on moving ground. Its velocity is always 0.
+    // Returns the placeholder for bodies that aren't on moving ground. Its velocity is always 0.
     static IDynamicPlatformSource& Empty() {
         static PlaceholderDynamicPlatformSource empty;
         return empty;

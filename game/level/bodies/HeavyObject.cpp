@@ -23,7 +23,7 @@ void HeavyObject::OnCreated() {
     Rect bounds = _collider->Bounds();
     _rect = {bounds.X - Object().Position().X, bounds.Y - Object().Position().Y, bounds.Width, bounds.Height};
     // Spreads the scans of many objects over several steps.
-    _secondsUntilScan = Random::Shared().Range(0.0f, ScanPeriod);
+    _secondsUntilScan = Random::Gameplay().Range(0.0f, ScanPeriod);
 }
 
 void HeavyObject::SetHeavy(bool isHeavy) {
@@ -75,11 +75,11 @@ Rigidbody* HeavyObject::FindGround() {
         return platform && CanFixHeavyObject(platform->Options) ? platform->Rigidbody.Get() : nullptr;
     };
     // The object must rest on the same body near both of its ends.
-    std::span<PhysicsHit> onRight = castDown(0.85f, right);
+    std::span<PhysicsHit> rightHits = castDown(0.85f, right);
     for (const PhysicsHit& hit : castDown(0.15f, left)) {
         Rigidbody* ground = groundOf(hit);
         if (!ground) continue;
-        for (const PhysicsHit& other : onRight) {
+        for (const PhysicsHit& other : rightHits) {
             if (groundOf(other) == ground) return ground;
         }
     }

@@ -11,11 +11,12 @@ namespace Quarro {
 
 namespace {
 
-constexpr float Infinite = std::numeric_limits<float>::infinity();
+constexpr float Infinity = std::numeric_limits<float>::infinity();
 
-// Returns the component along `axis` that comes first by `isBefore`, or 0 if there are no velocities.
+// Returns the lowest velocity along `axis` if `isBefore` is `std::less`, and the highest if it is
+// `std::greater`. 0 if there are no velocities.
 template <class Before>
-float Extreme(std::span<const Vector2> velocities, float Vector2::*axis, Before isBefore) {
+float ExtremeComponent(std::span<const Vector2> velocities, float Vector2::*axis, Before isBefore) {
     if (velocities.empty()) return 0;
     return (*std::ranges::min_element(velocities, isBefore, axis)).*axis;
 }
@@ -33,37 +34,37 @@ float ImpactProcessor::Tick(Vector2 velocity) {
 void ImpactProcessor::StoreVelocity(Vector2 velocity) {
     std::ranges::rotate(_velocities, _velocities.end() - 1);
     _velocities.front() = velocity;
-    _count = std::min(_count + 1, _velocities.size());
+    _storedCount = std::min(_storedCount + 1, _velocities.size());
 }
 
 float ImpactProcessor::MaxFallVelocity() const {
-    return Extreme(std::span(_velocities).first(_count), &Vector2::Y, std::less());
+    return ExtremeComponent(std::span(_velocities).first(_storedCount), &Vector2::Y, std::less());
 }
 float ImpactProcessor::MinFallVelocity() const {
-    return Extreme(std::span(_velocities).first(_count), &Vector2::Y, std::greater());
+    return ExtremeComponent(std::span(_velocities).first(_storedCount), &Vector2::Y, std::greater());
 }
 
 float ImpactProcessor::GetFallDecelerationRatio() const {
-    if (_count < 2) return 1;
+    if (_storedCount < 2) return 1;
     float fastest = MaxFallVelocity(), slowest = MinFallVelocity();
-    return fastest * slowest <= 0 ? Infinite : fastest / slowest;
+    return fastest * slowest <= 0 ? Infinity : fastest / slowest;
 }
 
 float ImpactProcessor::MaxHorizontalVelocitySigned() const {
-    return Extreme(std::span(_velocities).first(_count), &Vector2::X, std::greater());
+    return ExtremeComponent(std::span(_velocities).first(_storedCount), &Vector2::X, std::greater());
 }
 float ImpactProcessor::MinHorizontalVelocitySigned() const {
-    return Extreme(std::span(_velocities).first(_count), &Vector2::X, std::less());
+    return ExtremeComponent(std::span(_velocities).first(_storedCount), &Vector2::X, std::less());
 }
 float ImpactProcessor::MaxHorizontalVelocityUnsigned() const {
     return std::max(std::abs(MaxHorizontalVelocitySigned()), std::abs(MinHorizontalVelocitySigned()));
 }
 
 float ImpactProcessor::GetHorizontalAccelerationRatioUnsigned() const {
-    if (_count < 2) return 1;
+    if (_storedCount < 2) return 1;
     float max = MaxHorizontalVelocitySigned(), min = MinHorizontalVelocitySigned();
     float slowest = std::min(std::abs(max), std::abs(min));
-    return slowest == 0 ? Infinite : (slowest + std::abs(max - min)) / slowest;
+    return slowest == 0 ? Infinity : (slowest + std::abs(max - min)) / slowest;
 }
 
 }  // namespace Quarro

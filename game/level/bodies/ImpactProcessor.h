@@ -18,7 +18,7 @@ public:
     // speed that is stored.
     float Tick(Vector2 velocity);
     void StoreVelocity(Vector2 velocity);
-    void Reset() { _count = 0; }
+    void Reset() { _storedCount = 0; }
 
     // The fastest and the slowest fall stored, as vertical velocities: these are negative while the body
     // falls. 0 if nothing is stored.
@@ -38,7 +38,7 @@ public:
 private:
     // Newest first.
     std::vector<Vector2> _velocities;
-    std::size_t _count = 0;
+    std::size_t _storedCount = 0;
     float _gravity;
 };
 

@@ -17,9 +17,9 @@ constexpr float MinPushOffVelocity = 0.01f;
 constexpr float MinJumpVelocity = 2;
 
 // Pelko slides past corners only if he rises faster than this.
-constexpr float MinRiseVelocity = 1;
+constexpr float MinRiseVelocityToSlide = 1;
 // How far above his head he looks for corners.
-constexpr float MaxLookUp = 0.3f;
+constexpr float MaxLookUpDistance = 0.3f;
 // The fraction of the overlap that he slides aside in each step.
 constexpr float SlideFraction = 0.5f;
 // Pelko still slides past a ceiling that reaches this far beyond the middle of his head.
@@ -30,14 +30,14 @@ bool IsCeiling(const SimCollider& other, const SimCollider& head) {
            head.Body().World().Layers().Touch(head.Layer(), other.Layer());
 }
 
-// Returns how far a ceiling at this height overlaps Pelko's head on one side (`side` is -1 for left, 1 for
-// right). 0 if there is none, or if it covers the middle of his head too.
-float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
-    const Vector2 from{bounds.Center().X - side * MiddleTolerance, height};
+// Returns how far a ceiling at this height overlaps Pelko's head on one side: `directionX` is -1 for left, 1
+// for right. 0 if there is none, or if it covers the middle of his head too.
+float CeilingOverlap(const SimCollider& head, const Rect& bounds, float height, float directionX) {
+    const Vector2 from{bounds.Center().X - directionX * MiddleTolerance, height};
     const float length = bounds.Width / 2 + MiddleTolerance;
-    std::array<PhysicsHit, 8> found;
+    std::array<PhysicsHit, 8> hits;
     for (const PhysicsHit& hit :
-         head.Body().World().RayCast(from, {side, 0}, length, found, {.Triggers = false})) {
+         head.Body().World().RayCast(from, {directionX, 0}, length, hits, {.IncludesTriggers = false})) {
         if (IsCeiling(*hit.Sim, head)) return hit.Distance > 0 ? length - hit.Distance : 0;
     }
     return 0;
@@ -46,25 +46,25 @@ float Overlap(const SimCollider& head, const Rect& bounds, float height, float s
 }  // namespace
 
 void ManualPhysicsBody::WriteVelocity() {
-    AxisFlags manual = Body().ManualVelocityControl.Value();
+    AxisFlags manualAxes = Body().ManualVelocityControl.Value();
     Vector2 target = Body().TargetVelocityRelative.Value();
     Vector2 velocity = Body().MeasuredVelocityAbsolute.Value();
-    if (manual.Horizontal) {
+    if (manualAxes.Horizontal) {
         if (std::abs(target.X) > MinPushOffVelocity)
             PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Settings().Mass * -2);
         velocity.X += std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X,
                                  -MaxVelocityChangePerStep, MaxVelocityChangePerStep);
     }
-    float carried = Body().InheritedVelocity.Value().Y;
-    float rise = Body().MeasuredVelocityRelative.Value().Y;
-    if (manual.Vertical) {
-        velocity.Y = target.Y + carried;
-    } else if (carried < 0 && rise > 0 && rise < MinJumpVelocity) {
+    float platformVelocityY = Body().InheritedVelocity.Value().Y;
+    float relativeVelocityY = Body().MeasuredVelocityRelative.Value().Y;
+    if (manualAxes.Vertical) {
+        velocity.Y = target.Y + platformVelocityY;
+    } else if (platformVelocityY < 0 && relativeVelocityY > 0 && relativeVelocityY < MinJumpVelocity) {
         // When a lift starts to go down, Pelko goes down with it instead of falling after it.
-        velocity.Y = carried;
+        velocity.Y = platformVelocityY;
     }
     MainRigidBody->SetVelocity(velocity);
-    if (manual.Horizontal && velocity.Y > MinRiseVelocity) SlidePastCorner({target.X, velocity.Y});
+    if (manualAxes.Horizontal && velocity.Y > MinRiseVelocityToSlide) SlidePastCorner({target.X, velocity.Y});
 }
 
 void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
@@ -74,9 +74,9 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     Rect bounds = head.Bounds();
     // Looks no higher than he will rise.
     float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
-    float lookUp = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
-    float left = Overlap(head, bounds, bounds.Max().Y + lookUp, -1);
-    float right = Overlap(head, bounds, bounds.Max().Y + lookUp, 1);
+    float lookUpDistance = std::min(MaxLookUpDistance, velocity.Y * velocity.Y / (2 * gravity));
+    float left = CeilingOverlap(head, bounds, bounds.Max().Y + lookUpDistance, -1);
+    float right = CeilingOverlap(head, bounds, bounds.Max().Y + lookUpDistance, 1);
     // Never moves him against the direction in which he is steered, nor towards a gap that is too narrow for
     // him.
     float shift = left > 0 && right == 0 && velocity.X >= 0   ? left
@@ -86,10 +86,10 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
 }
 
 void ManualPhysicsBody::ApplyVelocity(Vector2 impulse) {
-    AxisFlags manual = Body().ManualVelocityControl.Value();
+    AxisFlags manualAxes = Body().ManualVelocityControl.Value();
     Vector2 velocity = MainRigidBody->Velocity();
     MainRigidBody->SetVelocity(
-        {manual.Horizontal ? velocity.X : impulse.X, manual.Vertical ? velocity.Y : impulse.Y});
+        {manualAxes.Horizontal ? velocity.X : impulse.X, manualAxes.Vertical ? velocity.Y : impulse.Y});
 }
 
 }  // namespace Quarro

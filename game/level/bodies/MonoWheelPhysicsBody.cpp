@@ -14,15 +14,16 @@ void MonoWheelPhysicsBody::Describe(Description<MonoWheelPhysicsBody>& fields) {
 }
 
 void MonoWheelPhysicsBody::WriteVelocity() {
-    AxisFlags manual = Body().ManualVelocityControl.Value();
+    AxisFlags manualAxes = Body().ManualVelocityControl.Value();
     Vector2 target = Body().TargetVelocityRelative.Value();
     Vector2 measured = Body().MeasuredVelocityAbsolute.Value();
-    if (manual.Horizontal || manual.Vertical) {
-        ApplyVelocity({manual.Horizontal ? target.X : measured.X, manual.Vertical ? target.Y : measured.Y});
+    if (manualAxes.Horizontal || manualAxes.Vertical) {
+        ApplyVelocity(
+            {manualAxes.Horizontal ? target.X : measured.X, manualAxes.Vertical ? target.Y : measured.Y});
     }
     // The rim moves at the target speed. Rolling to the right is clockwise, which is negative.
-    float turn = -target.X / WheelCollider->Radius() * 180 / std::numbers::pi_v<float>;
-    WheelRigidBody->SetAngularVelocity(manual.Horizontal ? 0 : turn);
+    float angularVelocity = -target.X / WheelCollider->Radius() * 180 / std::numbers::pi_v<float>;
+    WheelRigidBody->SetAngularVelocity(manualAxes.Horizontal ? 0 : angularVelocity);
 }
 
 void MonoWheelPhysicsBody::ApplyVelocity(Vector2 impulse) {

@@ -31,10 +31,10 @@ void OnFallTrigger::OnCreated() {
 }
 
 bool OnFallTrigger::IsGround(const Collision& collision) const {
-    static const float flat = std::cos(AngleThreshold * std::numbers::pi_v<float> / 180);
+    static const float minNormalY = std::cos(AngleThreshold * std::numbers::pi_v<float> / 180);
     std::array<ContactPoint, 20> buffer;
     return std::ranges::any_of(collision.Contacts(buffer), [&](const ContactPoint& contact) {
-        if (contact.Normal.SqrLength() > 0 && contact.Normal.Normalized().Y < flat) return false;
+        if (contact.Normal.SqrLength() > 0 && contact.Normal.Normalized().Y < minNormalY) return false;
         return std::ranges::all_of(_selfColliders, [&](const Ref<Collider>& own) {
             return !own || own->Bounds().Y >= contact.Point.Y - FloorDetectionThreshold;
         });

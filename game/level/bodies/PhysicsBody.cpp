@@ -28,25 +28,25 @@ void PhysicsBody::OnCreated() {
         .Subscribe([this] { _body->MeasuredVelocityAbsolute.Set(MainRigidBody->Velocity()); })
         .AddTo(UntilDestroyed);
 
-    App::Pass& write = App::PostFixedScheduler();
-    (_body->IsKinematic | ObserveOn(write))
+    App::Pass& writePass = App::PostFixedScheduler();
+    (_body->IsKinematic | ObserveOn(writePass))
         .Subscribe([this](bool isKinematic) { MainRigidBody->SetKinematic(isKinematic); })
         .AddTo(UntilDestroyed);
-    (_body->Mass | ObserveOn(write))
+    (_body->Mass | ObserveOn(writePass))
         .Subscribe([this](float mass) { MainRigidBody->SetMass(mass); })
         .AddTo(UntilDestroyed);
-    (_pushReceiver->ApplyVelocity | ObserveOn(write))
+    (_pushReceiver->ApplyVelocity | ObserveOn(writePass))
         .Subscribe([this](Vector2 velocity) { ApplyVelocity(velocity); })
         .AddTo(UntilDestroyed);
 
     _bouncingBody->Configure(_body->MeasuredVelocityRelative |
                              Select([](Vector2 velocity) { return velocity.Y; }));
-    (_bouncingBody->Bounce | ObserveOn(write))
+    (_bouncingBody->Bounce | ObserveOn(writePass))
         .Subscribe([this](float velocity) {
             ApplyVelocity({0, velocity});
         })
         .AddTo(UntilDestroyed);
-    write.Subscribe([this] { WriteVelocity(); }).AddTo(UntilDestroyed);
+    writePass.Subscribe([this] { WriteVelocity(); }).AddTo(UntilDestroyed);
 }
 
 }  // namespace Quarro

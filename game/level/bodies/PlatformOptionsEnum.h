@@ -5,7 +5,9 @@
 
 namespace Quarro {
 
-// Properties of the ground. `AllowHeavyObjectFix`: a `HeavyObject` that comes to rest is fixed to the ground.
+// Properties of the ground, as flags. `AllowHeavyObjectFix`: a `HeavyObject` that comes to rest is fixed to
+// the ground. The feature sets combine flags: static ground allows fixing and digging, moving ground only
+// fixing.
 NAMED_ENUM(PlatformOptionsEnum, None = 0, AllowDig = 1, AllowHeavyObjectFix = 2, SlipperyFloor = 4,
            StaticGroundFeatureSet = 3, DynamicGroundFeatureSet = 2)
 

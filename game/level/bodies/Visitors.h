@@ -16,9 +16,9 @@ public:
     // Returns true if `contract` wasn't inside before.
     bool Enter(Contract& contract, const Collider& collider) {
         auto visitor =
-            std::ranges::find(_all, &contract, [](const Visitor& each) { return each.Target.Get(); });
-        bool isNew = visitor == _all.end();
-        if (isNew) visitor = _all.insert(visitor, {Held<Contract>(&contract), {}});
+            std::ranges::find(_visitors, &contract, [](const Visitor& each) { return each.Target.Get(); });
+        bool isNew = visitor == _visitors.end();
+        if (isNew) visitor = _visitors.insert(visitor, {Held<Contract>(&contract), {}});
         if (std::ranges::count(visitor->Colliders, collider.Id()) == 0)
             visitor->Colliders.push_back(collider.Id());
         return isNew;
@@ -26,19 +26,19 @@ public:
     // Returns the visitor if this was its last collider inside, otherwise null.
     Held<Contract> Leave(const Collider& collider) {
         auto visitor = std::ranges::find_if(
-            _all, [&](Visitor& each) { return std::erase(each.Colliders, collider.Id()) > 0; });
-        if (visitor == _all.end() || !visitor->Colliders.empty()) return {};
+            _visitors, [&](Visitor& each) { return std::erase(each.Colliders, collider.Id()) > 0; });
+        if (visitor == _visitors.end() || !visitor->Colliders.empty()) return {};
         Held<Contract> contract = visitor->Target;
-        _all.erase(visitor);
+        _visitors.erase(visitor);
         return contract;
     }
-    int Count() const { return static_cast<int>(_all.size()); }
+    int Count() const { return static_cast<int>(_visitors.size()); }
     // Removes all visitors, and returns them.
     std::vector<Held<Contract>> Clear() {
-        std::vector<Held<Contract>> all;
-        for (Visitor& each : _all) all.push_back(std::move(each.Target));
-        _all.clear();
-        return all;
+        std::vector<Held<Contract>> contracts;
+        for (Visitor& each : _visitors) contracts.push_back(std::move(each.Target));
+        _visitors.clear();
+        return contracts;
     }
 
 private:
@@ -47,7 +47,7 @@ private:
         std::vector<std::uint64_t> Colliders;
     };
 
-    std::vector<Visitor> _all;
+    std::vector<Visitor> _visitors;
 };
 
 // Whether `collider` is the trigger on the component's own object. Components also get the events of all

@@ -15,9 +15,9 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
-// Limits the camera to the level or map with a margin around it, but never to less than the camera's view. In
-// levels, the whole view stays inside the frame (see `VirtualCamera::Confiner`). On maps and in the level
-// editor, where the player can drag the view, only the middle of the view does.
+// Limits the camera to a frame: the level or map with a margin around it, and at least as large as the
+// camera's view. In levels, the whole view stays inside the frame (see `VirtualCamera::Confiner`). On maps
+// and in the level editor, where the player can drag the view, only the middle of the view does.
 //
 // The frame's outline is stored in the polygon collider on the same object. Disable that collider, so that
 // nothing touches it, and keep the object at the world's origin.

@@ -38,7 +38,7 @@ public:
     Ref<CameraFrame> Frame;
 
     // Half the height of the view, in cells. On tablets, the view can be higher than that (see
-    // `VirtualCameraOrthoByTarget::LeastAspect`). 0 until the target has been created.
+    // `VirtualCameraOrthoByTarget::MinAspect`). 0 until the target has been created.
     const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
     const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();
 

@@ -12,13 +12,14 @@ void CenterTargetOnFrameRebuild::Describe(Description<CenterTargetOnFrameRebuild
 }
 
 void CenterTargetOnFrameRebuild::OnCreated() {
-    Frame->OnFrameChanged.Subscribe([this](const Rect& frame) { Adapt(frame); }).AddTo(UntilDestroyed);
+    Frame->OnFrameChanged.Subscribe([this](const Rect& frame) { PlaceTargetInFrame(frame); })
+        .AddTo(UntilDestroyed);
     // The `CameraFrame` may already have a size.
-    Adapt(Frame->Rect());
+    PlaceTargetInFrame(Frame->Rect());
 }
 
-void CenterTargetOnFrameRebuild::Adapt(const Rect& frame) {
-    constexpr float SecondsToReturn = 0.2f;
+void CenterTargetOnFrameRebuild::PlaceTargetInFrame(const Rect& frame) {
+    constexpr float ReturnDelaySeconds = 0.2f;
     auto& target = Object().Need<CameraTarget>();
     if (_firstTime) {
         if (frame.Width <= 0) return;
@@ -27,7 +28,7 @@ void CenterTargetOnFrameRebuild::Adapt(const Rect& frame) {
     }
     Vector2 position = target.PositionState.Value().Position;
     if (Frame->OverlapPoint(position)) return;
-    _returnTimer = Timer(SecondsToReturn).Subscribe([this, position, &target] {
+    _returnTimer = Timer(ReturnDelaySeconds).Subscribe([this, position, &target] {
         if (Frame) target.SetPosition(Frame->ClosestPoint(position), CameraPositionStateEnum::SolvingBorder);
     });
 }

@@ -15,7 +15,7 @@ public:
     void OnCreated() override;
 
 private:
-    void Adapt(const Rect& frame);
+    void PlaceTargetInFrame(const Rect& frame);
 
     bool _firstTime = true;
     Subscription _returnTimer;

@@ -22,8 +22,8 @@ public:
     Vector2 TargetPosition() const { return _target->PositionState.Value().Position; }
     float TargetOrtho() const { return _target->OrthoSize.Value(); }
 
-    // Returns the next position of a view that glides on after a drag. The view may cross the frame's edge by
-    // one step, and is then put back on the edge.
+    // Returns `position` while the target is inside the frame, otherwise the point of the frame nearest to
+    // the target. So a gliding view can overshoot the frame's edge by one step.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
     // Returns `position`, pulled back towards the frame if it is outside. The pull grows with the distance,
     // as with a rubber band.

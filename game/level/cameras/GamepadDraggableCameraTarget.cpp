@@ -13,11 +13,12 @@ void GamepadDraggableCameraTarget::Describe(Description<GamepadDraggableCameraTa
 }
 
 void GamepadDraggableCameraTarget::OnFrame() {
-    constexpr float MinSqrPush = 0.05f;
+    constexpr float MinSqrStickLength = 0.05f;
     Vector2 stick = _input->Raw().Value();
-    if (stick.SqrLength() >= MinSqrPush) {
+    if (stick.SqrLength() >= MinSqrStickLength) {
         if (!_push) _push = {.From = TargetPosition()};
-        if (stick.SqrLength() >= _push->Stick.SqrLength()) _push->Stick = stick;
+        if (stick.SqrLength() >= _push->FarthestStickPosition.SqrLength())
+            _push->FarthestStickPosition = stick;
         _push->Seconds += Clocks::Current().Delta(TimeKind::Real);
         Vector2 step = stick * (Speed * Clocks::Current().Delta());
         SetTargetPosition(DistortPositionByBorder(TargetPosition() + step), CameraPositionStateEnum::Move);

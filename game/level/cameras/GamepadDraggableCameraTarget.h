@@ -12,8 +12,7 @@ class InputModel;
 struct ViewPush {
     Vector2 From;
     Vector2 To;
-    // The stick's position when it was pushed farthest.
-    Vector2 Stick;
+    Vector2 FarthestStickPosition;
     double Seconds = 0;
 };
 
@@ -27,7 +26,7 @@ public:
     // In cells per second.
     float Speed = 4;
     Subject<ViewPush> OnStickReleased;
-    bool IsPushed() const { return _push.has_value(); }
+    bool IsStickPushed() const { return _push.has_value(); }
 
     void OnFrame() override;
     void OnDisabled() override { _push.reset(); }

@@ -51,28 +51,29 @@ void TouchDraggableCameraTarget::ProcessDrag(const DragEvent& drag) {
 }
 
 void TouchDraggableCameraTarget::Drag(Vector2 previous, Vector2 current, float pressure) {
-    constexpr float SpeedSmoothTime = 0.08f;
+    constexpr float VelocitySmoothTime = 0.08f;
     // Pressing hard moves the view up to twice as far.
     Vector2 movement = (previous - current) * (1 + std::clamp((pressure - 1) / 2, 0.0f, 1.0f));
     _dragPosition += movement;
     SetTargetPosition(DistortPositionByBorder(_dragPosition), CameraPositionStateEnum::Move);
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     if (seconds > 0)
-        _dragSpeed = SmoothDamp(_dragSpeed, movement / seconds, _dragAcceleration, SpeedSmoothTime, seconds);
+        _dragVelocity =
+            SmoothDamp(_dragVelocity, movement / seconds, _dragAcceleration, VelocitySmoothTime, seconds);
 }
 
 void TouchDraggableCameraTarget::StopDrag() {
     if (!std::exchange(_isDragging, false)) return;
-    _hasInertia = !ReturnToFrame() && _dragSpeed.SqrLength() > InertiaThreshold;
+    _hasInertia = !ReturnToFrame() && _dragVelocity.SqrLength() > InertiaThreshold;
 }
 
 void TouchDraggableCameraTarget::OnFrame() {
     if (_isDragging || !_hasInertia) return;
     float seconds = Clocks::Current().Delta(TimeKind::Real);
-    _dragSpeed = SmoothDamp(_dragSpeed, {}, _dragAcceleration, InertiaSmoothTime, seconds);
-    SetTargetPosition(LimitPositionWithFrame(TargetPosition() + _dragSpeed * seconds),
+    _dragVelocity = SmoothDamp(_dragVelocity, {}, _dragAcceleration, InertiaSmoothTime, seconds);
+    SetTargetPosition(LimitPositionWithFrame(TargetPosition() + _dragVelocity * seconds),
                       CameraPositionStateEnum::Move);
-    if (_dragSpeed.SqrLength() > InertiaThreshold) return;
+    if (_dragVelocity.SqrLength() > InertiaThreshold) return;
     _hasInertia = false;
     ReturnToFrame();
 }
@@ -81,9 +82,10 @@ void TouchDraggableCameraTarget::MultiTouch(const TwoPoints& points) {
     Window* window = Window::Current();
     if (!IsActive() || !window) return;
     float distance = Distance(points.First, points.Second);
-    float change = (_fingerDistance - distance) / static_cast<float>(std::max(window->Size().Value().X, 1));
+    float orthoChange =
+        (_fingerDistance - distance) / static_cast<float>(std::max(window->Size().Value().X, 1));
     _fingerDistance = distance;
-    Target().SetOrtho(TargetOrtho() * (1 + change), CameraOrthoDampEnum::Immediate);
+    Target().SetOrtho(TargetOrtho() * (1 + orthoChange), CameraOrthoDampEnum::Immediate);
 }
 
 }  // namespace Quarro

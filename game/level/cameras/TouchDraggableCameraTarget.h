@@ -31,7 +31,7 @@ private:
     void MultiTouch(const TwoPoints& points);
 
     Vector2 _dragPosition;
-    Vector2 _dragSpeed;
+    Vector2 _dragVelocity;
     Vector2 _dragAcceleration;
     float _fingerDistance = 0;
     bool _isDragging = false;

@@ -16,14 +16,14 @@ void VirtualCameraOrthoByTarget::Describe(Description<VirtualCameraOrthoByTarget
     fields.Require("Target", &VirtualCameraOrthoByTarget::Target)
         .Add("DefaultOrthoSize", &VirtualCameraOrthoByTarget::DefaultOrthoSize)
         .Add("OrthoMode", &VirtualCameraOrthoByTarget::OrthoMode)
-        .Add("LeastAspect", &VirtualCameraOrthoByTarget::LeastAspect);
+        .Add("MinAspect", &VirtualCameraOrthoByTarget::MinAspect);
 }
 
 void VirtualCameraOrthoByTarget::Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
-    UntilDestroyed.Run(ChooseDefault(variables), "choosing the camera's size");
+    UntilDestroyed.Run(ApplyDefaultOrthoSize(variables), "choosing the camera's size");
 }
 
-Task<> VirtualCameraOrthoByTarget::ChooseDefault(
+Task<> VirtualCameraOrthoByTarget::ApplyDefaultOrthoSize(
     RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     if (OrthoMode == OrthoModeEnum::Game) DefaultOrthoSize = co_await variables.GameCameraSize.GetAsync();
     if (OrthoMode == OrthoModeEnum::Map) DefaultOrthoSize = co_await variables.MapCameraSize.GetAsync();
@@ -40,9 +40,9 @@ void VirtualCameraOrthoByTarget::OnCreated() {
 
 void VirtualCameraOrthoByTarget::Show(float size, Vector2Int screen) {
     if (size <= 0) return;
-    float aspect = screen.X > 0 ? static_cast<float>(screen.X) / static_cast<float>(screen.Y) : LeastAspect;
+    float aspect = screen.X > 0 ? static_cast<float>(screen.X) / static_cast<float>(screen.Y) : MinAspect;
     Object().Need<VirtualCamera>().OrthographicSize =
-        size * std::max(1.0f, LeastAspect / std::max(aspect, 1.0f));
+        size * std::max(1.0f, MinAspect / std::max(aspect, 1.0f));
 }
 
 }  // namespace Quarro

@@ -26,14 +26,14 @@ public:
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
     // On screens with a lower aspect ratio than this, such as tablets, the view gets higher instead of
     // narrower. Portrait screens are treated as square. 0: no limit.
-    float LeastAspect = 0;
+    float MinAspect = 0;
     Ref<CameraTarget> Target;
 
     void OnCreated() override;
 
 private:
     void Show(float size, Vector2Int screen);
-    Task<> ChooseDefault(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    Task<> ApplyDefaultOrthoSize(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 };
 
 }  // namespace Quarro

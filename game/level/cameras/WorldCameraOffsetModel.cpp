@@ -5,16 +5,16 @@ namespace Quarro {
 Subscription WorldCameraOffsetModel::OverrideOffset(Vector2 offset) {
     int token = ++_lastToken;
     _offsets.push_back({offset, token});
-    Update();
-    return Subscription::Of([this, token] {
+    UpdateOffset();
+    return Subscription::OnEnd([this, token] {
         std::erase_if(_offsets, [token](const Override& each) { return each.Token == token; });
-        Update();
+        UpdateOffset();
     });
 }
 
 void WorldCameraOffsetModel::SetRestingOffset(Vector2 offset) {
     _restingOffset = offset;
-    Update();
+    UpdateOffset();
 }
 
 }  // namespace Quarro

@@ -28,7 +28,7 @@ private:
         int Token;
     };
 
-    void Update() { _offset.Set(_offsets.empty() ? _restingOffset : _offsets.back().Offset); }
+    void UpdateOffset() { _offset.Set(_offsets.empty() ? _restingOffset : _offsets.back().Offset); }
 
     Vector2 _restingOffset;
     std::vector<Override> _offsets;

@@ -22,10 +22,10 @@ void AnimationEventsSkeletonBinder::Describe(Description<AnimationEventsSkeleton
 void AnimationEventsSkeletonBinder::PlaySkeletonAnimation(int index) {
     if (index < 0 || index >= static_cast<int>(Animations.size()))
         return Log::Error("Animation index is out of range! (index " + std::to_string(index) + ")");
-    const SkeletonAnimationSettings& animation = Animations[static_cast<std::size_t>(index)];
-    if (!animation.Animation) return;
-    animation.Animation->Play(0, animation.Name, animation.Loop);
-    animation.Animation->Advance(0);
+    const SkeletonAnimationSettings& settings = Animations[static_cast<std::size_t>(index)];
+    if (!settings.Animation) return;
+    settings.Animation->Play(0, settings.Name, settings.Loop);
+    settings.Animation->Advance(0);
 }
 
 }  // namespace Quarro

@@ -31,20 +31,20 @@ void DroppableDecoration::OnCreated() {
             Trigger->SetEnabled(!isDead);
             Collider->SetEnabled(isDead);
             Body->SetKinematic(!isDead);
-            if (isDead && !std::exchange(_hasFallen, true)) Fall();
+            if (isDead && !std::exchange(_hasStartedFalling, true)) SpinAndFade();
         })
         .AddTo(UntilDestroyed);
 }
 
-void DroppableDecoration::Fall() {
+void DroppableDecoration::SpinAndFade() {
     Random& random = Random::Visual();
     const float spin = random.Range(0.25f, 1.0f) * AngularVelocityMax;
     Body->SetAngularVelocity(random.Value() > 0.5f ? spin : -spin);
-    if (auto* impacts = Object().Get<AudioImpactProcessor>()) impacts->SetEnabled(true);
-    _hiding = FadeTo(*View, 0, HideDuration)
-                  .Delayed(HideDelay * random.Range(0.5f, 1.5f))
-                  .OnStep([this] { FadeChildren(); })
-                  .OnEnd([this] { Object().SetActive(false); });
+    if (auto* impactSounds = Object().Get<AudioImpactProcessor>()) impactSounds->SetEnabled(true);
+    _fadeTween = FadeTo(*View, 0, HideDuration)
+                     .Delayed(HideDelay * random.Range(0.5f, 1.5f))
+                     .OnStep([this] { FadeChildren(); })
+                     .OnEnd([this] { Object().SetActive(false); });
 }
 
 // Makes everything that hangs on the decoration fade with it.

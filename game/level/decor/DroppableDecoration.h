@@ -31,12 +31,12 @@ public:
     void OnCreated() override;
 
 private:
-    void Fall();
+    void SpinAndFade();
     void FadeChildren();
 
     Held<CHealth> _health;
-    bool _hasFallen = false;
-    Tween _hiding;
+    bool _hasStartedFalling = false;
+    Tween _fadeTween;
 };
 
 }  // namespace Quarro

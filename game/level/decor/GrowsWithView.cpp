@@ -15,8 +15,8 @@ void GrowsWithView::Describe(Description<GrowsWithView>& fields) {
 
 void GrowsWithView::Construct(CamerasModel& cameras) {
     cameras.WorldSize
-        .Subscribe([this](float half) {
-            const float scale = std::max(1.0f, 2 * half / Height);
+        .Subscribe([this](float halfHeight) {
+            const float scale = std::max(1.0f, 2 * halfHeight / Height);
             Object().SetLocalScale({scale, scale});
         })
         .AddTo(UntilDestroyed);

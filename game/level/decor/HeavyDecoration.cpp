@@ -17,7 +17,7 @@ REGISTER_COMPONENT(HeavyDecoration);
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
 // How many degrees a thrown decoration turns for each cell that it flies sideways.
-constexpr float SpinPerUnit = 60;
+constexpr float SpinDegreesPerCell = 60;
 
 void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
     fields.Require("Body", &HeavyDecoration::Body).Add("CollisionMask", &HeavyDecoration::CollisionMask);
@@ -39,15 +39,15 @@ void HeavyDecoration::StartFalling() {
 void HeavyDecoration::SetLoose(bool isLoose) {
     Body->SetKinematic(!isLoose);
     SetEnabled(isLoose);
-    if (auto* impacts = Object().Get<AudioImpactProcessor>()) impacts->SetEnabled(isLoose);
-    if (auto* ground = Object().Get<OnFallTrigger>()) ground->SetEnabled(isLoose);
+    if (auto* impactSounds = Object().Get<AudioImpactProcessor>()) impactSounds->SetEnabled(isLoose);
+    if (auto* fallTrigger = Object().Get<OnFallTrigger>()) fallTrigger->SetEnabled(isLoose);
 }
 
 void HeavyDecoration::Throw(Vector2 velocity) {
     if (_isFixed) return;
     StartFalling();
     Body->SetVelocity(Body->Velocity() + velocity);
-    Body->SetAngularVelocity(Body->AngularVelocity() - SpinPerUnit * velocity.X);
+    Body->SetAngularVelocity(Body->AngularVelocity() - SpinDegreesPerCell * velocity.X);
 }
 
 void HeavyDecoration::OnCollisionEnter(const Collision& collision) {
@@ -72,13 +72,13 @@ void HeavyDecoration::OnFrame() {
     }
     // Fixes the decoration to the tile that it lies on or, if there are several, the one nearest to its
     // middle. Tiles that are being dug or blown up can't hold it.
-    const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
+    const float middleX = Body->Sim().Colliders().front()->Bounds().Center().X;
     CTile* holder = nullptr;
     for (const CollisionInfo& info : _collisions) {
         const CTile& tile = *info.Tile;
         if (now - info.Time < TimeToFix || tile.IsDestroyStates.Value()) continue;
-        auto distance = [middle](const CTile& of) {
-            return std::abs(static_cast<float>(of.Cell().X) - middle);
+        auto distance = [middleX](const CTile& of) {
+            return std::abs(static_cast<float>(of.Cell().X) - middleX);
         };
         if (!holder || distance(tile) < distance(*holder)) holder = info.Tile.Get();
     }
@@ -91,8 +91,8 @@ void HeavyDecoration::FixTo(CTile& tile) {
     Body->SetVelocity({});
     Body->SetAngularVelocity(0);
     tile.IsDestroyStates
-        .Subscribe([this](bool isGone) {
-            if (isGone) Object().Destroy();
+        .Subscribe([this](bool isBeingDestroyed) {
+            if (isBeingDestroyed) Object().Destroy();
         })
         .AddTo(UntilDestroyed);
     _collisions.clear();

@@ -44,15 +44,15 @@ void ParallaxedObjectCore::Describe(Description<ParallaxedObjectCore>& fields) {
 }
 
 void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& cameraPosition) {
-    _camera = cameraPosition;
+    _cameraPosition = cameraPosition;
     if (_isInitialized) OnStarted();
 }
 
 void ParallaxedObjectCore::OnStarted() {
-    if (!_camera) return;
+    if (!_cameraPosition) return;
     // By now, the code that made the object has moved it to its place.
     if (!std::exchange(_isInitialized, true)) StoreRestPosition();
-    _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
+    _cameraSubscription = _cameraPosition->Subscribe([this](Vector2 position) { UpdatePosition(position); });
 }
 
 void ParallaxedObjectCore::StoreRestPosition() {

@@ -31,7 +31,7 @@ public:
     // If true, an object that is scaled down moves less, in proportion.
     bool DownscaleCorrection = false;
 
-    // Makes the object follow this camera from now on.
+    // Uses this camera position from now on.
     void ConfigureCore(const ReadOnlyProperty<Vector2>& cameraPosition);
     void UpdatePosition(Vector2 cameraPosition);
 
@@ -42,8 +42,8 @@ private:
     void StoreRestPosition();
     float GetDownScaleFactor() const;
 
-    std::optional<ReadOnlyProperty<Vector2>> _camera;
-    Subscription _following;
+    std::optional<ReadOnlyProperty<Vector2>> _cameraPosition;
+    Subscription _cameraSubscription;
     bool _isInitialized = false;
     // The object's position without the effect.
     Vector3 _restLocal, _restWorld;

@@ -13,19 +13,19 @@ void ParticlesEffectObject::Describe(Description<ParticlesEffectObject>& fields)
 }
 
 void ParticlesEffectObject::ConfigureInternal() {
-    ObjectParameterConstraints range;
-    range.EditorType = ParameterEditorTypeEnum::Rect;
-    range.Add(ConstraintNames::Min, 0.5f);
-    range.Add(ConstraintNames::Max, 20);
-    range.Add(ConstraintNames::Step, 0.5f);
-    auto& area = AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize({-1, -1, 2, 2}),
-                                                   std::move(range));
-    const float baseRate = Particles->Rate;
-    area.RectValue
-        .Subscribe([this, baseRate](const Rect& rect) {
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Rect;
+    constraints.Add(ConstraintNames::Min, 0.5f);
+    constraints.Add(ConstraintNames::Max, 20);
+    constraints.Add(ConstraintNames::Step, 0.5f);
+    auto& areaParameter = AddParameter<RectObjectParameter>(
+        "Area", RectObjectParameter::Serialize({-1, -1, 2, 2}), std::move(constraints));
+    const float ratePerCell = Particles->Rate;
+    areaParameter.RectValue
+        .Subscribe([this, ratePerCell](const Rect& rect) {
             _rect = rect;
             Particles->Source = rect;
-            Particles->Rate = rect.Width * rect.Height * baseRate;
+            Particles->Rate = rect.Width * rect.Height * ratePerCell;
             Particles->Object().SetActive(true);
             RecalculateCells();
         })

@@ -41,15 +41,15 @@ void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
 }
 
 void PushableDecoration::OnTriggerExit(Collider&, Collider& other) {
-    for (BodyInside& inside : _bodiesInside) std::erase(inside.Colliders, other.Id());
-    std::erase_if(_bodiesInside, [](const BodyInside& inside) { return inside.Colliders.empty(); });
+    for (BodyInside& each : _bodiesInside) std::erase(each.Colliders, other.Id());
+    std::erase_if(_bodiesInside, [](const BodyInside& each) { return each.Colliders.empty(); });
 }
 
-void PushableDecoration::Swing(bool toRight) {
+void PushableDecoration::Swing(bool isToRight) {
     const double now = Clocks::Current().Now();
     if (_lastInteractionTime > 0 && now - _lastInteractionTime < MinDelay) return;
     _lastInteractionTime = now;
-    Animator->SetTrigger(toRight ? _rightTrigger : _leftTrigger);
+    Animator->SetTrigger(isToRight ? _rightTrigger : _leftTrigger);
 }
 
 }  // namespace Quarro

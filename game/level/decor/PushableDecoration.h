@@ -28,7 +28,7 @@ public:
     void OnTriggerExit(Collider& own, Collider& other) override;
 
 private:
-    void Swing(bool toRight);
+    void Swing(bool isToRight);
 
     // A body, identified by its contract, and those of its colliders that are inside the trigger.
     struct BodyInside {

@@ -22,14 +22,15 @@ void WaterfallEffectObject::ConfigureInternal() {
     if (Renderer->Material)
         Renderer->Material = _materialProps = std::make_shared<Material>(*Renderer->Material);
 
-    ObjectParameterConstraints range;
-    range.EditorType = ParameterEditorTypeEnum::Rect;
-    range.Add(ConstraintNames::Min, 1);
-    range.Add(ConstraintNames::Max, 10);
-    range.Add(ConstraintNames::Step, 0.25f);
-    range.Add(ConstraintNames::DirectionLock, static_cast<int>(DirectionEnum::Left | DirectionEnum::Up));
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Rect;
+    constraints.Add(ConstraintNames::Min, 1);
+    constraints.Add(ConstraintNames::Max, 10);
+    constraints.Add(ConstraintNames::Step, 0.25f);
+    constraints.Add(ConstraintNames::DirectionLock,
+                    static_cast<int>(DirectionEnum::Left | DirectionEnum::Up));
     auto& dimensions = AddParameter<RectObjectParameter>(
-        "Dim", RectObjectParameter::Serialize({-0.5f, -2.5f, 1, 3}), std::move(range));
+        "Dim", RectObjectParameter::Serialize({-0.5f, -2.5f, 1, 3}), std::move(constraints));
     CombineLatest(dimensions.RectValue, Transformations)
         .Subscribe([this](const Rect& rect, const TransformationSettings& settings) { Show(rect, settings); })
         .AddTo(UntilDestroyed);

@@ -18,26 +18,26 @@ void DigAnimationEffect::Describe(Description<DigAnimationEffect>& fields) {
 }
 
 void DigAnimationEffect::Play(float delay, float duration, Vector2Int cell, DirectionEnum direction) {
-    const bool isSide = direction == DirectionEnum::Left || direction == DirectionEnum::Right;
-    if (!isSide && direction != DirectionEnum::Down)
+    const bool isSideways = direction == DirectionEnum::Left || direction == DirectionEnum::Right;
+    if (!isSideways && direction != DirectionEnum::Down)
         throw std::out_of_range("can't dig " + EnumText(direction));
     Object().SetPosition(Vector3(static_cast<Vector2>(cell)));
     Object().SetLocalScale({direction == DirectionEnum::Left ? -1.0f : 1.0f, 1});
     Side->SetActive(false);
     Bottom->SetActive(false);
     _isCancelled = false;
-    _playing.Clear();
-    _playing.Run(PlayAndReturnToPool(delay, duration, isSide ? Side : Bottom), "crumbs of a tile");
+    _playTask.Clear();
+    _playTask.Run(PlayAndReturnToPool(delay, duration, isSideways ? Side : Bottom), "crumbs of a tile");
 }
 
-Task<> DigAnimationEffect::PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> shown) {
+Task<> DigAnimationEffect::PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> effect) {
     co_await Delay(delay);
     if (!_isCancelled) {
-        shown->SetActive(true);
+        effect->SetActive(true);
         co_await Delay(delay + duration - DisappearDelay);
-        shown->ForEach<ParticleSystem>(true, [](ParticleSystem& particles) { particles.Stop(); });
+        effect->ForEach<ParticleSystem>(true, [](ParticleSystem& particles) { particles.Stop(); });
         co_await Delay(DisappearDelay);
-        shown->SetActive(false);
+        effect->SetActive(false);
     }
     ReturnToPool();
 }

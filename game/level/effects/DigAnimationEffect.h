@@ -30,9 +30,9 @@ public:
     void Cancel() { _isCancelled = true; }
 
 private:
-    Task<> PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> shown);
+    Task<> PlayAndReturnToPool(float delay, float duration, Ref<SceneObject> effect);
 
-    Disposables _playing;
+    Disposables _playTask;
     bool _isCancelled = false;
 };
 

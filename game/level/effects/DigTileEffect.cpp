@@ -25,9 +25,9 @@ void DigTileEffect::Describe(Description<DigTileEffect>& fields) {
 void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) {
     // In cells. When Pelko digs sideways, the hole is shifted forwards, since his nose is ahead of his paws.
     constexpr float NoseOffset = 0.1f;
-    const float side = static_cast<float>(direction == DirectionEnum::Right) -
-                       static_cast<float>(direction == DirectionEnum::Left);
-    Object().SetPosition(tile.Object().Position() + Vector3(side * NoseOffset, 0, 0));
+    const float directionX = static_cast<float>(direction == DirectionEnum::Right) -
+                             static_cast<float>(direction == DirectionEnum::Left);
+    Object().SetPosition(tile.Object().Position() + Vector3(directionX * NoseOffset, 0, 0));
     switch (direction) {
         case DirectionEnum::Left:
         case DirectionEnum::Right:
@@ -43,31 +43,31 @@ void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) 
     }
     _tile = tile;
     tile.MaskInteraction = MaskInteraction::VisibleOutsideMask;
-    _start = Clocks::Current().Now();
+    _startTime = Clocks::Current().Now();
     _duration = duration;
-    _fade.Kill();
+    _fadeTween.Kill();
     Front->Color.A = 1;
     Show(0);
 }
 
 void DigTileEffect::OnFrame() {
     if (!_tile || _duration <= 0) return;
-    const double passed = (Clocks::Current().Now() - _start) / _duration;
-    const auto frame = static_cast<std::size_t>(passed * static_cast<double>(Frames.size()));
+    const double progress = (Clocks::Current().Now() - _startTime) / _duration;
+    const auto frame = static_cast<std::size_t>(progress * static_cast<double>(Frames.size()));
     if (frame != _frame && frame < Frames.size()) Show(frame);
 }
 
 void DigTileEffect::Show(std::size_t frame) {
     _frame = frame;
-    const DigFrame& shown = Frames[frame];
-    Front->Sprite = shown.Front;
-    Mask->Sprite = shown.Mask;
+    const DigFrame& digFrame = Frames[frame];
+    Front->Sprite = digFrame.Front;
+    Mask->Sprite = digFrame.Mask;
 }
 
-void DigTileEffect::Fade(float duration) { _fade = FadeTo(*Front, 0, duration); }
+void DigTileEffect::Fade(float duration) { _fadeTween = FadeTo(*Front, 0, duration); }
 
 void DigTileEffect::Release() {
-    _fade.Kill();
+    _fadeTween.Kill();
     if (_tile) _tile->MaskInteraction = MaskInteraction::None;
     _tile = nullptr;
     ReturnToPool();

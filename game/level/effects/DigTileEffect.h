@@ -40,10 +40,10 @@ private:
     void Show(std::size_t frame);
 
     Ref<Mosaic> _tile;
-    double _start = 0;
+    double _startTime = 0;
     float _duration = 0;
     std::size_t _frame = 0;
-    Tween _fade;
+    Tween _fadeTween;
 };
 
 }  // namespace Quarro

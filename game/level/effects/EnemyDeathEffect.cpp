@@ -17,8 +17,8 @@ void EnemyDeathEffect::Describe(Description<EnemyDeathEffect>& fields) {
 void EnemyDeathEffect::Play() {
     const int choice = Random::Visual().Range(0, static_cast<int>(AnimationNames.size()));
     Skeleton->Play(0, AnimationNames[static_cast<std::size_t>(choice)]);
-    _playing.Clear();
-    _playing.Run(ReturnToPoolLater(), "the end of an enemy");
+    _returnTask.Clear();
+    _returnTask.Run(ReturnToPoolLater(), "the end of an enemy");
 }
 
 Task<> EnemyDeathEffect::ReturnToPoolLater() {

@@ -22,7 +22,7 @@ public:
 private:
     Task<> ReturnToPoolLater();
 
-    Disposables _playing;
+    Disposables _returnTask;
 };
 
 }  // namespace Quarro

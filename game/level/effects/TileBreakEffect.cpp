@@ -19,19 +19,19 @@ void TileBreakEffect::Describe(Description<TileBreakEffect>& fields) {
 
 void TileBreakEffect::PlayBreakEffect(float duration) {
     constexpr float Strength = 0.05f;
-    _shake = ShakePosition(*GraphicsBase, {Strength, Strength}, duration);
+    _shakeTween = ShakePosition(*GraphicsBase, {Strength, Strength}, duration);
     for (const Ref<ParticleSystem>& particles : Particles) {
         particles->Duration = duration;
         particles->Play();
     }
     if (View && !Cracks.empty())
-        UntilDestroyed.Run(Crack(duration / static_cast<float>(Cracks.size())), "a tile that cracks");
+        UntilDestroyed.Run(ShowCracks(duration / static_cast<float>(Cracks.size())), "a tile that cracks");
 }
 
-Task<> TileBreakEffect::Crack(float secondsEach) {
+Task<> TileBreakEffect::ShowCracks(float secondsPerCrack) {
     for (const std::shared_ptr<Sprite>& crack : Cracks) {
         View->Sprite = crack;
-        co_await Delay(secondsEach);
+        co_await Delay(secondsPerCrack);
     }
 }
 

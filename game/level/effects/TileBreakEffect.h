@@ -26,9 +26,9 @@ public:
     void PlayBreakEffect(float duration);
 
 private:
-    Task<> Crack(float secondsEach);
+    Task<> ShowCracks(float secondsPerCrack);
 
-    Tween _shake;
+    Tween _shakeTween;
 };
 
 }  // namespace Quarro

@@ -13,8 +13,8 @@ void TileExplosionEffect::Describe(Description<TileExplosionEffect>& fields) {
 
 void TileExplosionEffect::Play(Vector2Int cell) {
     Object().SetPosition(Vector3(static_cast<Vector2>(cell)));
-    _playing.Clear();
-    _playing.Run(ReturnToPoolLater(), "a tile that bursts");
+    _returnTask.Clear();
+    _returnTask.Run(ReturnToPoolLater(), "a tile that bursts");
 }
 
 Task<> TileExplosionEffect::ReturnToPoolLater() {

@@ -21,7 +21,7 @@ public:
 private:
     Task<> ReturnToPoolLater();
 
-    Disposables _playing;
+    Disposables _returnTask;
 };
 
 }  // namespace Quarro

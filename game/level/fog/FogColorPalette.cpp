@@ -28,8 +28,8 @@ Color FogColorPalette::Pick(const WorldItem& world, FogTypeEnum type) const {
     auto settings = std::ranges::find_if(
         Worlds, [&](const WorldFogSettings& each) { return each.World->ResourceId == world.ResourceId; });
     if (settings != Worlds.end()) {
-        for (FogTypeEnum wanted : {type, FogTypeEnum::Default}) {
-            auto color = std::ranges::find(settings->Table, wanted, &FogColor::FogType);
+        for (FogTypeEnum wantedType : {type, FogTypeEnum::Default}) {
+            auto color = std::ranges::find(settings->Table, wantedType, &FogColor::FogType);
             if (color != settings->Table.end()) return color->Color;
         }
     }

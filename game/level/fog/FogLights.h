@@ -21,13 +21,13 @@ public:
     // the order of registration. Returns false if neither a light nor the view has changed.
     bool Update(const Rect& view);
 
-    const std::vector<const LightSpotSource*>& Active() const { return _active; }
+    const std::vector<const LightSpotSource*>& ActiveLights() const { return _activeLights; }
     // For each active light, its position and, as the last component, its radius.
     const std::vector<Vector4>& Data() const { return _data; }
 
 private:
     std::vector<const LightSpotSource*> _lights;
-    std::vector<const LightSpotSource*> _active;
+    std::vector<const LightSpotSource*> _activeLights;
     std::vector<Vector4> _data;
     Rect _view;
     bool _dirty = true;

@@ -48,26 +48,27 @@ void HideInShadowEffect::AnimateVisibility(bool isVisible) {
 void HideInShadowEffect::Show() {
     _isShown = true;
     SetObjectsActive(true);
-    _tween = AnimateFrom(_currentFade, 1.0f, FadeSeconds, [this](float fade) { SetFade(fade); }).For(*this);
+    _tween =
+        AnimateFrom(_currentFade, 1.0f, FadeSeconds, [this](float alpha) { SetAlpha(alpha); }).BoundTo(*this);
 }
 
 void HideInShadowEffect::Hide(bool force) {
     _isShown = false;
     if (force) {
         _tween.Kill();
-        SetFade(0);
+        SetAlpha(0);
         SetObjectsActive(false);
         return;
     }
-    _tween = AnimateFrom(_currentFade, 0.0f, FadeSeconds, [this](float fade) {
-                 SetFade(fade);
+    _tween = AnimateFrom(_currentFade, 0.0f, FadeSeconds, [this](float alpha) {
+                 SetAlpha(alpha);
              }).OnEnd([this] { SetObjectsActive(false); });
 }
 
-void HideInShadowEffect::SetFade(float fade) {
-    _currentFade = fade;
+void HideInShadowEffect::SetAlpha(float alpha) {
+    _currentFade = alpha;
     for (const Ref<SpriteRenderer>& sprite : SpritesToFade) {
-        if (sprite) sprite->Color.A = fade;
+        if (sprite) sprite->Color.A = alpha;
     }
 }
 

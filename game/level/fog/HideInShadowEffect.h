@@ -30,7 +30,7 @@ public:
     void Hide(bool force);
 
 private:
-    void SetFade(float fade);
+    void SetAlpha(float alpha);
     void SetObjectsActive(bool isActive);
 
     Tween _tween;

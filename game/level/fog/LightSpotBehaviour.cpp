@@ -43,12 +43,12 @@ void LightSpotBehaviour::Shine() {
     const SpriteRenderer* flame = Flame.Get();
     const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->HighestOpacity() : 1);
     _radius.Set(Radius * strength * (1 - _dimming * SpotRadiusImpact));
-    const float glow = 1 - GlowScaleImpact * _dimming;
-    if (Glow) Glow->SetLocalScale({glow, glow});
+    const float glowScale = 1 - GlowScaleImpact * _dimming;
+    if (Glow) Glow->SetLocalScale({glowScale, glowScale});
 }
 
-// Returns a random dimming from 0 to 1. About half of the values are 1, and few are below a quarter, which
-// makes the light flicker like a candle.
+// Returns how strongly to dim the light, from 0 to 1, at random. About half of the values are 1, and few are
+// below a quarter, which makes the light flicker like a candle.
 float LightSpotBehaviour::PickDimming() {
     std::uint64_t bits = 0;
     for (int i = 0; i < 5 && (bits & 12) == 0; ++i) bits = Random::Visual().Next();

@@ -11,7 +11,8 @@ namespace Quarro {
 
 class IFogManager;
 
-// A lamp or a fire, which clears the fog around it and flickers.
+// The light of an object, such as a lamp, an enemy or gold. It clears the fog around the object, and can
+// flicker.
 class LightSpotBehaviour : public ComponentOf<LightSpotBehaviour> {
 public:
     static void Describe(Description<LightSpotBehaviour>& fields);

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 LightSpotSource::LightSpotSource(const Stream<Vector2>& position, const Stream<float>& radius)
-    : _watching(CombineLatest(position, radius).Subscribe([this](Vector2 newPosition, float newRadius) {
+    : _subscription(CombineLatest(position, radius).Subscribe([this](Vector2 newPosition, float newRadius) {
           _position = newPosition;
           _radius = newRadius;
           _rect = Rect::Around(newPosition, {newRadius * 2, newRadius * 2});

@@ -27,7 +27,7 @@ private:
     float _radius = 0;
     Engine::Rect _rect;
     Subject<> _updated;
-    Subscription _watching;
+    Subscription _subscription;
 };
 
 }  // namespace Quarro

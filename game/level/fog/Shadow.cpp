@@ -44,9 +44,9 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 
 void Shadow::OnFrame() {
     // Skips characters that are neither in view nor close to it: looking for ground below them is a waste.
-    constexpr Rect Around{-2, -2, 4, 4};
+    constexpr Rect NearbyArea{-2, -2, 4, 4};
     SceneObject* body = ShadowBody.Get();
-    if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), Around)) return;
+    if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), NearbyArea)) return;
     Fade(Clocks::Current().Delta());
     if (!_hasBody) return Hide();
     Vector2 position = _lastPosition;
@@ -63,14 +63,15 @@ void Shadow::OnFrame() {
 }
 
 bool Shadow::Scan(Vector2& result) {
-    static const LayerMask ground = 1u << LayerNames::Find("World") |
-                                    1u << LayerNames::Find("InteractiveBack") |
-                                    1u << LayerNames::Find("Interactive");
+    static const LayerMask groundLayers = 1u << LayerNames::Find("World") |
+                                          1u << LayerNames::Find("InteractiveBack") |
+                                          1u << LayerNames::Find("Interactive");
     const Vector2 root = Object().Position().XY();
     _rootY = root.Y;
     std::array<PhysicsHit, 3> buffer;
-    for (const PhysicsHit& hit : GetWorld().System<Physics>().LineCast(
-             root, root - Vector2(0, ScanHeight), buffer, {.Layers = ground, .Triggers = false})) {
+    for (const PhysicsHit& hit :
+         GetWorld().System<Physics>().LineCast(root, root - Vector2(0, ScanHeight), buffer,
+                                               {.Layers = groundLayers, .IncludesTriggers = false})) {
         // Skips whatever the line starts in, which may be the character's own body.
         if (hit.Point.Y >= root.Y) continue;
         result = {root.X, hit.Point.Y + ShadowYOffset};
@@ -101,9 +102,9 @@ void Shadow::Fade(float seconds) {
     constexpr float GrowSeconds = 0.2f, ShowSeconds = 0.4f, HideSeconds = 0.2f;
     const bool isShowing = _state == ShadowStateEnum::Showing;
     if (!isShowing && _state != ShadowStateEnum::Hiding) return;
-    const float growth = seconds / GrowSeconds * (isShowing ? 1 : -1);
+    const float scaleChange = seconds / GrowSeconds * (isShowing ? 1 : -1);
     const float alphaChange = _fullAlpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
-    const float scale = std::clamp(ShadowBody->LocalScale().X + growth, 0.0f, 1.0f);
+    const float scale = std::clamp(ShadowBody->LocalScale().X + scaleChange, 0.0f, 1.0f);
     float& alpha = ShadowSprite->Color.A;
     alpha = std::clamp(alpha + alphaChange, 0.0f, _fullAlpha);
     ShadowBody->SetLocalScale({scale, scale});

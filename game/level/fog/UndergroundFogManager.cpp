@@ -10,7 +10,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/level/fog/FogColorPalette.h"
-#include "game/level/fog/FogDepth.h"
+#include "game/level/fog/FogDensity.h"
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
@@ -20,7 +20,7 @@ namespace Quarro {
 
 namespace {
 
-// In front of everything in a level except the foreground.
+// In front of the level, except for the foreground and things that the fog mustn't hide, such as blasts.
 constexpr int FogOrder = 185;
 // In cells. The fog is centred on the origin, so half of this must be larger than any level.
 constexpr float FogSize = 100;
@@ -59,12 +59,12 @@ void UndergroundFogManager::CreateFog() {
     _colorSlot = _fogMaterial->Find("_Color");
     _lightsSizeSlot = _fogMaterial->Find("_LightsSize");
     _lightsDataSlot = _fogMaterial->Find("_LightsData");
-    _depthSlot = _fogMaterial->Find("_Depth");
-    _depthAreaSlot = _fogMaterial->Find("_DepthArea");
+    _densitySlot = _fogMaterial->Find("_Density");
+    _densityAreaSlot = _fogMaterial->Find("_DensityArea");
     // The fog is equally thick everywhere until the level has been built.
     const std::uint8_t fullFog[4] = {255, 255, 255, 255};
-    _fogMaterial->Set(_depthSlot, Texture::Create(1, 1, fullFog));
-    _fogMaterial->Set(_depthAreaSlot, Vector4{0, 0, 1, 1});
+    _fogMaterial->Set(_densitySlot, Texture::Create(1, 1, fullFog));
+    _fogMaterial->Set(_densityAreaSlot, Vector4{0, 0, 1, 1});
 
     SceneObject& object = _world->Scene().AddChild("Underground Fog");
     object.SetLayer(LayerNames::Find("World"));
@@ -86,7 +86,7 @@ void UndergroundFogManager::AdaptToLevel() {
     const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
                              : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
                                                                 : FogTypeEnum::Default;
-    const Color color = ArtRenderer::Recoloured(FogColorPalette::Instance()->Pick(world, type));
+    const Color color = ArtRenderer::Recolored(FogColorPalette::Instance()->Pick(world, type));
     _fogMaterial->Set(_colorSlot, Vector4{color.R, color.G, color.B, color.A});
 
     const GroundMap& ground = _builder->Ground;
@@ -94,18 +94,18 @@ void UndergroundFogManager::AdaptToLevel() {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<std::uint8_t> pixels;
     pixels.reserve(static_cast<std::size_t>(width * height * 4));
-    for (std::uint8_t fog : MakeFogDepth(ground)) pixels.insert(pixels.end(), 4, fog);
-    _fogMaterial->Set(_depthSlot, Texture::Create(width, height, pixels.data()));
+    for (std::uint8_t density : MakeFogDensity(ground)) pixels.insert(pixels.end(), 4, density);
+    _fogMaterial->Set(_densitySlot, Texture::Create(width, height, pixels.data()));
     // The area that the texture covers: the X and Y of its upper left corner, its width and its height.
-    _fogMaterial->Set(_depthAreaSlot, Vector4{-1.5f, static_cast<float>(height) - 1.5f,
-                                              static_cast<float>(width), static_cast<float>(height)});
+    _fogMaterial->Set(_densityAreaSlot, Vector4{-1.5f, static_cast<float>(height) - 1.5f,
+                                                static_cast<float>(width), static_cast<float>(height)});
 }
 
 void UndergroundFogManager::UpdateLights() {
     if (!_lights.Update(_cameras->WorldCameraRect.Value())) return;
     _fogMaterial->Set(_lightsSizeSlot, static_cast<float>(_lights.Data().size()));
     if (!_lights.Data().empty()) _fogMaterial->Set(_lightsDataSlot, _lights.Data());
-    _lightsUpdated.Next(_lights.Active());
+    _lightsUpdated.Next(_lights.ActiveLights());
 }
 
 }  // namespace Quarro

@@ -33,7 +33,7 @@ private:
 
     Task<> Begin(const Settings& variables);
     void CreateFog();
-    // Sets the fog's colour and depth for the current level.
+    // Sets the fog's colour and density for the current level.
     void AdaptToLevel();
     void UpdateLights();
 
@@ -44,7 +44,7 @@ private:
     FogTypeEnum _fogType = FogTypeEnum::Default;
     // Null if there is no fog.
     std::shared_ptr<Material> _fogMaterial;
-    int _colorSlot = 0, _lightsSizeSlot = 0, _lightsDataSlot = 0, _depthSlot = 0, _depthAreaSlot = 0;
+    int _colorSlot = 0, _lightsSizeSlot = 0, _lightsDataSlot = 0, _densitySlot = 0, _densityAreaSlot = 0;
 
     FogLights _lights;
     Subject<std::vector<const LightSpotSource*>> _lightsUpdated;

@@ -6,14 +6,14 @@ namespace Quarro {
 
 namespace {
 
-int OffsetWithinLimits(int size, int offset) {
+int OffsetIfAllowed(int size, int offset) {
     return size + offset < LevelMeta::MinSize || size + offset > LevelMeta::MaxSize ? 0 : offset;
 }
 
 }  // namespace
 
 DumpSettings::DumpSettings(Vector2Int size, Vector2Int bottomLeft, Vector2Int topRight)
-    : BottomLeftOffset(OffsetWithinLimits(size.X, bottomLeft.X), OffsetWithinLimits(size.Y, bottomLeft.Y)),
-      TopRightOffset(OffsetWithinLimits(size.X, topRight.X), OffsetWithinLimits(size.Y, topRight.Y)) {}
+    : BottomLeftOffset(OffsetIfAllowed(size.X, bottomLeft.X), OffsetIfAllowed(size.Y, bottomLeft.Y)),
+      TopRightOffset(OffsetIfAllowed(size.X, topRight.X), OffsetIfAllowed(size.Y, topRight.Y)) {}
 
 }  // namespace Quarro

@@ -18,7 +18,7 @@ struct BuildMaskCommand {
     // The level's size. If set, everything outside it counts as rock, unless `Grid` says otherwise.
     std::optional<Vector2Int> LevelDimensions;
     ObjectPositions Objects;
-    // True if only a few cells have changed, so that all others must look as before.
+    // True if only a few cells have changed. All others must then look as before.
     bool IsAfterEdit = false;
 };
 

@@ -18,8 +18,8 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // What the player has already collected here. Things that can be won only once aren't placed again. Null
-    // means nothing. Must live until the level is built.
+    // What the player has already collected here; null if nothing. Things that can be won only once aren't
+    // placed again. Must live until the level is built.
     const Quarro::DropState* DropState = nullptr;
 };
 

@@ -45,23 +45,23 @@ constexpr struct {
 // The sprites for each combination of `MaskPartFlags`, and their rotation in quarter turns clockwise.
 constexpr struct {
     LevelMaskBuilder::Sprites LevelMaskBuilder::*Sprites;
-    int Turns;
-} Pictures[16] = {{nullptr, 0},
-                  {&LevelMaskBuilder::OuterCornerSprite, 1},
-                  {&LevelMaskBuilder::OuterCornerSprite, 2},
-                  {&LevelMaskBuilder::BorderSprite, 2},
-                  {&LevelMaskBuilder::OuterCornerSprite, 0},
-                  {&LevelMaskBuilder::BorderSprite, 1},
-                  {&LevelMaskBuilder::OuterCornersSprite, 0},
-                  {&LevelMaskBuilder::InnerCornerSprite, 3},
-                  {&LevelMaskBuilder::OuterCornerSprite, 3},
-                  {&LevelMaskBuilder::OuterCornersSprite, 1},
-                  {&LevelMaskBuilder::BorderSprite, 3},
-                  {&LevelMaskBuilder::InnerCornerSprite, 0},
-                  {&LevelMaskBuilder::BorderSprite, 0},
-                  {&LevelMaskBuilder::InnerCornerSprite, 2},
-                  {&LevelMaskBuilder::InnerCornerSprite, 1},
-                  {&LevelMaskBuilder::FullSprite, 0}};
+    int QuarterTurns;
+} SpritesByMask[16] = {{nullptr, 0},
+                       {&LevelMaskBuilder::OuterCornerSprite, 1},
+                       {&LevelMaskBuilder::OuterCornerSprite, 2},
+                       {&LevelMaskBuilder::BorderSprite, 2},
+                       {&LevelMaskBuilder::OuterCornerSprite, 0},
+                       {&LevelMaskBuilder::BorderSprite, 1},
+                       {&LevelMaskBuilder::OuterCornersSprite, 0},
+                       {&LevelMaskBuilder::InnerCornerSprite, 3},
+                       {&LevelMaskBuilder::OuterCornerSprite, 3},
+                       {&LevelMaskBuilder::OuterCornersSprite, 1},
+                       {&LevelMaskBuilder::BorderSprite, 3},
+                       {&LevelMaskBuilder::InnerCornerSprite, 0},
+                       {&LevelMaskBuilder::BorderSprite, 0},
+                       {&LevelMaskBuilder::InnerCornerSprite, 2},
+                       {&LevelMaskBuilder::InnerCornerSprite, 1},
+                       {&LevelMaskBuilder::FullSprite, 0}};
 
 constexpr float BorderParallax = 1;
 constexpr float InnerParallax = 0.25f;
@@ -91,7 +91,7 @@ private:
     }
 
     void Show(const Engine::Color& color) {
-        _tiles->Color = ArtRenderer::Recoloured(color);
+        _tiles->Color = ArtRenderer::Recolored(color);
         for (const Ref<SceneObject>& decoration : _decorations) Show(*decoration, color.A);
     }
     static void Show(SceneObject& decoration, float alpha) {
@@ -112,18 +112,18 @@ private:
     void BuildAll(const BuildMaskCommand& command) {
         Clear();
         if (!command.IsAfterEdit) _seed = Random::Visual().Range(0, 1 << 16);
-        const std::unordered_set<Vector2Int> thick = FindThickRock(command);
+        const std::unordered_set<Vector2Int> thickRock = FindThickRock(command);
         auto isRock = [&](Vector2Int cell) { return IsRock(command, cell); };
-        auto isThick = [&](Vector2Int cell) { return IsOutside(command, cell) || thick.contains(cell); };
+        auto isThick = [&](Vector2Int cell) { return IsOutside(command, cell) || thickRock.contains(cell); };
         for (const auto& [cell, state] : *command.Grid) {
             if (!isRock(cell)) continue;
             if (isThick(cell)) AddTile(command, state, MaskOf(cell, isThick));
-            const MaskPartFlags edges = MaskOf(cell, isRock);
+            const MaskPartFlags rockQuarters = MaskOf(cell, isRock);
             // Leaves every second cell in every second row bare, and about half of the others at random.
-            if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
+            if (command.BuildDecor && DirectionToRock(rockQuarters) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
                 !command.Objects.IsAnyNear(cell))
-                AddDecoration(state, edges, IsOutside(command, cell));
+                AddDecoration(state, rockQuarters, IsOutside(command, cell));
         }
     }
 
@@ -140,15 +140,15 @@ private:
     // Returns the cells of rock that is at least three cells wide and high. In thinner rock, a dark area
     // would look like a stain.
     std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
-        std::unordered_set<Vector2Int> thick;
+        std::unordered_set<Vector2Int> thickRock;
         std::array<Vector2Int, 9> block;
         for (const auto& [middle, state] : *command.Grid) {
             for (int i = 0; i < 9; ++i)
                 block[static_cast<std::size_t>(i)] = middle + Vector2Int(i % 3 - 1, i / 3 - 1);
             if (std::ranges::all_of(block, [&](Vector2Int cell) { return IsRock(command, cell); }))
-                thick.insert(block.begin(), block.end());
+                thickRock.insert(block.begin(), block.end());
         }
-        return thick;
+        return thickRock;
     }
 
     // Returns a number from 0 to 1 that stays the same for a cell until the whole level is built again.
@@ -158,38 +158,42 @@ private:
     }
 
     void AddTile(const BuildMaskCommand& command, const TileState& state, MaskPartFlags mask) {
-        const auto& [sprites, turns] = Pictures[static_cast<int>(mask)];
+        const auto& [sprites, quarterTurns] = SpritesByMask[static_cast<int>(mask)];
         if (!sprites) return;
         const Vector2 position = static_cast<Vector2>(state.Cell);
         const Sprites& choices = _builder.*sprites;
-        _tiles->Add(
-            {.Sprite = choices.at(state.Visual % choices.size()), .Position = position, .Turns = turns});
+        _tiles->Add({.Sprite = choices.at(state.Visual % choices.size()),
+                     .Position = position,
+                     .QuarterTurns = quarterTurns});
         if (!IsOutside(command, state.Cell)) return;
         // Extends the rock beyond the border cells.
         const Vector2Int size = *command.LevelDimensions;
-        const auto beyond = [](int at, int length) { return at < 0 ? -1.0f : at >= length ? 1.0f : 0.0f; };
-        const Vector2 outwards(beyond(state.Cell.X, size.X), beyond(state.Cell.Y, size.Y));
-        const Vector2 far = outwards * ((LevelFrameWidth + 1) / 2);
+        const auto outwardSign = [](int at, int length) {
+            return at < 0 ? -1.0f : at >= length ? 1.0f : 0.0f;
+        };
+        const Vector2 outwardDirection(outwardSign(state.Cell.X, size.X), outwardSign(state.Cell.Y, size.Y));
+        const Vector2 farOffset = outwardDirection * ((LevelFrameWidth + 1) / 2);
         auto add = [&](Vector2 offset) {
             _tiles->Add(
                 {.Sprite = _builder.FullSprite.at(0),
                  .Position = position + offset,
                  .Scale = {offset.X == 0 ? 1 : LevelFrameWidth, offset.Y == 0 ? 1 : LevelFrameWidth}});
         };
-        if (outwards.X != 0) add({far.X, 0});
-        if (outwards.Y != 0) add({0, far.Y});
-        if (outwards.X != 0 && outwards.Y != 0) add(far);
+        if (outwardDirection.X != 0) add({farOffset.X, 0});
+        if (outwardDirection.Y != 0) add({0, farOffset.Y});
+        if (outwardDirection.X != 0 && outwardDirection.Y != 0) add(farOffset);
     }
 
     void AddDecoration(const TileState& state, MaskPartFlags mask, bool isBorder) {
         if (!_builder._world) return;
-        const DirectionEnum direction = DecorDirection(mask);
+        const DirectionEnum direction = DirectionToRock(mask);
         const auto& items = _builder._world->GetFrameDecorDatabase().GetForDirection(direction);
         if (items.empty()) return;
         const FrameDecorItem& item = *items[state.Visual % items.size()];
         const std::shared_ptr<Template> pattern = item.Template.Load();
         if (!pattern) return;
-        SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(_builder.Object()));
+        SceneObject& decoration =
+            pattern->Instantiate(*_builder.DecorRoot, Wiring::ContainerOf(_builder.Object()));
         decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
         const float maxTurn = item.AngleRandomDispersion;
         decoration.SetLocalRotation(DirectionToRotation(direction) +
@@ -228,7 +232,7 @@ void LevelMaskBuilder::Configure(CamerasModel& cameras,
 
 std::unique_ptr<IMask> LevelMaskBuilder::CreateMask() { return std::make_unique<MaskInfo>(*this); }
 
-DirectionEnum LevelMaskBuilder::DecorDirection(MaskPartFlags mask) {
+DirectionEnum LevelMaskBuilder::DirectionToRock(MaskPartFlags mask) {
     switch (mask) {
         case MaskPartFlags::BorderBottom:
             return DirectionEnum::Up;

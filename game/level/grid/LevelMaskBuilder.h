@@ -61,7 +61,7 @@ public:
 
     // Returns the direction from a decoration on this edge to the rock that holds it: `Up` if the decoration
     // hangs down. `None` if the mask isn't a straight edge.
-    static DirectionEnum DecorDirection(MaskPartFlags mask);
+    static DirectionEnum DirectionToRock(MaskPartFlags mask);
     // Returns the rotation, in degrees, of a decoration that is held by rock in this direction. Its art is
     // drawn hanging down. Throws for `None`.
     static float DirectionToRotation(DirectionEnum direction);

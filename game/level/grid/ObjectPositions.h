@@ -14,9 +14,9 @@ struct ObjectPositions {
 
     // Whether an object is within about one cell of the middle of `cell`.
     bool IsAnyNear(Vector2Int cell) const {
-        constexpr float Near = 1.1f;
+        constexpr float MaxDistance = 1.1f;
         return std::ranges::any_of(Positions, [&](Vector2 position) {
-            return Distance(position, static_cast<Vector2>(cell)) < Near;
+            return Distance(position, static_cast<Vector2>(cell)) < MaxDistance;
         });
     }
 };

@@ -17,8 +17,8 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
         for (int x = -1; x <= size.X; ++x) {
             // On a rebuild, a border cell may have become air. `TileCell` would keep its old tile, as it does
             // while a tile is being dug, so clear the cell first.
-            Mosaic* border = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
-            if (border) border->Clear();
+            Mosaic* borderMosaic = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
+            if (borderMosaic) borderMosaic->Clear();
             TileCell({x, y});
         }
     }
@@ -31,31 +31,31 @@ void Ground::BuildOuterGround(SceneObject& root) const {
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
     if (!_map.HasSky()) return;
     const Vector2Int size = _map.Size();
-    auto& ground = root.AddChild("Cell").Add<Mosaic>();
-    for (int beyond = 1; beyond <= FrameWidth; ++beyond) {
-        const bool isNear = size.X + 2 * beyond <= ScreenWidth;
-        for (int x : {-1 - beyond, size.X + beyond}) {
+    auto& cellMosaic = root.AddChild("Cell").Add<Mosaic>();
+    for (int distance = 1; distance <= FrameWidth; ++distance) {
+        const bool isVisibleOnPhones = size.X + 2 * distance <= ScreenWidth;
+        for (int x : {-1 - distance, size.X + distance}) {
             // One object per column, since columns out of view cost next to nothing.
             SceneObject& object = root.AddChild("Ground");
             object.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // `Scenery` fills this area with the colour of the ground. Earth without an open cell above
-                // or below it has few details to add, so it is drawn only where phones show it: beside narrow
-                // levels.
-                const bool isPlain =
-                    _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
-                if (isPlain && !isNear) continue;
-                ground.Clear();
-                _tiler->TileCell({x, y}, ground);
-                for (Mosaic::Piece piece : ground.Pieces()) {
+                // `Scenery` already fills this area with the colour of the ground, and earth without an open
+                // cell above or below it adds few details. So such earth is only drawn where phones show it:
+                // beside levels that are narrower than the screen.
+                const bool isPlain = _map.MatterAt({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) &&
+                                     !_map.IsOpen({x, y - 1});
+                if (isPlain && !isVisibleOnPhones) continue;
+                cellMosaic.Clear();
+                _tiler->TileCell({x, y}, cellMosaic);
+                for (Mosaic::Piece piece : cellMosaic.Pieces()) {
                     piece.Position.Y += static_cast<float>(y);
                     column.Add(std::move(piece));
                 }
             }
         }
     }
-    ground.Object().DestroyNow();
+    cellMosaic.Object().DestroyNow();
 }
 
 void Ground::Clear() {
@@ -66,14 +66,14 @@ void Ground::Clear() {
 void Ground::UpdateCell(const TileState& state) {
     if (!_tiler) return;
     if (state.Stage == TileStageEnum::Digging) KeepOldEdges(state.Cell);
-    if (!_map.Change(state)) return;
+    if (!_map.UpdateCell(state)) return;
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
-            const Vector2Int near = state.Cell + Vector2Int(x, y);
-            TileCell(near);
+            const Vector2Int nearbyCell = state.Cell + Vector2Int(x, y);
+            TileCell(nearbyCell);
             // Redraws large stones as a whole.
-            if (_map.At(near) == Matter::Rock && _blocks.UpperLeftAt(near) != near)
-                TileCell(_blocks.UpperLeftAt(near));
+            if (_map.MatterAt(nearbyCell) == Matter::Rock && _blocks.UpperLeftAt(nearbyCell) != nearbyCell)
+                TileCell(_blocks.UpperLeftAt(nearbyCell));
         }
     }
 }
@@ -88,21 +88,21 @@ void Ground::TileCell(Vector2Int cell) {
     if (Mosaic* mosaic = MosaicAt(cell)) _tiler->TileCell(cell, *mosaic);
 }
 
-// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches these edges,
-// the tile hides them behind copies of the old ones.
+// Copies the old edges of the surrounding earth onto a tile that is being dug. That earth gets its new edges
+// at once, and the copies hide them until the hole reaches them.
 void Ground::KeepOldEdges(Vector2Int cell) {
     Mosaic* mosaic = MosaicAt(cell);
     if (!mosaic) return;
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int offset(x, y);
-            if (offset == Vector2Int() || _map.At(cell + offset) != Matter::Soil) continue;
+            if (offset == Vector2Int() || _map.MatterAt(cell + offset) != Matter::Soil) continue;
             // A diagonal neighbour only changes if the two cells between it and the hole are closed.
             if (x != 0 && y != 0 &&
                 (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))
                 continue;
-            if (const Mosaic* beside = MosaicAt(cell + offset))
-                mosaic->CopyTouchingPieces(*beside, static_cast<Vector2>(offset));
+            if (const Mosaic* neighbour = MosaicAt(cell + offset))
+                mosaic->CopyTouchingPieces(*neighbour, static_cast<Vector2>(offset));
         }
     }
 }

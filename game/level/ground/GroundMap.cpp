@@ -34,7 +34,7 @@ void GroundMap::Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSo
     _size = size;
     _isSolidObject = std::move(isSolidObject);
     _cells.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), {});
-    for (const auto& [cell, state] : grid) Change(state);
+    for (const auto& [cell, state] : grid) UpdateCell(state);
     FindSky();
     if (_hasSky) FillBorder();
 }
@@ -44,21 +44,21 @@ std::size_t GroundMap::IndexOf(Vector2Int cell) const {
     return static_cast<std::size_t>(y * (_size.X + 2) + x);
 }
 
-bool GroundMap::Change(const TileState& state) {
+bool GroundMap::UpdateCell(const TileState& state) {
     Cell& cell = _cells[IndexOf(state.Cell)];
     cell.Visual = state.Visual;
-    return std::exchange(cell.Kind, MatterOf(state)) != cell.Kind;
+    return std::exchange(cell.Matter, MatterOf(state)) != cell.Matter;
 }
 
 int GroundMap::LawnHeightAt(int x) const {
-    return _lawn.empty() ? 0 : _lawn[static_cast<std::size_t>(std::clamp(x, 0, _size.X - 1))];
+    return _lawnHeights.empty() ? 0 : _lawnHeights[static_cast<std::size_t>(std::clamp(x, 0, _size.X - 1))];
 }
 
 float GroundMap::MeanLawnHeight() const {
     int sum = 0, count = 0;
-    for (int lawn : _lawn) {
-        if (lawn == NoSkyHeight) continue;
-        sum += lawn;
+    for (int height : _lawnHeights) {
+        if (height == NoSkyHeight) continue;
+        sum += height;
         ++count;
     }
     return count == 0 ? 0 : static_cast<float>(sum) / static_cast<float>(count);
@@ -82,15 +82,14 @@ void GroundMap::FindSky() {
         int y = _size.Y;
         // Objects such as doors stand on the lawn, so the sky reaches down behind them.
         auto isOpenBelow = [&] {
-            const Matter below = At({x, y - 1});
+            const Matter below = MatterAt({x, y - 1});
             return below == Matter::Air || (below == Matter::Object && y < _size.Y);
         };
         while (y > 0 && isOpenBelow()) --y;
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSkyHeight;
     }
     _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSkyHeight; });
-    // Takes the highest ground around each column, then the lowest of those results: this fills narrow holes.
-    auto around = [&](const std::vector<int>& heights, auto choose) {
+    auto chooseAround = [&](const std::vector<int>& heights, auto choose) {
         std::vector<int> result = heights;
         for (int x = 0; x < _size.X; ++x) {
             auto first = heights.begin() + std::max(0, x - NarrowHoleHalfWidth);
@@ -99,44 +98,48 @@ void GroundMap::FindSky() {
         }
         return result;
     };
-    _lawn = around(around(tops, [](auto first, auto last) { return std::max_element(first, last); }),
-                   [](auto first, auto last) { return std::min_element(first, last); });
+    // Takes the highest ground around each column, then the lowest of those heights: this fills narrow holes.
+    _lawnHeights =
+        chooseAround(chooseAround(tops, [](auto first, auto last) { return std::max_element(first, last); }),
+                     [](auto first, auto last) { return std::min_element(first, last); });
 }
 
 void GroundMap::FillBorder() {
     bool isRockFloor = true;
     for (int x = 0; x < _size.X; ++x)
-        isRockFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Object;
+        isRockFloor &= MatterAt({x, 0}) == Matter::Rock || MatterAt({x, 0}) == Matter::Object;
     // Follows the rock from `cell` in this direction, and returns what the first cell after it is made of.
     auto matterAfterRock = [this](Vector2Int cell, Vector2Int direction) {
-        while (At(cell) == Matter::Rock && Utils::CellUtils::IsInside(cell, _size)) cell += direction;
-        return At(cell);
+        while (MatterAt(cell) == Matter::Rock && Utils::CellUtils::IsInside(cell, _size)) cell += direction;
+        return MatterAt(cell);
     };
     for (int y = -1; y <= _size.Y; ++y) {
         for (int x = -1; x <= _size.X; ++x) {
-            const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
-            if (beside == Vector2Int(x, y)) continue;
+            const Vector2Int nearestCell(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
+            if (nearestCell == Vector2Int(x, y)) continue;
             // Objects that fill a cell end at the border. Beyond them, the ground continues like the cells
             // next to them.
-            const Vector2Int along = x == beside.X ? Vector2Int(1, 0) : Vector2Int(0, 1);
-            Matter matter = At(beside);
-            for (int side : {-1, 1}) {
-                const Vector2Int next = beside + along * side;
-                if (matter == Matter::Object && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
+            const Vector2Int alongBorder = x == nearestCell.X ? Vector2Int(1, 0) : Vector2Int(0, 1);
+            Matter matter = MatterAt(nearestCell);
+            for (int sign : {-1, 1}) {
+                const Vector2Int neighbour = nearestCell + alongBorder * sign;
+                if (matter == Matter::Object && Utils::CellUtils::IsInside(neighbour, _size))
+                    matter = MatterAt(neighbour);
             }
             if (matter == Matter::Object) matter = Matter::Air;
             // Rock at the edge of the level continues into the border cell, unless there is earth on both
             // sides of the rock. At the top, it continues only if it reaches a wall of rock beside the level.
-            const Matter one = matterAfterRock(beside, along), other = matterAfterRock(beside, along * -1);
-            const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
-                                            : one == Matter::Soil && other == Matter::Soil;
-            if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
+            const Matter one = matterAfterRock(nearestCell, alongBorder),
+                         other = matterAfterRock(nearestCell, alongBorder * -1);
+            const bool isEndOfRock = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
+                                                  : one == Matter::Soil && other == Matter::Soil;
+            if (MatterAt(nearestCell) == Matter::Rock && isEndOfRock) matter = Matter::Soil;
             // There is always ground below the level, so that nobody falls out: rock if the whole bottom row
             // is rock, otherwise earth.
             if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Soil;
             // Ground that hangs in the sky isn't continued above the level.
             if (y == _size.Y && IsGardenVisible({x, y})) matter = Matter::Air;
-            _cells[IndexOf({x, y})].Kind = matter;
+            _cells[IndexOf({x, y})].Matter = matter;
         }
     }
 }

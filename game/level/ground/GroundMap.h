@@ -24,12 +24,12 @@ public:
     Vector2Int Size() const { return _size; }
     // What a cell is made of. The border cells around a level are rock, but in a level with a sky they
     // continue its ground. Cells beyond them are treated like the nearest border cell.
-    Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].Kind; }
-    bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
+    Matter MatterAt(Vector2Int cell) const { return _cells[IndexOf(cell)].Matter; }
+    bool IsOpen(Vector2Int cell) const { return MatterAt(cell) == Matter::Air; }
     // The number by which the cell chooses among sprites.
     int VisualOf(Vector2Int cell) const { return _cells[IndexOf(cell)].Visual; }
     // Updates a cell. Returns whether it is now made of something else, which changes its neighbours' look.
-    bool Change(const TileState& state);
+    bool UpdateCell(const TileState& state);
 
     // Whether the level has a sky: at least one column is open at the top.
     bool HasSky() const { return _hasSky; }
@@ -47,7 +47,7 @@ public:
 
 private:
     struct Cell {
-        Matter Kind = Matter::Air;
+        Quarro::Matter Matter = Quarro::Matter::Air;
         std::uint8_t Visual = 0;
     };
     Matter MatterOf(const TileState& state) const;
@@ -58,7 +58,7 @@ private:
     Vector2Int _size;
     IsSolidObject _isSolidObject;
     std::vector<Cell> _cells;
-    std::vector<int> _lawn;
+    std::vector<int> _lawnHeights;
     bool _hasSky = false;
 };
 

@@ -15,9 +15,9 @@ namespace {
 
 constexpr Vector2 UpperLeft{-0.5f, 0.5f};
 constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 8;
-constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
+constexpr int ShadowOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
 // Details on the underside of a tile are drawn behind characters that walk below it.
-constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
+constexpr int UndersideOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
 // Joints fill the gap where four cells meet. They are drawn in front of plain soil, but behind its details
 // and all stone.
 constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
@@ -40,155 +40,163 @@ const std::shared_ptr<Sprite>& GroundTiler::Choose(const Sprites& sprites, Vecto
     return sprites[static_cast<std::size_t>(_map.VisualOf(cell) / 3 + salt) % sprites.size()];
 }
 
-void GroundTiler::TileCell(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::TileCell(Vector2Int cell, Mosaic& mosaic) const {
     if (_map.IsOpen(cell)) {
         // Replaces only what is behind the tile: while it is being dug, the rest can still be seen.
-        into.Remove(Part::Behind);
-        return AddBackground(cell, into);
+        mosaic.Remove(Part::Background);
+        return AddBackground(cell, mosaic);
     }
-    const bool hadBuriedObject = std::ranges::any_of(into.Pieces(), [this](const Mosaic::Piece& piece) {
-        return std::ranges::find(_soil.Marks.Inside, piece.Sprite) != _soil.Marks.Inside.end();
+    const bool hadBuriedObject = std::ranges::any_of(mosaic.Pieces(), [this](const Mosaic::Piece& piece) {
+        return std::ranges::find(_soil.EmbeddedDetails.Inside, piece.Sprite) !=
+               _soil.EmbeddedDetails.Inside.end();
     });
-    into.Clear();
-    if (NeedsBackWall(cell)) AddBackWall(cell, into);
-    switch (_map.At(cell)) {
+    mosaic.Clear();
+    if (NeedsBackWall(cell)) AddBackWall(cell, mosaic);
+    switch (_map.MatterAt(cell)) {
         case Matter::Air:
         case Matter::Object:
             break;
         case Matter::Soil:
-            LaySoil(cell, hadBuriedObject, into);
+            LaySoil(cell, hadBuriedObject, mosaic);
             AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
-                     into);
+                     mosaic);
             break;
         case Matter::Rock:
-            FillCorners(cell, into);
-            LayStone(cell, into);
+            FillCorners(cell, mosaic);
+            LayStone(cell, mosaic);
             AddFloor(cell, _stone,
-                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultIndestructible), into);
+                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultIndestructible), mosaic);
             break;
         case Matter::Brittle: {
             const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible);
-            FillCorners(cell, into);
-            into.Add({.Sprite = Choose(_brittle.Tiles, cell, 0), .Position = UpperLeft, .Order = order});
+            FillCorners(cell, mosaic);
+            mosaic.Add({.Sprite = Choose(_brittle.Tiles, cell, 0), .Position = UpperLeft, .Order = order});
             AddFloor(cell, _brittle,
-                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDestructible), into);
+                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDestructible), mosaic);
             break;
         }
     }
-    AddJoint(cell, into);
+    AddJoint(cell, mosaic);
 }
 
-void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const {
-    bool isWhole = true;
-    for (int y = -1; y <= 1 && isWhole; ++y) {
-        for (int x = -1; x <= 1; ++x) isWhole &= !_map.IsOpen(cell + Vector2Int(x, y));
+void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic) const {
+    bool isEnclosed = true;
+    for (int y = -1; y <= 1 && isEnclosed; ++y) {
+        for (int x = -1; x <= 1; ++x) isEnclosed &= !_map.IsOpen(cell + Vector2Int(x, y));
     }
-    if (isWhole) {
-        into.Add({.Sprite = Choose(_soil.Quarters.Full, cell, 0),
-                  .Position = UpperLeft,
-                  .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable),
-                  .Scale = {2, 2}});
+    if (isEnclosed) {
+        mosaic.Add({.Sprite = Choose(_soil.Quarters.Full, cell, 0),
+                    .Position = UpperLeft,
+                    .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable),
+                    .Scale = {2, 2}});
     } else {
-        for (int side : {-1, 1}) {
-            for (int upOrDown : {-1, 1}) AddQuarter(cell, side, upOrDown, into);
+        for (int directionX : {-1, 1}) {
+            for (int directionY : {-1, 1}) AddQuarter(cell, directionX, directionY, mosaic);
         }
     }
-    AddMarks(cell, isWhole, hadBuriedObject, into);
+    AddEmbeddedDetails(cell, isEnclosed, hadBuriedObject, mosaic);
     // Decals lie only where four tiles of soil meet, so that they don't clutter the edges.
     const Vector2Int right(1, 0), up(0, 1);
-    if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
-        _map.At(cell + right + up) == Matter::Soil) {
-        into.Add({.Sprite = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
-                  .Position = {0.5f, 0.5f},
-                  .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
-                  .Part = Part::Detail});
+    if (_map.MatterAt(cell + right) == Matter::Soil && _map.MatterAt(cell + up) == Matter::Soil &&
+        _map.MatterAt(cell + right + up) == Matter::Soil) {
+        mosaic.Add({.Sprite = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
+                    .Position = {0.5f, 0.5f},
+                    .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
+                    .Part = Part::Detail});
     }
 }
 
 // Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up. How
 // often they appear is a matter of taste.
-void GroundTiler::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const {
-    const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
+void GroundTiler::AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedObject,
+                                     Mosaic& mosaic) const {
+    const TileGraphicsSet::EmbeddedDetailSprites& details = _soil.EmbeddedDetails;
     const std::uint64_t randomBits =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
     const float shift = static_cast<float>(randomBits >> 8 & 15) / 15 - 0.5f;
     const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable);
     auto add = [&](const Sprites& sprites, Vector2 position, int level) {
         if (sprites.empty()) return;
-        into.Add({.Sprite = sprites[(randomBits >> 4) % sprites.size()],
-                  .Position = position,
-                  .Order = level,
-                  .Part = Part::Detail,
-                  .IsMirrored = (randomBits >> 12 & 1) != 0});
+        mosaic.Add({.Sprite = sprites[(randomBits >> 4) % sprites.size()],
+                    .Position = position,
+                    .Order = level,
+                    .Part = Part::Detail,
+                    .IsMirrored = (randomBits >> 12 & 1) != 0});
     };
     // A buried thing that was shown before stays, even if the cell beside it has been dug.
-    if (hadBuriedObject || (isWhole && randomBits % 11 == 0))
-        add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
-    if (isWhole) return;
+    if (hadBuriedObject || (isEnclosed && randomBits % 11 == 0))
+        add(details.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
+    if (isEnclosed) return;
     // Roots and the like grow only where the edge continues in a straight line through both neighbouring
     // cells.
-    auto isEdge = [&](Vector2Int at, Vector2Int direction) {
-        return _map.At(at) == Matter::Soil && _map.IsOpen(at + direction);
+    auto isEdge = [&](Vector2Int edgeCell, Vector2Int direction) {
+        return _map.MatterAt(edgeCell) == Matter::Soil && _map.IsOpen(edgeCell + direction);
     };
     const Vector2Int up(0, 1), right(1, 0);
     if (randomBits % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
         !_objects.IsAnyNear(cell))
-        add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
-    for (int side : {-1, 1}) {
-        const Vector2Int direction(side, 0);
-        if ((randomBits >> (side + 2)) % 3 == 0 && isEdge(cell, direction) && isEdge(cell + up, direction) &&
-            isEdge(cell - up, direction))
-            add(marks.Side, {static_cast<float>(side) * 0.48f, shift * 0.6f}, order + 3);
+        add(details.Bottom, {shift * 0.5f, -0.45f}, UndersideOrder);
+    for (int directionX : {-1, 1}) {
+        const Vector2Int direction(directionX, 0);
+        if ((randomBits >> (directionX + 2)) % 3 == 0 && isEdge(cell, direction) &&
+            isEdge(cell + up, direction) && isEdge(cell - up, direction))
+            add(details.Side, {static_cast<float>(directionX) * 0.48f, shift * 0.6f}, order + 3);
     }
 }
 
-void GroundTiler::AddQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const {
-    const Vector2Int beside = cell + Vector2Int(side, 0), aboveOrBelow = cell + Vector2Int(0, upOrDown),
-                     diagonal = cell + Vector2Int(side, upOrDown);
-    const bool isUpper = upOrDown > 0, isOpenBeside = _map.IsOpen(beside),
-               isOpenAboveOrBelow = _map.IsOpen(aboveOrBelow);
+void GroundTiler::AddQuarter(Vector2Int cell, int directionX, int directionY, Mosaic& mosaic) const {
+    const Vector2Int cellBeside = cell + Vector2Int(directionX, 0),
+                     cellAboveOrBelow = cell + Vector2Int(0, directionY),
+                     diagonalCell = cell + Vector2Int(directionX, directionY);
+    const bool isUpper = directionY > 0, isOpenBeside = _map.IsOpen(cellBeside),
+               isOpenAboveOrBelow = _map.IsOpen(cellAboveOrBelow);
     // An inner corner: only the diagonal cell is open. Stone on either side is treated like soil, but objects
     // that fill a cell have edges of their own.
-    const bool isInner = !isOpenBeside && !isOpenAboveOrBelow && _map.IsOpen(diagonal) &&
-                         _map.At(beside) != Matter::Object && _map.At(aboveOrBelow) != Matter::Object;
+    const bool isInnerCorner = !isOpenBeside && !isOpenAboveOrBelow && _map.IsOpen(diagonalCell) &&
+                               _map.MatterAt(cellBeside) != Matter::Object &&
+                               _map.MatterAt(cellAboveOrBelow) != Matter::Object;
 
-    const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
-    const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn = isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.HasLawnBelow(diagonal)
-                                            : _map.HasLawnBelow(aboveOrBelow));
-    auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
-        return isLawn && !onLawn.empty() ? onLawn : otherwise;
+    const TileGraphicsSet::QuarterSprites& usualQuarters = _soil.Quarters;
+    const TileGraphicsSet::QuarterSprites& lawnQuarters = _soil.LawnQuarters;
+    const bool isLawn = isUpper && (isInnerCorner ? _map.MatterAt(cellBeside) == Matter::Soil &&
+                                                        _map.HasLawnBelow(diagonalCell)
+                                                  : _map.HasLawnBelow(cellAboveOrBelow));
+    auto lawnOrUsual = [isLawn](const Sprites& lawnSprites, const Sprites& usualSprites) -> const Sprites& {
+        return isLawn && !lawnSprites.empty() ? lawnSprites : usualSprites;
     };
 
-    const Sprites* sprites = &usual.Full;
-    if (isInner) {
-        sprites = isUpper ? &either(lawn.Inner, usual.Inner) : &usual.LowInner;
+    const Sprites* sprites = &usualQuarters.Full;
+    if (isInnerCorner) {
+        sprites = isUpper ? &lawnOrUsual(lawnQuarters.InnerCorner, usualQuarters.InnerCorner)
+                          : &usualQuarters.LowInnerCorner;
     } else if (isOpenAboveOrBelow && isOpenBeside) {
-        sprites = isUpper ? &either(lawn.Outer, usual.Outer) : &usual.LowOuter;
+        sprites = isUpper ? &lawnOrUsual(lawnQuarters.OuterCorner, usualQuarters.OuterCorner)
+                          : &usualQuarters.LowOuterCorner;
     } else if (isOpenAboveOrBelow) {
-        sprites = isUpper ? &either(lawn.Top, usual.Top) : &usual.Under;
+        sprites = isUpper ? &lawnOrUsual(lawnQuarters.Top, usualQuarters.Top) : &usualQuarters.Bottom;
     } else if (isOpenBeside) {
-        sprites = isUpper ? &usual.Side : &usual.LowSide;
+        sprites = isUpper ? &usualQuarters.Side : &usualQuarters.LowSide;
     }
-    const bool isFull = sprites == &usual.Full;
+    const bool isFull = sprites == &usualQuarters.Full;
     // Where soil only fills the corners of a stone, the soil's rough side mustn't stick out beside the stone.
-    const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
-    into.Add({.Sprite = Choose(*sprites, cell, side + upOrDown * 2 + 3),
-              .Position = {static_cast<float>(side) * (0.5f - inset),
-                           isFull && !isUpper ? 0 : static_cast<float>(upOrDown) / 2},
-              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
-              .IsMirrored = side > 0});
+    const float inset = _map.MatterAt(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
+    mosaic.Add(
+        {.Sprite = Choose(*sprites, cell, directionX + directionY * 2 + 3),
+         .Position = {static_cast<float>(directionX) * (0.5f - inset),
+                      isFull && !isUpper ? 0 : static_cast<float>(directionY) / 2},
+         .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInnerCorner ? 1 : 0),
+         .IsMirrored = directionX > 0});
 }
 
-void GroundTiler::LayStone(Vector2Int cell, Mosaic& into) const {
-    const bool isQuiet = !_stone.QuietTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
-    const TileGraphicsSet::BlockSprites& blocks = isQuiet ? _stone.QuietBlocks : _stone.Blocks;
+void GroundTiler::LayStone(Vector2Int cell, Mosaic& mosaic) const {
+    const bool isEnclosed = !_stone.EnclosedTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
+    const TileGraphicsSet::BlockSprites& blocks = isEnclosed ? _stone.EnclosedBlocks : _stone.Blocks;
     const Sprites* sprites = nullptr;
-    switch (_blocks.At(cell)) {
+    switch (_blocks.KindAt(cell)) {
         case StoneBlocks::Kind::Covered:
             return;
         case StoneBlocks::Kind::Single:
-            sprites = isQuiet ? &_stone.QuietTiles : &_stone.Tiles;
+            sprites = isEnclosed ? &_stone.EnclosedTiles : &_stone.Tiles;
             break;
         case StoneBlocks::Kind::Wide:
             sprites = &blocks.Wide;
@@ -200,9 +208,9 @@ void GroundTiler::LayStone(Vector2Int cell, Mosaic& into) const {
             sprites = &blocks.Big;
             break;
     }
-    into.Add({.Sprite = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
-              .Position = UpperLeft,
-              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
+    mosaic.Add({.Sprite = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
+                .Position = UpperLeft,
+                .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
 }
 
 bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
@@ -214,48 +222,50 @@ bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Fills the gaps at a stone's cut-off corners: with earth if they touch earth. Otherwise only upper corners
-// are filled, with stone, where the floor would hang over the gap.
-void GroundTiler::FillCorners(Vector2Int cell, Mosaic& into) const {
-    for (int side : {-1, 1}) {
-        for (int upOrDown : {-1, 1}) {
-            const Matter beside = _map.At(cell + Vector2Int(side, 0)),
-                         aboveOrBelow = _map.At(cell + Vector2Int(0, upOrDown));
-            const Vector2Int diagonal = cell + Vector2Int(side, upOrDown);
-            const bool isOpenDiagonally = _map.IsOpen(diagonal);
+// Fills the gaps at a stone's cut-off corners. Corners that touch earth are filled with earth. Of the others,
+// only upper corners where the floor would hang over the gap are filled, with stone.
+void GroundTiler::FillCorners(Vector2Int cell, Mosaic& mosaic) const {
+    for (int directionX : {-1, 1}) {
+        for (int directionY : {-1, 1}) {
+            const Matter matterBeside = _map.MatterAt(cell + Vector2Int(directionX, 0)),
+                         matterAboveOrBelow = _map.MatterAt(cell + Vector2Int(0, directionY));
+            const Vector2Int diagonalCell = cell + Vector2Int(directionX, directionY);
+            const bool isOpenDiagonally = _map.IsOpen(diagonalCell);
             // `AddJoint` covers corners that touch no open cell.
-            if (beside != Matter::Air && aboveOrBelow != Matter::Air && !isOpenDiagonally) continue;
-            if (beside == Matter::Soil || aboveOrBelow == Matter::Soil) {
-                AddQuarter(cell, side, upOrDown, into);
-            } else if (upOrDown > 0 && beside != Matter::Air &&
-                       (aboveOrBelow == Matter::Air || _map.IsGardenVisible(diagonal))) {
+            if (matterBeside != Matter::Air && matterAboveOrBelow != Matter::Air && !isOpenDiagonally)
+                continue;
+            if (matterBeside == Matter::Soil || matterAboveOrBelow == Matter::Soil) {
+                AddQuarter(cell, directionX, directionY, mosaic);
+            } else if (directionY > 0 && matterBeside != Matter::Air &&
+                       (matterAboveOrBelow == Matter::Air || _map.IsGardenVisible(diagonalCell))) {
                 constexpr float JointOffset = 0.38f;
-                into.Add({.Sprite = _stone.Joint,
-                          .Position = {static_cast<float>(side) * JointOffset, JointOffset},
-                          .Order = JointOrder,
-                          .Scale = {0.5f, 0.5f}});
+                mosaic.Add({.Sprite = _stone.Joint,
+                            .Position = {static_cast<float>(directionX) * JointOffset, JointOffset},
+                            .Order = JointOrder,
+                            .Scale = {0.5f, 0.5f}});
             }
         }
     }
 }
 
-void GroundTiler::AddJoint(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddJoint(Vector2Int cell, Mosaic& mosaic) const {
     // Fills the gap between this cell and those to its right and above it. Border cells at the top and on the
     // right have no such neighbours. In a level with a sky, though, the ground continues to the right.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int direction : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
-        const Matter matter = _map.At(cell + direction);
+        const Matter matter = _map.MatterAt(cell + direction);
         // Objects that fill a cell have edges of their own.
         if (matter == Matter::Air || matter == Matter::Object) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
     if (!hasStone) return;
-    into.Add({.Sprite = hasSoil ? _soil.Joint : _stone.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
+    mosaic.Add(
+        {.Sprite = hasSoil ? _soil.Joint : _stone.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
 }
 
-void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
+void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& mosaic) const {
     const Vector2Int up(0, 1);
     if (!_map.IsOpen(cell + up)) return;
     const bool isLawn = _map.HasLawnBelow(cell + up) && !set.LawnPlatforms.empty();
@@ -264,24 +274,24 @@ void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int orde
     // A tile shows its `Floor` only while the cell above is open and inside the level. Border cells beside
     // the level have no such cell above them, so their floor is part of the `Body`, which is always shown.
     const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
-    const bool isSoil = _map.At(cell) == Matter::Soil;
-    for (int side : {-1, 1}) {
+    const bool isSoil = _map.MatterAt(cell) == Matter::Soil;
+    for (int directionX : {-1, 1}) {
         auto add = [&](const Sprites& sprites, float position) {
-            into.Add({.Sprite = Choose(sprites, cell, side + 1),
-                      .Position = {static_cast<float>(side) * position, 0.5f},
-                      .Order = order,
-                      .Part = isBorder ? Part::Body : Part::Floor,
-                      .IsMirrored = side > 0});
+            mosaic.Add({.Sprite = Choose(sprites, cell, directionX + 1),
+                        .Position = {static_cast<float>(directionX) * position, 0.5f},
+                        .Order = order,
+                        .Part = isBorder ? Part::Body : Part::Floor,
+                        .IsMirrored = directionX > 0});
         };
-        const Vector2Int beside = cell + Vector2Int(side, 0);
-        const Matter matter = _map.At(beside);
+        const Vector2Int cellBeside = cell + Vector2Int(directionX, 0);
+        const Matter matter = _map.MatterAt(cellBeside);
         const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
-        const bool isOpenAboveNeighbour = _map.IsOpen(beside + up);
+        const bool isOpenAboveNeighbour = _map.IsOpen(cellBeside + up);
         // The floor of a stone ends where the earth beside it begins. The floor of the earth continues behind
         // the stone.
-        const bool isEnd =
+        const bool isFloorEnd =
             matter == Matter::Air || (isOpenAboveNeighbour && matter == Matter::Soil && !isSoil);
-        add(isEnd && !ends.empty() ? ends : floors, 0.5f);
+        add(isFloorEnd && !ends.empty() ? ends : floors, 0.5f);
         if (isOpenAboveNeighbour && isStone && isSoil) add(ends, 1);
     }
 }
@@ -297,73 +307,73 @@ bool GroundTiler::NeedsBackWall(Vector2Int cell) const {
     return true;
 }
 
-void GroundTiler::AddBackWall(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackWall(Vector2Int cell, Mosaic& mosaic) const {
     Mosaic::Piece wall{.Sprite = Choose(_air.Tiles, cell, cell.X),
                        .Position = UpperLeft,
                        .Order = WallOrder,
-                       .Part = Part::Behind};
+                       .Part = Part::Background};
     // The sprite is larger than its cell. It is shrunk in border cells, since nothing beyond them would cover
     // the part that sticks out.
     if (wall.Sprite && !Utils::CellUtils::IsInside(cell, _map.Size())) {
         wall.Position.X += wall.Sprite->Pivot().X;
         wall.Scale = {1 / wall.Sprite->Size().X, 1 / wall.Sprite->Size().Y};
     }
-    into.Add(std::move(wall));
+    mosaic.Add(std::move(wall));
 }
 
 // Ends the wall of earth where the garden can be seen beside the cell: the wall slopes down, with grass at
 // its top.
-void GroundTiler::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackWallEnds(Vector2Int cell, Mosaic& mosaic) const {
     const Vector2Int up(0, 1);
     const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGardenVisible(cell + up);
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
-    for (int side : {-1, 1}) {
-        if (!_map.IsGardenVisible(cell + Vector2Int(side, 0))) continue;
-        into.Add({.Sprite = Choose(ends, cell, side + 1),
-                  .Position = {static_cast<float>(side) / 2, 0.5f},
-                  .Order = WallOrder + 1,
-                  .Part = Part::Behind,
-                  .IsMirrored = side > 0});
+    for (int directionX : {-1, 1}) {
+        if (!_map.IsGardenVisible(cell + Vector2Int(directionX, 0))) continue;
+        mosaic.Add({.Sprite = Choose(ends, cell, directionX + 1),
+                    .Position = {static_cast<float>(directionX) / 2, 0.5f},
+                    .Order = WallOrder + 1,
+                    .Part = Part::Background,
+                    .IsMirrored = directionX > 0});
     }
 }
 
-void GroundTiler::AddBackground(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddBackground(Vector2Int cell, Mosaic& mosaic) const {
     // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
     // wall to draw.
     if (&_air == &_soil || _map.IsGardenVisible(cell)) return;
     if (_map.HasSky()) {
-        AddBackWall(cell, into);
-        AddBackWallEnds(cell, into);
+        AddBackWall(cell, mosaic);
+        AddBackWallEnds(cell, mosaic);
         if (_map.IsGardenVisible(cell + Vector2Int(0, 1))) {
-            into.Add({.Sprite = Choose(_air.Platforms, cell, 0),
-                      .Position = UpperLeft,
-                      .Order = WallOrder + 1,
-                      .Part = Part::Behind});
+            mosaic.Add({.Sprite = Choose(_air.Platforms, cell, 0),
+                        .Position = UpperLeft,
+                        .Order = WallOrder + 1,
+                        .Part = Part::Background});
         }
     }
-    AddShades(cell, into);
+    AddShadows(cell, mosaic);
 }
 
-void GroundTiler::AddShades(Vector2Int cell, Mosaic& into) const {
+void GroundTiler::AddShadows(Vector2Int cell, Mosaic& mosaic) const {
     const Vector2Int up(0, 1);
-    auto add = [&](const std::shared_ptr<Sprite>& shade, Vector2 position, bool isMirrored) {
-        into.Add({.Sprite = shade,
-                  .Position = position,
-                  .Order = ShadeOrder,
-                  .Part = Part::Behind,
-                  .IsMirrored = isMirrored});
+    auto add = [&](const std::shared_ptr<Sprite>& shadow, Vector2 position, bool isMirrored) {
+        mosaic.Add({.Sprite = shadow,
+                    .Position = position,
+                    .Order = ShadowOrder,
+                    .Part = Part::Background,
+                    .IsMirrored = isMirrored});
     };
     const bool isShadedAbove = !_map.IsOpen(cell + up);
-    if (isShadedAbove) add(_air.Shades.Top, UpperLeft, false);
-    for (int side : {-1, 1}) {
-        const Vector2Int beside = cell + Vector2Int(side, 0);
-        const float edge = static_cast<float>(side) / 2;
-        const bool isOpenDiagonally = _map.IsOpen(beside + up);
-        if (!_map.IsOpen(beside)) {
+    if (isShadedAbove) add(_air.Shadows.Top, UpperLeft, false);
+    for (int directionX : {-1, 1}) {
+        const Vector2Int cellBeside = cell + Vector2Int(directionX, 0);
+        const float edgeX = static_cast<float>(directionX) / 2;
+        const bool isOpenDiagonally = _map.IsOpen(cellBeside + up);
+        if (!_map.IsOpen(cellBeside)) {
             const bool isStep = isOpenDiagonally && !isShadedAbove;
-            add(isStep ? _air.Shades.Step : _air.Shades.Side, {edge, 0.5f}, side > 0);
+            add(isStep ? _air.Shadows.Step : _air.Shadows.Side, {edgeX, 0.5f}, directionX > 0);
         } else if (!isShadedAbove && !isOpenDiagonally) {
-            add(_air.Shades.Corner, {edge, 0.5f}, side > 0);
+            add(_air.Shadows.Corner, {edgeX, 0.5f}, directionX > 0);
         }
     }
 }

@@ -18,7 +18,7 @@ public:
     GroundTiler(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
                 ObjectPositions objects);
 
-    void TileCell(Vector2Int cell, Mosaic& into) const;
+    void TileCell(Vector2Int cell, Mosaic& mosaic) const;
 
 private:
     using Sprites = TileGraphicsSet::Sprites;
@@ -27,21 +27,21 @@ private:
     // choice, for instance between the two sides of a cell. Its exact value doesn't matter.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
-    void LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;
-    void AddQuarter(Vector2Int cell, int side, int upOrDown, Mosaic& into) const;
+    void LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic) const;
+    void AddQuarter(Vector2Int cell, int directionX, int directionY, Mosaic& mosaic) const;
     // `hadBuriedObject`: the cell already showed something buried.
-    void AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const;
+    void AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedObject, Mosaic& mosaic) const;
     // Whether there is no open cell in or around this area.
     bool IsEnclosed(Vector2Int upperLeft, Vector2Int size) const;
-    void FillCorners(Vector2Int cell, Mosaic& into) const;
-    void LayStone(Vector2Int cell, Mosaic& into) const;
-    void AddJoint(Vector2Int cell, Mosaic& into) const;
-    void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;
+    void FillCorners(Vector2Int cell, Mosaic& mosaic) const;
+    void LayStone(Vector2Int cell, Mosaic& mosaic) const;
+    void AddJoint(Vector2Int cell, Mosaic& mosaic) const;
+    void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& mosaic) const;
     bool NeedsBackWall(Vector2Int cell) const;
-    void AddBackWall(Vector2Int cell, Mosaic& into) const;
-    void AddBackWallEnds(Vector2Int cell, Mosaic& into) const;
-    void AddBackground(Vector2Int cell, Mosaic& into) const;
-    void AddShades(Vector2Int cell, Mosaic& into) const;
+    void AddBackWall(Vector2Int cell, Mosaic& mosaic) const;
+    void AddBackWallEnds(Vector2Int cell, Mosaic& mosaic) const;
+    void AddBackground(Vector2Int cell, Mosaic& mosaic) const;
+    void AddShadows(Vector2Int cell, Mosaic& mosaic) const;
 
     const GroundMap& _map;
     const StoneBlocks& _blocks;

@@ -14,15 +14,15 @@ constexpr std::uint8_t BitOf(Mosaic::Part part) {
 }
 
 Matrix MatrixOf(const Mosaic::Piece& piece, Vector2 origin) {
-    static constexpr struct { float Cos, Sin; } turns[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
-    const auto [cos, sin] = turns[piece.Turns & 3];
+    static constexpr struct { float Cos, Sin; } rotations[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
+    const auto [cos, sin] = rotations[piece.QuarterTurns & 3];
     const float width = piece.IsMirrored ? -piece.Scale.X : piece.Scale.X;
     const Vector2 position = origin + piece.Position;
     return {cos * width, sin * width, -sin * piece.Scale.Y, cos * piece.Scale.Y, position.X, position.Y};
 }
 
-Rect RectOf(const Sprite& picture) {
-    const Vector2 size = picture.Size(), pivot = picture.Pivot();
+Rect RectOf(const Sprite& sprite) {
+    const Vector2 size = sprite.Size(), pivot = sprite.Pivot();
     return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
 }
 
@@ -43,8 +43,8 @@ void Mosaic::Clear() {
 
 void Mosaic::Add(Piece piece) {
     if (!piece.Sprite) return;
-    const Rect covered = AreaCoveredBy(piece);
-    _bounds = _pieces.empty() ? covered : _bounds.Union(covered);
+    const Rect area = AreaCoveredBy(piece);
+    _bounds = _pieces.empty() ? area : _bounds.Union(area);
     _pieces.push_back(std::move(piece));
 }
 
@@ -54,22 +54,24 @@ void Mosaic::Remove(Part part) {
 
 void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
     // How far the edges of a tile reach into it, in cells.
-    constexpr float Edge = 0.2f;
-    const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
+    constexpr float EdgeDepth = 0.2f;
+    const Rect cell = Rect::Around({}, {1, 1}),
+               cellAndStrip = Rect::Around({}, {1 + 2 * EdgeDepth, 1 + 2 * EdgeDepth});
     for (const Piece& piece : other._pieces) {
-        if (piece.Part == Part::Behind) continue;
+        if (piece.Part == Part::Background) continue;
         Piece copy = piece;
         copy.Position += offset;
-        const Rect whole = AreaCoveredBy(copy);
-        if (!whole.Overlaps(cell)) continue;
+        const Rect area = AreaCoveredBy(copy);
+        if (!area.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
             // Copies only the strip next to this cell, where the neighbour gets its new edge. Scaled pieces
             // have a single colour, so they can be made smaller without a visible change.
-            const Vector2 low(std::max(whole.X, near.X), std::max(whole.Y, near.Y));
-            const Vector2 high(std::min(whole.Max().X, near.Max().X), std::min(whole.Max().Y, near.Max().Y));
-            const Vector2 fraction((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);
+            const Vector2 low(std::max(area.X, cellAndStrip.X), std::max(area.Y, cellAndStrip.Y));
+            const Vector2 high(std::min(area.Max().X, cellAndStrip.Max().X),
+                               std::min(area.Max().Y, cellAndStrip.Max().Y));
+            const Vector2 fraction((high.X - low.X) / area.Width, (high.Y - low.Y) / area.Height);
             copy.Scale = copy.Scale * fraction;
-            copy.Position = low + (copy.Position - whole.Min()) * fraction;
+            copy.Position = low + (copy.Position - area.Min()) * fraction;
         }
         Add(std::move(copy));
     }
@@ -77,34 +79,34 @@ void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
 
 void Mosaic::SetShown(Part part, bool isShown) {
     if (isShown) {
-        _shown |= BitOf(part);
+        _shownParts |= BitOf(part);
     } else {
-        _shown &= static_cast<std::uint8_t>(~BitOf(part));
+        _shownParts &= static_cast<std::uint8_t>(~BitOf(part));
     }
 }
 
 void Mosaic::Draw(const DrawPass& pass) {
     if (_pieces.empty()) return;
-    const Matrix& toWorld = Object().ToWorld();
+    const Matrix& toWorld = Object().LocalToWorld();
     const Vector2 origin(toWorld.X, toWorld.Y);
     Rect bounds = _bounds;
     bounds.X += origin.X;
     bounds.Y += origin.Y;
     if (!pass.Queue.VisibleRect().Overlaps(bounds)) return;
 
-    Look look = MakeLook(pass);
-    Look behind = look;
-    behind.Mask = pass.ClipMask;
-    behind.Side = MaskSide::Inside;
+    DrawOptions options = MakeDrawOptions(pass);
+    DrawOptions backgroundOptions = options;
+    backgroundOptions.Mask = pass.ClipMask;
+    backgroundOptions.MaskRole = MaskRole::Inside;
     const std::uint32_t tint = PackTint(Color);
     for (const Piece& piece : _pieces) {
-        if (!(_shown & BitOf(piece.Part))) continue;
-        const bool isBehind = piece.Part == Part::Behind;
-        if (!isBehind && Color.A <= 0) continue;
-        Look& own = isBehind ? behind : look;
-        own.Order = piece.Order + (isBehind ? 0 : SortingOrder);
-        DrawSprite(pass.Queue, own, *piece.Sprite, RectOf(*piece.Sprite), SpriteMode::Simple,
-                   MatrixOf(piece, origin), isBehind ? 0xffffffff : tint);
+        if (!(_shownParts & BitOf(piece.Part))) continue;
+        const bool isBackground = piece.Part == Part::Background;
+        if (!isBackground && Color.A <= 0) continue;
+        DrawOptions& pieceOptions = isBackground ? backgroundOptions : options;
+        pieceOptions.Order = piece.Order + (isBackground ? 0 : SortingOrder);
+        DrawSprite(pass.Queue, pieceOptions, *piece.Sprite, RectOf(*piece.Sprite), SpriteMode::Simple,
+                   MatrixOf(piece, origin), isBackground ? 0xffffffff : tint);
     }
 }
 

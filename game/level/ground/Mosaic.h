@@ -9,13 +9,13 @@
 namespace Quarro {
 
 // Draws many sprites as one object, such as the four quarters of a tile. The mosaic's sorting order is added
-// to that of each piece, except for the part `Behind`. The object's rotation and scale are ignored.
+// to that of each piece, except for the part `Background`. The object's rotation and scale are ignored.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
     // Groups of pieces that can be hidden separately: the tile itself, the floor on top of it, details such
-    // as roots and stones, and the wall behind the tile. The wall doesn't change while the tile fades or a
-    // hole is cut out of the tile.
-    enum class Part : std::uint8_t { Body, Floor, Detail, Behind };
+    // as roots and stones, and what is behind the tile. This background stays as it is while the tile fades
+    // or gets a hole.
+    enum class Part : std::uint8_t { Body, Floor, Detail, Background };
     struct Piece {
         std::shared_ptr<Engine::Sprite> Sprite;
         // The position of the sprite's pivot, relative to the object.
@@ -23,8 +23,8 @@ public:
         int Order = 0;
         Mosaic::Part Part = Mosaic::Part::Body;
         bool IsMirrored = false;
-        // The rotation, in quarter turns clockwise.
-        int Turns = 0;
+        // Clockwise.
+        int QuarterTurns = 0;
         Vector2 Scale = Vector2::One();
     };
 
@@ -32,7 +32,7 @@ public:
     void Add(Piece piece);
     void Remove(Part part);
     // Copies the pieces of a neighbouring cell's mosaic that touch this cell, except those of the part
-    // `Behind`. `offset` is the neighbour's position relative to this cell.
+    // `Background`. `offset` is the neighbour's position relative to this cell.
     void CopyTouchingPieces(const Mosaic& other, Vector2 offset);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }
@@ -43,7 +43,7 @@ private:
     std::vector<Piece> _pieces;
     // Encloses all pieces.
     Rect _bounds;
-    std::uint8_t _shown = 0xff;
+    std::uint8_t _shownParts = 0xff;
 };
 
 }  // namespace Quarro

@@ -13,7 +13,7 @@ public:
 
     void Lay(const GroundMap& map);
     // Returns `Single` for cells that aren't rock, and for all cells beyond the border around the level.
-    Kind At(Vector2Int cell) const {
+    Kind KindAt(Vector2Int cell) const {
         const Vector2Int border(1, 1);
         return Utils::CellUtils::IsInside(cell + border, _size + border * 2) ? _kinds[IndexOf(cell)]
                                                                              : Kind::Single;

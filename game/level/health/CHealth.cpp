@@ -26,15 +26,15 @@ void CHealth::Initialize() {
             CancelAllScheduledDamage();
         })
         .AddTo(UntilDisposed);
-    Subscription::Of([this] {
+    Subscription::OnEnd([this] {
         CancelAllScheduledDamage();
-        _immortality.Dispose();
+        _immortalityTimer.Dispose();
     }).AddTo(UntilDisposed);
 }
 
 void CHealth::ReceiveDamage(const DamageRequest& request) {
     const std::vector<DamageFilterSettings>& filter = DamageFilter.Value();
-    auto entry = std::ranges::find_if(filter, [&](const auto& each) { return each.Check(request); });
+    auto entry = std::ranges::find_if(filter, [&](const auto& settings) { return settings.Check(request); });
     if (IsImmortal.Value() || entry == filter.end() || entry->Type == DamageTypeEnum::None) {
         if (request.OnDecline) request.OnDecline();
         return;
@@ -46,9 +46,9 @@ void CHealth::ReceiveDamage(const DamageRequest& request) {
 
 bool CHealth::CheckRequestDelay(DamageTypeEnum type) {
     double now = Clocks::Current().Now();
-    auto [accepted, isFirst] = _acceptedAt.try_emplace(type, now);
-    if (!isFirst && now - accepted->second < MinDamageDelay) return false;
-    accepted->second = now;
+    auto [entry, isFirst] = _lastAcceptedTimes.try_emplace(type, now);
+    if (!isFirst && now - entry->second < MinDamageDelay) return false;
+    entry->second = now;
     return true;
 }
 
@@ -64,7 +64,7 @@ void CHealth::LoseHealth(int amount) {
     OnDamage.Next();
     IsImmortal.Set(!IsDead.Value());
     if (IsDead.Value()) return;
-    _immortality = Timer(ImmortalTime).Subscribe([this] { IsImmortal.Set(false); });
+    _immortalityTimer = Timer(ImmortalTime).Subscribe([this] { IsImmortal.Set(false); });
 }
 
 void CHealth::Kill() {

@@ -57,9 +57,9 @@ private:
     void LoseHealth(int amount);
 
     // The game time at which damage of each type was last accepted.
-    std::map<DamageTypeEnum, double> _acceptedAt;
+    std::map<DamageTypeEnum, double> _lastAcceptedTimes;
     Disposables _scheduledDamage;
-    Subscription _immortality;
+    Subscription _immortalityTimer;
 };
 
 }  // namespace Quarro

@@ -12,8 +12,8 @@ namespace Quarro {
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // If the victim fell, or something fell on it, the height of that fall in cells. Other damage has 0, or
-    // infinity to exceed any `MinPower`.
+    // How many cells the victim fell, or how many something fell before it hit the victim. Other damage has
+    // 0, or infinity to exceed any `MinPower`.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;

@@ -6,13 +6,13 @@ namespace Quarro {
 
 Stream<ControlHintChange> HintModel::CreateHintSequence() const {
     using Item = ListItem<ControlHintEnum>;
-    auto begins = Select([](const Item& item) { return ControlHintChange{item.Value, true}; });
-    auto ends = Select([](const Item& item) { return ControlHintChange{item.Value, false}; });
-    auto changes = Merge(ActiveControlHints.Added() | begins, ActiveControlHints.Removed() | ends);
-    return StreamOf<ControlHintChange>([this, changes](Held<Observer<ControlHintChange>> below) {
+    auto asActive = Select([](const Item& item) { return ControlHintChange{item.Value, true}; });
+    auto asInactive = Select([](const Item& item) { return ControlHintChange{item.Value, false}; });
+    auto changes = Merge(ActiveControlHints.Added() | asActive, ActiveControlHints.Removed() | asInactive);
+    return MakeStream<ControlHintChange>([this, changes](Held<Observer<ControlHintChange>> observer) {
         std::vector<ControlHintEnum> active(ActiveControlHints.begin(), ActiveControlHints.end());
-        for (ControlHintEnum hint : active) below->Next({hint, true});
-        changes.Attach(std::move(below));
+        for (ControlHintEnum hint : active) observer->Next({hint, true});
+        changes.Attach(std::move(observer));
     });
 }
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Implemented by everything that takes turns in `TutorialModel`, such as the hints in levels.
+// Implemented by the hints in levels, which take turns in `TutorialModel`.
 class ITutorial {
 public:
     virtual ~ITutorial() = default;

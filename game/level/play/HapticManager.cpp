@@ -20,7 +20,7 @@ void HapticManager::Construct(SettingsPromise& settings, Vibration& vibration, P
     _vibration = &vibration;
     _player = player;
     _disposables.Run(FollowSettings(settings), "following the vibration setting");
-    if (player) BindPlayer(*player);
+    if (player) FollowCharacterEvents(*player);
     if (mechanics) {
         mechanics->Events
             .Subscribe(
@@ -42,11 +42,11 @@ Task<> HapticManager::FollowSettings(SettingsPromise settings) {
     Subscribe(model->IsHapticOn, _isHapticOn).AddTo(_disposables);
 }
 
-void HapticManager::BindPlayer(PlayerModel& player) {
+void HapticManager::FollowCharacterEvents(PlayerModel& player) {
     // While Pelko tries to dig something that can't be dug, each fixed step sends an `UnableToDigEvent`.
-    // Vibrate as a warning only if he keeps trying for `WarningDelay` seconds. A pause of `BurstGap` seconds
+    // Vibrate as a warning only if he keeps trying for `WarningDelaySeconds`. A pause of `BurstGapSeconds`
     // cancels the warning.
-    constexpr double BurstGap = 0.05, WarningDelay = 0.4;
+    constexpr double BurstGapSeconds = 0.05, WarningDelaySeconds = 0.4;
     auto events =
         player.CharacterContext | WhereNotNull() |
         Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
@@ -54,47 +54,47 @@ void HapticManager::BindPlayer(PlayerModel& player) {
     auto isUnableToDig = [](const EventPointer& event) {
         return dynamic_cast<const UnableToDigEvent*>(event.get()) != nullptr;
     };
-    auto isOther = [isUnableToDig](const EventPointer& event) { return !isUnableToDig(event); };
+    auto isOtherEvent = [isUnableToDig](const EventPointer& event) { return !isUnableToDig(event); };
 
-    (events | Where(isOther))
+    (events | Where(isOtherEvent))
         .Subscribe([this](const EventPointer& event) { OnCharacterEvent(*event); })
         .AddTo(_disposables);
-    auto burst = events | Where(isUnableToDig) | ThrottleFirstContinuous(BurstGap);
-    burst.Subscribe([this] { _isWarningDue = true; }).AddTo(_disposables);
-    (burst | Later(WarningDelay))
+    auto burstStart = events | Where(isUnableToDig) | ThrottleFirstContinuous(BurstGapSeconds);
+    burstStart.Subscribe([this] { _isWarningDue = true; }).AddTo(_disposables);
+    (burstStart | Later(WarningDelaySeconds))
         .Subscribe([this](const EventPointer& event) {
             if (std::exchange(_isWarningDue, false)) OnCharacterEvent(*event);
         })
         .AddTo(_disposables);
-    (events | Where(isUnableToDig) | Debounce(BurstGap))
+    (events | Where(isUnableToDig) | Debounce(BurstGapSeconds))
         .Subscribe([this] { _isWarningDue = false; })
         .AddTo(_disposables);
 }
 
 void HapticManager::OnCharacterEvent(const ICharacterEvent& event) {
-    constexpr float HighFall = 4;
+    constexpr float MinFallHeight = 4;
     if (dynamic_cast<const WoundEvent*>(&event)) Vibrate(VibrationTypeEnum::Failure);
     if (dynamic_cast<const UnableToDigEvent*>(&event)) Vibrate(VibrationTypeEnum::Warning);
-    auto* landed = dynamic_cast<const LandEvent*>(&event);
-    if (landed && landed->Height >= HighFall) Vibrate(VibrationTypeEnum::MediumImpact);
+    auto* landing = dynamic_cast<const LandEvent*>(&event);
+    if (landing && landing->Height >= MinFallHeight) Vibrate(VibrationTypeEnum::MediumImpact);
 }
 
 void HapticManager::OnMechanicsEvent(const IMechanicsEvent& event) {
-    constexpr float MinFall = 0.5f, MinHit = 1;
+    constexpr float MinFallHeight = 0.5f, MinHitVelocity = 1;
     auto* source = dynamic_cast<const ISpatialEvent*>(&event);
     auto* fall = dynamic_cast<const FallEvent*>(&event);
     auto* hit = dynamic_cast<const WallHitEvent*>(&event);
     if (dynamic_cast<const ExplosionEvent*>(&event))
         VibrateOnImpact(ImpactEnum::Heavy, source);
-    else if ((fall && fall->Height >= MinFall) || (hit && hit->Velocity >= MinHit))
+    else if ((fall && fall->Height >= MinFallHeight) || (hit && hit->Velocity >= MinHitVelocity))
         VibrateOnImpact(ImpactEnum::Medium, source);
 }
 
 void HapticManager::OnUiEvent(const IUiEvent& event) {
     auto* click = dynamic_cast<const ClickEvent*>(&event);
-    auto* change = dynamic_cast<const SwitchVibrationEvent*>(&event);
+    auto* vibrationSwitch = dynamic_cast<const SwitchVibrationEvent*>(&event);
     if (click) Vibrate(click->IsActive ? VibrationTypeEnum::LightImpact : VibrationTypeEnum::MediumImpact);
-    if (change && change->IsOn) Vibrate(VibrationTypeEnum::MediumImpact);
+    if (vibrationSwitch && vibrationSwitch->IsOn) Vibrate(VibrationTypeEnum::MediumImpact);
 }
 
 void HapticManager::VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* source) {

@@ -37,7 +37,7 @@ public:
 
 private:
     Task<> FollowSettings(SettingsPromise settings);
-    void BindPlayer(PlayerModel& player);
+    void FollowCharacterEvents(PlayerModel& player);
     void OnCharacterEvent(const ICharacterEvent& event);
     void OnMechanicsEvent(const IMechanicsEvent& event);
     void OnUiEvent(const IUiEvent& event);

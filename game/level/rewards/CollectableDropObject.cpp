@@ -21,7 +21,7 @@ constexpr const char* PriorityName = "Priority";
 void CollectableDropObject::Describe(Description<CollectableDropObject>& fields) {
     fields.Include<ConfigurableSceneObject>()
         .Require("Trigger", &CollectableDropObject::Trigger)
-        .Add("Reach", &CollectableDropObject::Reach)
+        .Add("DefaultPickupArea", &CollectableDropObject::DefaultPickupArea)
         .Add("Body", &CollectableDropObject::Body)
         .Add("AudioDirector", &CollectableDropObject::AudioDirector)
         .Add("Halo", &CollectableDropObject::Halo)
@@ -36,17 +36,17 @@ void CollectableDropObject::OnCreated() {
 
 void CollectableDropObject::ConfigureInternal() {
     FollowTransformations();
-    ObjectParameterConstraints area;
-    area.EditorType = ParameterEditorTypeEnum::Rect;
-    ConstraintExtensions::AddTriggerConstraints(area);
-    auto& trigger = AddParameter<RectObjectParameter>(TriggerRectName, RectObjectParameter::Serialize(Reach),
-                                                      std::move(area));
+    ObjectParameterConstraints rectConstraints;
+    rectConstraints.EditorType = ParameterEditorTypeEnum::Rect;
+    ConstraintExtensions::AddTriggerConstraints(rectConstraints);
+    auto& trigger = AddParameter<RectObjectParameter>(
+        TriggerRectName, RectObjectParameter::Serialize(DefaultPickupArea), std::move(rectConstraints));
     _triggerRect = trigger.RectValue;
-    ObjectParameterConstraints choice;
-    choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
-    auto& priority = AddParameter<EnumObjectParameterOf<InteractionPriorityEnum>>(
+    ObjectParameterConstraints enumConstraints;
+    enumConstraints.EditorType = ParameterEditorTypeEnum::EnumSelector;
+    auto& priorityParameter = AddParameter<EnumObjectParameterOf<InteractionPriorityEnum>>(
         PriorityName, IntObjectParameter::Serialize(static_cast<int>(InteractionPriorityEnum::Medium)),
-        std::move(choice));
+        std::move(enumConstraints));
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
@@ -67,7 +67,9 @@ void CollectableDropObject::ConfigureInternal() {
             if (Body) Body->SetSimulated(isSimulating);
         })
         .AddTo(UntilDestroyed);
-    priority.IntValue.Subscribe([this, &priority] { Trigger->InteractionPriority = priority.EnumValue(); })
+    priorityParameter.IntValue
+        .Subscribe(
+            [this, &priorityParameter] { Trigger->InteractionPriority = priorityParameter.EnumValue(); })
         .AddTo(UntilDestroyed);
     CombineLatest(_triggerRect, Position())
         .Subscribe([this](const Rect& rect, const Vector3& position) { PlaceTrigger(rect, position); })
@@ -91,8 +93,9 @@ void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& positi
 void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
     // The object rises in front of the ceiling and Pelko's face.
-    constexpr int InFront = 300;
-    Object().ForEach<SpriteRenderer>(false, [](SpriteRenderer& part) { part.SortingOrder += InFront; });
+    constexpr int FrontOrderOffset = 300;
+    Object().ForEach<SpriteRenderer>(false,
+                                     [](SpriteRenderer& part) { part.SortingOrder += FrontOrderOffset; });
     if (Halo) Halo->SetActive(false);
     if (Sparks) Sparks->Play();
     _context->Manager->Collect(*this, Body.Get(), AudioDirector ? &AudioDirector->Model() : nullptr);
@@ -100,8 +103,8 @@ void CollectableDropObject::Collect() {
 
 std::vector<ObjectCell> CollectableDropObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = ConfigurableSceneObject::RecalculateCellsInternal();
-    // With the default reach, the neighbouring cells stay free for other objects.
-    if (_triggerRect.Value() == Reach) return cells;
+    // With the default area, the neighbouring cells stay free for other objects.
+    if (_triggerRect.Value() == DefaultPickupArea) return cells;
     Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
                                      _triggerRect.Value());
     return cells;

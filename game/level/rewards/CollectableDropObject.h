@@ -23,10 +23,10 @@ public:
     static void Describe(Description<CollectableDropObject>& fields);
     void Construct(CollectableContextModel& context) { _context = &context; }
 
-    // The zone where it is picked up.
+    // The zone where Pelko picks up the object.
     Ref<InteractiveZone> Trigger;
     // The zone's default area, relative to the object. A level can set a different one for each object.
-    Rect Reach{-0.5f, -0.5f, 1, 1};
+    Rect DefaultPickupArea{-0.5f, -0.5f, 1, 1};
     // Both are optional.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// An icon that shows whether the player has found one of the pieces in a level. It is dark until the piece is
-// found, and then flips over. The icon of a found piece pulses while game time runs.
+// One of the pieces in a level: an empty slot until the player has found the piece, then its icon. The frame
+// behind the icon pulses while game time runs.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;
@@ -27,9 +27,9 @@ private:
     Ref<UiImage> _activeView;
     Ref<UiImage> _inactiveView;
     Ref<UiImage> _icon;
-    Tween _flipping;
-    Tween _fading;
-    Tween _scaling;
+    Tween _flipTween;
+    Tween _fadeTween;
+    Tween _scaleTween;
 };
 
 }  // namespace Quarro

@@ -13,7 +13,7 @@ class CollectionView : public ComponentOf<CollectionView, UiElement> {
 public:
     static void Describe(Description<CollectionView>& fields);
 
-    // Shows the objects as they were before this attempt.
+    // Shows which objects had been found before the latest attempt.
     void Configure(const std::vector<DropState::Data>& collection);
     // Turns over the icon of an object that has just been found. Does nothing if no icon has that id.
     void RevealObject(const std::string& objectId);

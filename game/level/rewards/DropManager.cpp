@@ -15,8 +15,8 @@ static LevelRewardContainer RewardFor(const DropState& drops) {
         reward.ObjectsCollected[data.ObjectId] = data.Item;
         if (data.Item->Type != CollectableTypeEnum::CurrencyContainer) continue;
         const CurrencyAmount& amount = data.Item->CurrencyAmount;
-        auto [sum, isNew] = reward.CurrencyReward.try_emplace(amount.Currency, amount);
-        if (!isNew) sum->second = sum->second + amount;
+        auto [entry, isNew] = reward.CurrencyReward.try_emplace(amount.Currency, amount);
+        if (!isNew) entry->second = entry->second + amount;
     }
     return reward;
 }
@@ -41,11 +41,11 @@ void DropManager::Collect(CollectableDropObject& object, Rigidbody* body, AudioD
         .FindEmotion = item.EmotionBefore,
         .CollectEmotion = item.EmotionAfter,
         .OnCollect = [model = _model, id = object.ObjectId()] { model->DropState.Collect(id); }};
-    bool isQuiet = item.EmotionBefore == EmoTypeEnum::None && item.EmotionAfter == EmoTypeEnum::None;
+    bool hasNoEmotion = item.EmotionBefore == EmoTypeEnum::None && item.EmotionAfter == EmoTypeEnum::None;
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(object.GetWorld());
     cutscenes.PlayCutscene(
         cutscenes.Factory().CreateCollectCutscene(std::move(config)),
-        isQuiet ? TargetConflictResolutionModeEnum::Interrupt : TargetConflictResolutionModeEnum::Wait);
+        hasNoEmotion ? TargetConflictResolutionModeEnum::Interrupt : TargetConflictResolutionModeEnum::Wait);
 }
 
 }  // namespace Quarro

@@ -13,7 +13,7 @@ namespace Quarro {
 
 namespace {
 
-bool IsArtifact(const CollectableItem& item) {
+bool IsFirstStageArtifact(const CollectableItem& item) {
     return item.Type == CollectableTypeEnum::CurrencyContainer &&
            item.CurrencyAmount.Currency == CurrencyEnum::Stage1_Artifact;
 }
@@ -58,8 +58,8 @@ void DropState::Populate(const ICollectionsToolset& collections, const LevelData
         auto item = items.GetItem(object.ItemId);
         if (!item) continue;
         bool wasCollected = WasCollectedBefore(collections, *level.World(), object.Id, *item);
-        const Data* known = Objects.Find(object.Id);
-        if (!known || known->WasCollected != wasCollected)
+        const Data* existing = Objects.Find(object.Id);
+        if (!existing || existing->WasCollected != wasCollected)
             Objects.Set(object.Id, {object.Id, item, wasCollected});
     }
     OnPopulate.Next();
@@ -91,9 +91,10 @@ bool DropState::GoldCompleted() const {
 }
 
 ArtifactStateEnum DropState::ArtifactState() const {
-    if (AnyOf(Objects, [](const Data& data) { return IsArtifact(*data.Item) && data.IsCollected(); }))
+    if (AnyOf(Objects,
+              [](const Data& data) { return IsFirstStageArtifact(*data.Item) && data.IsCollected(); }))
         return ArtifactStateEnum::Collected;
-    return AnyOf(Objects, [](const Data& data) { return IsArtifact(*data.Item); })
+    return AnyOf(Objects, [](const Data& data) { return IsFirstStageArtifact(*data.Item); })
                ? ArtifactStateEnum::NotCollected
                : ArtifactStateEnum::None;
 }

@@ -16,31 +16,31 @@ void GoldRewardView::Describe(Description<GoldRewardView>& fields) {
         .Add("AmountFollowsBar", &GoldRewardView::_amountFollowsBar);
 }
 
-GradedProgressBar& GoldRewardView::Bar() {
+GradedProgressBar& GoldRewardView::InitializedBar() {
     _progressBar->Initialize();
     return *_progressBar;
 }
 
 void GoldRewardView::SetValue(const DropState::GoldData& data, bool isImmediate) {
-    _counting.Kill();
+    _countTween.Kill();
     const auto amount = static_cast<float>(data.CollectedGold);
     auto show = [this, total = data.TotalGold](float shown) { ShowAmount(shown, total); };
     if (_amountFollowsBar && !isImmediate) {
-        _counting = AnimateFrom(_amount, amount, ProgressBar::FillSeconds, show).For(*this);
+        _countTween = AnimateFrom(_shownAmount, amount, ProgressBar::FillSeconds, show).BoundTo(*this);
     } else {
         show(amount);
     }
-    Bar().SetProgress(data.GoldProgress, isImmediate);
+    InitializedBar().SetProgress(data.GoldProgress, isImmediate);
 }
 
 void GoldRewardView::ShowAmount(float amount, int total) {
-    _amount = amount;
+    _shownAmount = amount;
     if (_amountText) _amountText->SetText(Format("{0}<size=70%>/{1}</size>", std::lround(amount), total));
 }
 
 void GoldRewardView::ResetView() {
-    _amount = 0;
-    Bar().SetProgress(0, true);
+    _shownAmount = 0;
+    InitializedBar().SetProgress(0, true);
 }
 
 }  // namespace Quarro

@@ -24,7 +24,7 @@ public:
     Subject<int>& OnStar() { return _progressBar->OnGradeReached; }
 
 private:
-    GradedProgressBar& Bar();
+    GradedProgressBar& InitializedBar();
     void ShowAmount(float amount, int total);
 
     Ref<GradedProgressBar> _progressBar;
@@ -33,8 +33,8 @@ private:
     // Whether the number counts up as the bar fills, as in the result window. Otherwise it changes at once.
     bool _amountFollowsBar = false;
     // The number that is shown, before rounding.
-    float _amount = 0;
-    Tween _counting;
+    float _shownAmount = 0;
+    Tween _countTween;
 };
 
 }  // namespace Quarro

@@ -13,7 +13,7 @@ public:
     // Null until a level is started. Stays set after the player has left the level.
     Property<std::shared_ptr<const LevelMeta>> Meta;
     // Sent when a win has been stored, before the player sees the result.
-    Subject<> Won;
+    Subject<> WinStored;
     // Sends every result, even if it equals the previous one.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
 

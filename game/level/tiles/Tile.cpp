@@ -16,7 +16,7 @@ using Part = Mosaic::Part;
 
 // Added to the drawing order of a tile that is being dug. The earth around it is already drawn as if the tile
 // were gone, so the remains of the tile are drawn in front of that earth, but still behind rock.
-constexpr int DugTileOrder = 4;
+constexpr int DiggingOrderOffset = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
     fields.Require("Collider", &Tile::Collider).Require("TileRenderer", &Tile::TileRenderer);
@@ -37,18 +37,18 @@ void Tile::OnCreated() {
         .AddTo(UntilDestroyed);
     _contract->Dig
         .Subscribe([this](const DigParameters& parameters) {
-            EndDig();
-            _dig.Run(PlayDig(parameters), "digging a tile");
+            StopDig();
+            _digTask.Run(RunDig(parameters), "digging a tile");
         })
         .AddTo(UntilDestroyed);
-    _contract->CancelDig.Subscribe([this] { EndDig(); }).AddTo(UntilDestroyed);
+    _contract->CancelDig.Subscribe([this] { StopDig(); }).AddTo(UntilDestroyed);
     _contract->Destroy.Subscribe([this] { Destroy(); }).AddTo(UntilDestroyed);
     _contract->MakeEmptyCommand.Subscribe([this] { MakeEmpty(); }).AddTo(UntilDestroyed);
     _contract->RemoveFromScene.Subscribe([this] { Recycle(); }).AddTo(UntilDestroyed);
 }
 
 void Tile::Setup(const TileSettings& settings) {
-    EndDig();
+    StopDig();
     _world = settings.World;
     TileRenderer->Clear();
     TileRenderer->Color = Color::White();
@@ -65,29 +65,29 @@ void Tile::Show(const TileState& state) {
     Collider->SetEnabled(isThere);
     TileRenderer->SetShown(Part::Body, isThere);
     TileRenderer->SetShown(Part::Detail, state.Stage < TileStageEnum::Destroying);
-    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DugTileOrder : 0;
+    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DiggingOrderOffset : 0;
 }
 
-Task<> Tile::PlayDig(DigParameters parameters) {
+Task<> Tile::RunDig(DigParameters parameters) {
     // The tile is gone after three quarters of the time that Pelko takes to dig.
     const float digSeconds = 0.75f * parameters.Duration, fadeSeconds = 0.25f * digSeconds;
     _contract->CanCancelDig.Set(true);
     co_await Delay(parameters.Delay);
     _contract->CanCancelDig.Set(false);
 
-    const TileGraphicsSet& look = _world->GetSetByType(_contract->State.Value().Type);
-    if (auto* effect = SpawnEffect<DigTileEffect>(look.DigTileEffectPool, GetWorld())) {
+    const TileGraphicsSet& graphics = _world->GetSetByType(_contract->State.Value().Type);
+    if (auto* effect = SpawnEffect<DigTileEffect>(graphics.DigTileEffectPool, GetWorld())) {
         _digTileEffect = effect;
         effect->Play(digSeconds - fadeSeconds, *TileRenderer, parameters.Direction);
     }
     const Ref<DigAnimationEffect> crumbs(
-        SpawnEffect<DigAnimationEffect>(look.DigAnimationEffectPool, GetWorld()));
+        SpawnEffect<DigAnimationEffect>(graphics.DigAnimationEffectPool, GetWorld()));
     if (crumbs) crumbs->Play(0, digSeconds + 1, _contract->Cell(), parameters.Direction);
     SetStage(TileStageEnum::Digging);
     co_await Delay(digSeconds - fadeSeconds);
 
     if (_digTileEffect) _digTileEffect->Fade(fadeSeconds);
-    _fade = FadeTo(*TileRenderer, 0, fadeSeconds);
+    _fadeTween = FadeTo(*TileRenderer, 0, fadeSeconds);
     co_await Delay(fadeSeconds);
     SetStage(TileStageEnum::Digged);
     if (crumbs) crumbs->PlayLast();
@@ -95,22 +95,22 @@ Task<> Tile::PlayDig(DigParameters parameters) {
     _digTileEffect = nullptr;
 }
 
-void Tile::EndDig() {
-    _fade.Kill();
+void Tile::StopDig() {
+    _fadeTween.Kill();
     if (_digTileEffect) _digTileEffect->Cancel();
     _digTileEffect = nullptr;
     _contract->CanCancelDig.Set(false);
     // Clears the tasks last, since this function may be running within one of them.
-    _dig.Clear();
+    _digTask.Clear();
 }
 
 void Tile::Destroy() {
-    EndDig();
+    StopDig();
     SetStage(TileStageEnum::Destroying);
-    const TileGraphicsSet& look = _world->GetSetByType(_contract->State.Value().Type);
-    if (auto* effect = SpawnEffect<TileExplosionEffect>(look.TileExplosionEffectPool, GetWorld()))
+    const TileGraphicsSet& graphics = _world->GetSetByType(_contract->State.Value().Type);
+    if (auto* effect = SpawnEffect<TileExplosionEffect>(graphics.TileExplosionEffectPool, GetWorld()))
         effect->Play(_contract->Cell());
-    _fade = FadeTo(*TileRenderer, 0, DestroyTime).Eased(Ease::InQuart).OnEnd([this] {
+    _fadeTween = FadeTo(*TileRenderer, 0, DestroyTime).Eased(Ease::InQuart).OnEnd([this] {
         SetStage(TileStageEnum::Digged);
     });
 }
@@ -118,12 +118,12 @@ void Tile::Destroy() {
 void Tile::MakeEmpty() {
     const TileState& state = _contract->State.Value();
     if (state.Stage == TileStageEnum::Pooled || state.Type == TileTypeEnum::Empty) return;
-    EndDig();
+    StopDig();
     SetStage(TileStageEnum::Digged);
 }
 
 void Tile::Recycle() {
-    EndDig();
+    StopDig();
     _world = nullptr;
     _contract->State.Set(TileState::Pooled);
     _contract->DigBlockers.Set(0);

@@ -30,20 +30,20 @@ public:
 private:
     void Setup(const TileSettings& settings);
     void Show(const TileState& state);
-    Task<> PlayDig(DigParameters parameters);
+    Task<> RunDig(DigParameters parameters);
     void Destroy();
     void MakeEmpty();
     void Recycle();
     // Stops the current dig. The tile stays at the stage that it has reached.
-    void EndDig();
+    void StopDig();
     void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }
 
     Held<CTile> _contract;
     Held<CPlatform> _platform;
     std::shared_ptr<const WorldItem> _world;
     Ref<DigTileEffect> _digTileEffect;
-    Disposables _dig;
-    Tween _fade;
+    Disposables _digTask;
+    Tween _fadeTween;
 };
 
 }  // namespace Quarro

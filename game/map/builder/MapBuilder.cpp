@@ -44,12 +44,12 @@ void MapBuilder::Describe(Description<MapBuilder>& fields) {
 void MapBuilder::Construct(MapHudModel& hud, SceneDimensionsModel& dimensions, ProgressModel& progress,
                            CWorldTouch& touch, SceneObjectFactory& factory, SceneToMapModel& scene,
                            MapNavigationModel* navigation, DebugConsole* console, Device& device) {
-    _scene = &scene;
+    _sceneModel = &scene;
     _hud = &hud;
     _dimensions = &dimensions;
     _factory = &factory;
     _isEditor = scene.IsEditor;
-    _progress.emplace(_grid, _opening, hud, _selected);
+    _progress.emplace(_grid, _growth, hud, _selected);
 
     _model.Load
         .Subscribe([this, &progress](const std::shared_ptr<const MapData>& data) {
@@ -91,15 +91,15 @@ Task<> MapBuilder::TryLoadMap(std::shared_ptr<const MapData> data, Held<MapProgr
     } catch (...) {
         Log::Exception("building the map", std::current_exception());
     }
-    _scene->MapFailed.Next();
+    _sceneModel->MapFailed.Next();
 }
 
 Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress) {
     _data = std::move(data);
     _hud->Clear();
     _progress->Rebind(progress);
-    Vector2Int size = _data->GetSize(), reached = progress->GetSize();
-    MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
+    Vector2Int size = _data->GetSize(), progressSize = progress->GetSize();
+    MakeTiles({std::max(size.X, progressSize.X), std::max(size.Y, progressSize.Y)});
     // The map is built over several frames, so that none takes long. Meanwhile the shutter covers the scene.
     co_await Frames(1);
     const std::vector<BasicObjectData>& records = _data->Static.Objects;
@@ -117,30 +117,31 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     // same rules as when the player first reached them.
     Vector2Int zone = MapProgressData::StartingZoneSize;
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
-        if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);
+        if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _growth.Purchase(cell);
     }
-    // Land must spread before `BindObjects` opens the objects that it no longer reaches. Otherwise,
+    // Land must spread before `OpenAndBindObjects` opens the objects that it no longer reaches. Otherwise,
     // unfinished levels among them would close cells that land should pass through.
-    _opening.ShowAll();
-    _progress->BindObjects();
-    _opening.ShowAll();
+    _growth.ShowAll();
+    _progress->OpenAndBindObjects();
+    _growth.ShowAll();
     _progress->SyncLevelRecords();
     _initialized = true;
-    Interval(SecondsPerCell).Subscribe([this] { OpenNext(); }).AddTo(UntilDestroyed);
+    Interval(SecondsPerCell).Subscribe([this] { AdvanceGrowth(); }).AddTo(UntilDestroyed);
 
     co_await Yield();
-    ExtendDimensions(std::exchange(_newlyVisible, {}));
+    ExtendDimensions(std::exchange(_newlyVisibleCells, {}));
     _model.LatestBuiltMap.Publish(_data->Stage()->ResourceId);
 }
 
 void MapBuilder::MakeTiles(Vector2Int size) {
     _grid.Size = size;
     _grid.Tiles.clear();
-    _opening.Rebuild(size);
+    _growth.Rebuild(size);
     _tilesRoot->Reserve(0, static_cast<std::size_t>(size.X * size.Y));
     for (int y = 0; y < size.Y; ++y) {
         for (int x = 0; x < size.X; ++x) {
-            auto& tile = _tileTemplate->Instantiate(*_tilesRoot, Wiring::Of(Object())).Need<MapTile>();
+            auto& tile =
+                _tileTemplate->Instantiate(*_tilesRoot, Wiring::ContainerOf(Object())).Need<MapTile>();
             tile.Audio = _tileAudio;
             tile.Model().Cell.Set({x, y});
             _grid.Tiles.emplace_back(&tile.Model());
@@ -166,18 +167,18 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
 
 Task<> MapBuilder::AddObject(BasicObjectData data) {
     MapObject* object = co_await SpawnObject(std::move(data));
-    if (!object || !_opening.IsInside(object->Cell())) co_return;
+    if (!object || !_growth.IsInside(object->Cell())) co_return;
     // Applies the object's demand to its cell, as if land had just reached it.
-    if (std::optional<MapOpening::Demand> demand = DemandAt(object->Cell()))
-        _opening.SetDemand(object->Cell(), *demand);
+    if (std::optional<MapGrowth::Demand> demand = DemandAt(object->Cell()))
+        _growth.SetDemand(object->Cell(), *demand);
 }
 
 void MapBuilder::DestroyObject(MapObject& object) {
     Vector2Int cell = object.Cell();
     object.RemoveFromScene();
-    if (!_opening.IsInside(cell)) return;
-    _opening.Remove(cell, object.Id());
-    Show(cell, _opening.StateAt(cell));
+    if (!_growth.IsInside(cell)) return;
+    _growth.Remove(cell, object.Id());
+    Show(cell, _growth.StateAt(cell));
 }
 
 std::shared_ptr<const MapData> MapBuilder::Dump() const {
@@ -192,10 +193,10 @@ std::shared_ptr<const MapData> MapBuilder::Dump() const {
 
 // --- Growing ---
 
-std::optional<MapOpening::Demand> MapBuilder::DemandAt(Vector2Int cell) {
+std::optional<MapGrowth::Demand> MapBuilder::DemandAt(Vector2Int cell) {
     for (const Ref<MapObject>& object : _grid.TileAt(cell)->Objects) {
         if (object->Kind() == MapObjectEnum::Decoration) continue;
-        return MapOpening::Demand{object->Id(), _progress->StateOf(*object)};
+        return MapGrowth::Demand{object->Id(), _progress->DemandedStateOf(*object)};
     }
     return std::nullopt;
 }
@@ -203,67 +204,69 @@ std::optional<MapOpening::Demand> MapBuilder::DemandAt(Vector2Int cell) {
 void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
     _grid.TileAt(cell)->Settings.Next(
         {.Stage = _data->Stage(), .State = state, .AnimationRequired = _initialized && !IsCompleted(state)});
-    if (state != MapTileStateEnum::Hidden) _newlyVisible.push_back(cell);
+    if (state != MapTileStateEnum::Hidden) _newlyVisibleCells.push_back(cell);
 }
 
-void MapBuilder::OnReached(Vector2Int cell, MapTileStateEnum state) {
+void MapBuilder::OnInteractiveShown(Vector2Int cell, MapTileStateEnum state) {
     const auto& objects = _grid.TileAt(cell)->Objects;
     auto found = std::find_if(objects.begin(), objects.end(),
                               [](const Ref<MapObject>& object) { return object->IsInteractive(); });
     if (found == objects.end()) return;
     Ref<MapObject> object = *found;
-    _progress->OnReached(*object);
+    _progress->OnInteractiveShown(*object);
     bool isLevel = object->Kind() == MapObjectEnum::Level;
     if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
     if (_initialized && !IsCompleted(state) && (isLevel || !_hasReachedLevel)) {
-        _nextObject = object;
+        _nextCameraTarget = object;
         _hasReachedLevel |= isLevel;
     }
     _model.UnlockedInteractivePosition.Next(cell);
 }
 
-void MapBuilder::OpenNext() {
-    _model.IsGrowing.Set(_opening.WaitingCount() > 0);
+void MapBuilder::AdvanceGrowth() {
+    _model.IsGrowing.Set(_growth.WaitingCellCount() > 0);
     _hasReachedLevel &= _model.IsGrowing.Value();
-    if (_opening.WaitingCount() == 0) return;
-    _opening.ShowNext();
-    if (_opening.WaitingCount() == 0) ExtendDimensions(std::exchange(_newlyVisible, {}));
+    if (_growth.WaitingCellCount() == 0) return;
+    _growth.ShowNext();
+    if (_growth.WaitingCellCount() == 0) ExtendDimensions(std::exchange(_newlyVisibleCells, {}));
 }
 
 void MapBuilder::ExtendDimensions(const std::vector<Vector2Int>& cells) {
     for (Vector2Int cell : cells) {
-        bool isFirst = _maxVisible.X < _minVisible.X;
-        _minVisible =
-            isFirst ? cell : Vector2Int(std::min(_minVisible.X, cell.X), std::min(_minVisible.Y, cell.Y));
-        _maxVisible = {std::max(_maxVisible.X, cell.X), std::max(_maxVisible.Y, cell.Y)};
+        bool isFirst = _maxVisibleCell.X < _minVisibleCell.X;
+        _minVisibleCell =
+            isFirst ? cell
+                    : Vector2Int(std::min(_minVisibleCell.X, cell.X), std::min(_minVisibleCell.Y, cell.Y));
+        _maxVisibleCell = {std::max(_maxVisibleCell.X, cell.X), std::max(_maxVisibleCell.Y, cell.Y)};
     }
-    if (_maxVisible.X < _minVisible.X) return;
+    if (_maxVisibleCell.X < _minVisibleCell.X) return;
     // Adds a margin of one cell on every side.
-    Vector2Int size = _maxVisible - _minVisible + Vector2Int(3, 3);
-    _dimensions->Dimensions.Set({static_cast<float>(_minVisible.X - 1), static_cast<float>(_minVisible.Y - 1),
-                                 static_cast<float>(size.X), static_cast<float>(size.Y)});
+    Vector2Int size = _maxVisibleCell - _minVisibleCell + Vector2Int(3, 3);
+    _dimensions->Dimensions.Set({static_cast<float>(_minVisibleCell.X - 1),
+                                 static_cast<float>(_minVisibleCell.Y - 1), static_cast<float>(size.X),
+                                 static_cast<float>(size.Y)});
 }
 
 // --- Playing ---
 
-CMapTile* MapBuilder::TileUnder(Vector2 world) const {
+CMapTile* MapBuilder::TappedTile(Vector2 world) const {
     // Tall objects can also be tapped where they cover cells behind them. The frontmost one counts.
-    const MapObject* foremost = nullptr;
+    const MapObject* frontmost = nullptr;
     for (const Ref<MapObject>& object : _grid.Objects) {
         if (!object->Object().IsActive() || !object->IsInTapArea(world)) continue;
-        if (!foremost || object->Position().Value().Y < foremost->Position().Value().Y)
-            foremost = object.Get();
+        if (!frontmost || object->Position().Value().Y < frontmost->Position().Value().Y)
+            frontmost = object.Get();
     }
-    return _grid.TileAt(foremost ? foremost->Cell() : Utils::CellUtils::WorldToIsometricCell(world));
+    return _grid.TileAt(frontmost ? frontmost->Cell() : Utils::CellUtils::WorldToIsometricCell(world));
 }
 
 void MapBuilder::Tap(Vector2 world) {
-    CMapTile* tile = _initialized ? TileUnder(world) : nullptr;
+    CMapTile* tile = _initialized ? TappedTile(world) : nullptr;
     if (!tile) return;
     tile->Click.Execute();
     // While the map grows, taps don't select anything.
-    if (_opening.WaitingCount() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
+    if (_growth.WaitingCellCount() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
 }
 
 // Emits the object of each new selection; null if nothing is selected any more.
@@ -294,8 +297,8 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
     constexpr double PauseSeconds = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Debounce(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {
-            if (Ref<MapObject> next = std::exchange(_nextObject, {}))
-                navigation.SelectInterestingCell.Execute({next->Cell()});
+            if (Ref<MapObject> target = std::exchange(_nextCameraTarget, {}))
+                navigation.SelectInterestingCell.Execute({target->Cell()});
         })
         .AddTo(UntilDestroyed);
 }

@@ -3,8 +3,8 @@
 #include "engine/base/Rect.h"
 #include "engine/flow/Disposables.h"
 #include "game/map/builder/MapBuilderModel.h"
-#include "game/map/builder/MapObjects.h"
-#include "game/map/builder/MapOpening.h"
+#include "game/map/builder/MapGrowth.h"
+#include "game/map/builder/MapObjectRegistry.h"
 #include "game/map/builder/MapProgressBinding.h"
 
 namespace Engine {
@@ -25,9 +25,9 @@ class SceneObjectFactory;
 class SceneToMapModel;
 
 // Builds a world map from its record and the player's progress, and lets its land spread as he progresses
-// (see `MapOpening`). Other code uses it through `MapBuilderModel`. It builds only one map: a different one
+// (see `MapGrowth`). Other code uses it through `MapBuilderModel`. It builds only one map: a different one
 // needs a new scene.
-class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Host {
+class MapBuilder : public ComponentOf<MapBuilder>, private MapGrowth::Host {
 public:
     static constexpr double SecondsPerCell = 0.05;
     static void Describe(Description<MapBuilder>& fields);
@@ -51,16 +51,16 @@ private:
     std::shared_ptr<const MapData> Dump() const;
 
     // --- Growing ---
-    std::optional<MapOpening::Demand> DemandAt(Vector2Int cell) override;
+    std::optional<MapGrowth::Demand> DemandAt(Vector2Int cell) override;
     void Show(Vector2Int cell, MapTileStateEnum state) override;
-    void OnReached(Vector2Int cell, MapTileStateEnum state) override;
-    void OpenNext();
+    void OnInteractiveShown(Vector2Int cell, MapTileStateEnum state) override;
+    void AdvanceGrowth();
     // Extends the scene's dimensions so that they include these cells, which have become visible.
     void ExtendDimensions(const std::vector<Vector2Int>& cells);
 
     // --- Playing ---
     void Tap(Vector2 world);
-    CMapTile* TileUnder(Vector2 world) const;
+    CMapTile* TappedTile(Vector2 world) const;
     void BindNavigation(MapNavigationModel& navigation);
 
     std::shared_ptr<const Template> _tileTemplate;
@@ -69,7 +69,7 @@ private:
     // Plays the sounds of all tiles.
     Ref<AudioDirector> _tileAudio;
 
-    SceneToMapModel* _scene = nullptr;
+    SceneToMapModel* _sceneModel = nullptr;
     MapHudModel* _hud = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     SceneObjectFactory* _factory = nullptr;
@@ -77,8 +77,8 @@ private:
 
     GridState _grid;
     MapBuilderModel _model{_grid};
-    MapObjects _objects{_grid};
-    MapOpening _opening{*this};
+    MapObjectRegistry _objects{_grid};
+    MapGrowth _growth{*this};
     Property<Ref<MapObject>> _selected;
     std::optional<MapProgressBinding> _progress;
 
@@ -88,16 +88,16 @@ private:
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
     // The object that the camera moves to after the map has grown: the last unfinished level that land has
-    // reached or, if there is none, the last unfinished gate or ruin.
-    Ref<MapObject> _nextObject;
+    // reached or, if there is none, the last unfinished gate, ruin or portal.
+    Ref<MapObject> _nextCameraTarget;
     // Whether land has reached an unfinished level since it last started spreading.
     bool _hasReachedLevel = false;
     // Visible cells that the scene's dimensions may not include yet.
-    std::vector<Vector2Int> _newlyVisible;
+    std::vector<Vector2Int> _newlyVisibleCells;
     // Corners of the rectangle around all visible cells. While no cell is visible, the minimum is greater
     // than the maximum.
-    Vector2Int _minVisible;
-    Vector2Int _maxVisible{-1, -1};
+    Vector2Int _minVisibleCell;
+    Vector2Int _maxVisibleCell{-1, -1};
 };
 
 }  // namespace Quarro

@@ -12,7 +12,7 @@ int MapBuilderModel::GetLevelIndex(const std::string& levelId) const {
     return level && *level ? (*level)->IndexParameter->IntValue.Value() : -1;
 }
 
-Ref<MapObject> MapBuilderModel::SelectableAt(Vector2Int cell) const {
+Ref<MapObject> MapBuilderModel::SelectableObjectAt(Vector2Int cell) const {
     const CMapTile* tile = GetTile(cell);
     if (!tile || !IsInteractive(tile->State.Value())) return {};
     for (const Ref<MapObject>& object : tile->Objects) {
@@ -22,33 +22,33 @@ Ref<MapObject> MapBuilderModel::SelectableAt(Vector2Int cell) const {
 }
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 world) const {
-    constexpr int FarthestCells = 2;
-    Vector2Int centre = Utils::CellUtils::WorldToIsometricCell(world);
+    constexpr int MaxCellDistance = 2;
+    Vector2Int centerCell = Utils::CellUtils::WorldToIsometricCell(world);
     std::optional<Vector2> nearest;
-    float shortest = 0;
-    for (int x = centre.X - FarthestCells; x <= centre.X + FarthestCells; ++x) {
-        for (int y = centre.Y - FarthestCells; y <= centre.Y + FarthestCells; ++y) {
+    float nearestSqrDistance = 0;
+    for (int x = centerCell.X - MaxCellDistance; x <= centerCell.X + MaxCellDistance; ++x) {
+        for (int y = centerCell.Y - MaxCellDistance; y <= centerCell.Y + MaxCellDistance; ++y) {
             const CMapTile* tile = GetTile({x, y});
             if (!tile || !CanInteract(tile->State.Value())) continue;
             Vector2 position = Utils::CellUtils::IsometricSpaceToWorld(Vector2Int(x, y)).XY();
             float distance = (position - world).SqrLength();
-            if (nearest && distance >= shortest) continue;
+            if (nearest && distance >= nearestSqrDistance) continue;
             nearest = position;
-            shortest = distance;
+            nearestSqrDistance = distance;
         }
     }
     return nearest;
 }
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
-                                                                         Vector2 origin) const {
+                                                                         Vector2 positionToLeave) const {
     // In world units.
     constexpr float Step = 0.1f;
     // The map's full width: half a unit for each row and each column of cells.
-    auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
-    for (float distance = 0; distance < farthest; distance += Step) {
+    auto maxDistance = static_cast<float>(GridSize().X + GridSize().Y) / 2;
+    for (float distance = 0; distance < maxDistance; distance += Step) {
         auto found = TryGetInterestingPositionAround(world + direction.Normalized() * distance);
-        if (found && found != origin) return found;
+        if (found && found != positionToLeave) return found;
     }
     return std::nullopt;
 }

@@ -47,14 +47,14 @@ public:
 
     // Returns the object that the player can select in this cell; null if there is none, or if the cell isn't
     // open yet.
-    Ref<MapObject> SelectableAt(Vector2Int cell) const;
+    Ref<MapObject> SelectableObjectAt(Vector2Int cell) const;
     // Returns the centre of the nearest cell where the player can do something. None if there isn't one
     // within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
     // Like `TryGetInterestingPositionAround`, but if there is nothing near `world`, searches on in this
-    // direction. Never returns `origin`, the position that the player wants to leave.
+    // direction. Never returns `positionToLeave`.
     std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
-                                                            Vector2 origin) const;
+                                                            Vector2 positionToLeave) const;
 
 private:
     const GridState& _grid;

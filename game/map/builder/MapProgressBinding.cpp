@@ -13,14 +13,15 @@ namespace Quarro {
 
 // Emits the new value of each addition and replacement.
 template <class T>
-static Stream<T> Changes(const ObservableMap<std::string, T>& records) {
+static Stream<T> NewValues(const ObservableMap<std::string, T>& records) {
     return Merge(
         records.Added() | Select([](const MapItem<std::string, T>& item) { return item.Value; }),
         records.Replaced() | Select([](const MapReplacement<std::string, T>& change) { return change.New; }));
 }
 
 template <class T>
-void MapProgressBinding::RefreshAt(const ObservableMap<std::string, Ref<T>>& objects, const std::string& id) {
+void MapProgressBinding::RefreshById(const ObservableMap<std::string, Ref<T>>& objects,
+                                     const std::string& id) {
     const Ref<T>* object = objects.Find(id);
     if (object && *object) Refresh(**object);
 }
@@ -29,21 +30,21 @@ void MapProgressBinding::Rebind(Held<MapProgressModel> progress) {
     _disposables.Clear();
     _progress = std::move(progress);
     _progress->BoughtCells.Added()
-        .Subscribe([this](const ListItem<Vector2Int>& bought) { _opening.Purchase(bought.Value); })
+        .Subscribe([this](const ListItem<Vector2Int>& bought) { _growth.Purchase(bought.Value); })
         .AddTo(_disposables);
-    Changes(_progress->Levels)
+    NewValues(_progress->Levels)
         .Subscribe([this](const LevelProgressData& level) {
-            if (level.State > LevelProgressStateEnum::Unknown) RefreshAt(_grid.Levels, level.Id);
+            if (level.State > LevelProgressStateEnum::Unknown) RefreshById(_grid.Levels, level.Id);
         })
         .AddTo(_disposables);
-    Changes(_progress->Gates)
+    NewValues(_progress->Gates)
         .Subscribe([this](const GateProgressData& gate) {
-            if (gate.Unlocked) RefreshAt(_grid.Gates, gate.Id);
+            if (gate.Unlocked) RefreshById(_grid.Gates, gate.Id);
         })
         .AddTo(_disposables);
-    Changes(_progress->Ruins)
+    NewValues(_progress->Ruins)
         .Subscribe([this](const RuinProgressData& ruin) {
-            if (ruin.State > RuinProgressStateEnum::Unknown) RefreshAt(_grid.Ruins, ruin.Id);
+            if (ruin.State > RuinProgressStateEnum::Unknown) RefreshById(_grid.Ruins, ruin.Id);
         })
         .AddTo(_disposables);
     _progress->Portal
@@ -54,7 +55,7 @@ void MapProgressBinding::Rebind(Held<MapProgressModel> progress) {
         .AddTo(_disposables);
 }
 
-MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
+MapTileStateEnum MapProgressBinding::DemandedStateOf(const MapObject& object) const {
     auto stateFor = [](bool isCompleted, MapTileStateEnum completedState) {
         return isCompleted ? completedState : MapTileStateEnum::NoncompleteInteractive;
     };
@@ -85,14 +86,14 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
 }
 
 void MapProgressBinding::Refresh(MapObject& object) {
-    if (!_opening.SetDemand(object.Cell(), {object.Id(), StateOf(object)})) UpdateBoard(object);
+    if (!_growth.SetDemand(object.Cell(), {object.Id(), DemandedStateOf(object)})) UpdateBoard(object);
 }
 
-void MapProgressBinding::OnReached(MapObject& object) {
+void MapProgressBinding::OnInteractiveShown(MapObject& object) {
     if (object.Kind() == MapObjectEnum::Level) {
         const std::string& id = static_cast<MapLevelObject&>(object).LevelId();
-        const LevelProgressData* known = _progress->Levels.Find(id);
-        bool isNew = !known || known->State == LevelProgressStateEnum::Unknown;
+        const LevelProgressData* record = _progress->Levels.Find(id);
+        bool isNew = !record || record->State == LevelProgressStateEnum::Unknown;
         if (isNew && !id.empty()) _progress->MergeProgress(LevelProgressData::CreateOpenedNonCompleted(id));
     }
     UpdateBoard(object);
@@ -105,7 +106,7 @@ void MapProgressBinding::UpdateBoard(MapObject& object) {
         const LevelProgressData* progress = _progress->Levels.Find(level.LevelId());
         if (!progress) return;
         level.ShowCompleted(progress->Completed());
-        _hud.ReplaceLevel(level.ShownNumber(), cell, _opening.StateAt(cell), *progress,
+        _hud.ReplaceLevel(level.ShownNumber(), cell, _growth.StateAt(cell), *progress,
                           _selected.Value() == Ref<MapObject>(object));
     } else if (object.Kind() == MapObjectEnum::Gate) {
         auto& gate = static_cast<MapGateObject&>(object);
@@ -116,7 +117,7 @@ void MapProgressBinding::UpdateBoard(MapObject& object) {
     }
 }
 
-void MapProgressBinding::BindObjects() {
+void MapProgressBinding::OpenAndBindObjects() {
     for (const auto& [id, level] : _grid.Levels) {
         const LevelProgressData* progress = _progress->Levels.Find(id);
         if (progress && progress->State > LevelProgressStateEnum::Unknown) Refresh(*level);
@@ -135,23 +136,22 @@ void MapProgressBinding::BindObjects() {
 }
 
 void MapProgressBinding::SyncLevelRecords() {
-    std::vector<LevelProgressData> added;
-    std::vector<std::string> all;
+    std::vector<LevelProgressData> newRecords;
+    std::vector<std::string> allIds;
     for (const auto& [id, level] : _grid.Levels) {
-        all.push_back(id);
-        if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
+        allIds.push_back(id);
+        if (!_progress->Levels.Contains(id)) newRecords.push_back(LevelProgressData::CreateDefault(id));
     }
-    // A level whose file can't be read has an empty id here. Any of the records may belong to it, so all are
-    // kept.
-    const bool hasUnreadableLevel =
+    // A burrow may have no level yet. Any of the records may be for the level that it gets, so all are kept.
+    const bool hasEmptyBurrow =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&
                    static_cast<const MapLevelObject&>(*object).LevelId().empty();
         });
-    if (hasUnreadableLevel) {
-        for (const auto& known : _progress->Levels) all.push_back(known.Key);
+    if (hasEmptyBurrow) {
+        for (const auto& record : _progress->Levels) allIds.push_back(record.Key);
     }
-    _progress->UpdateProgress(added, all);
+    _progress->UpdateProgress(newRecords, allIds);
 }
 
 void MapProgressBinding::WatchPortal() {

@@ -50,11 +50,11 @@ void MapTile::Place(Vector2Int cell) {
 void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
-    // A portal's cell is completed as soon as land reaches it, and completed cells change without animation.
-    // The portal still finishes growing.
-    bool keepsGrowing = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
+    // A change without animation doesn't interrupt objects that are still growing. The portal needs that: its
+    // cell is completed as soon as land reaches it, and completed cells change without animation.
+    bool keepsGrowing = !settings.AnimationRequired && _growAnimation.IsPlaying() && ObjectsAreVisible();
     // If objects are hidden before they have finished growing, they shrink from their current size.
-    if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
+    if (settings.AnimationRequired && !ObjectsAreVisible()) _growAnimation.Kill();
     if (!keepsGrowing) FinishAnimations();
     if (graphics) {
         _nextAppearance = {graphics->TileSkins.GetByTileState(settings.State),
@@ -82,22 +82,22 @@ void MapTile::ApplyAppearance(const Appearance& appearance) {
     RightSideRenderer->Sprite = appearance.Skin ? appearance.Skin->GetRightForCell(cell) : nullptr;
     FrameRenderer->Sprite = appearance.Frame;
     OutlineRenderer->Sprite = appearance.Skin ? appearance.Skin->Outline : nullptr;
-    for (const Ref<SpriteRenderer>& part :
+    for (const Ref<SpriteRenderer>& renderer :
          {LeftSideRenderer, RightSideRenderer, FrameRenderer, OutlineRenderer})
-        part->SetEnabled(part->Sprite != nullptr);
+        renderer->SetEnabled(renderer->Sprite != nullptr);
 }
 
 void MapTile::SetAlpha(float alpha) {
-    for (const Ref<SpriteRenderer>& part :
+    for (const Ref<SpriteRenderer>& renderer :
          {TileRenderer, LeftSideRenderer, RightSideRenderer, FrameRenderer, OutlineRenderer}) {
-        part->Color.A = alpha;
+        renderer->Color.A = alpha;
     }
 }
 
 void MapTile::FinishAnimations() {
     bool wasChanging = _tileAnimation.IsPlaying();
     _tileAnimation.Complete();
-    _growth.Complete();
+    _growAnimation.Complete();
     _objectsAnimation.Complete();
     if (wasChanging) ApplyAppearance(_nextAppearance);
 }
@@ -105,39 +105,40 @@ void MapTile::FinishAnimations() {
 void MapTile::AnimateTile() {
     constexpr double MoveSeconds = 0.15, FadeOutSeconds = 0.2, FadeInSeconds = 0.15;
     constexpr float SinkDepth = 0.18f;
-    auto fade = [this](float alpha) { SetAlpha(alpha); };
-    Sequence change;
-    change.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinkDepth}, MoveSeconds).Eased(Ease::InSine));
-    change.Insert(0, AnimateFrom(1.0f, 0.0f, FadeOutSeconds, fade));
-    change.CallAt(FadeOutSeconds, [this] { ApplyAppearance(_nextAppearance); });
+    auto setAlpha = [this](float alpha) { SetAlpha(alpha); };
+    Sequence sequence;
+    sequence.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinkDepth}, MoveSeconds).Eased(Ease::InSine));
+    sequence.Insert(0, AnimateFrom(1.0f, 0.0f, FadeOutSeconds, setAlpha));
+    sequence.CallAt(FadeOutSeconds, [this] { ApplyAppearance(_nextAppearance); });
     if ((_nextAppearance.Skin && _nextAppearance.Skin->Top) || _nextAppearance.Frame) {
-        change.Insert(FadeOutSeconds, MoveTo(*TileSpritesRoot, {}, MoveSeconds).Eased(Ease::OutBack));
-        change.Insert(FadeOutSeconds, AnimateFrom(0.0f, 1.0f, FadeInSeconds, fade));
+        sequence.Insert(FadeOutSeconds, MoveTo(*TileSpritesRoot, {}, MoveSeconds).Eased(Ease::OutBack));
+        sequence.Insert(FadeOutSeconds, AnimateFrom(0.0f, 1.0f, FadeInSeconds, setAlpha));
     }
-    _tileAnimation = std::move(change).For(*this);
+    _tileAnimation = std::move(sequence).BoundTo(*this);
 }
 
 void MapTile::AnimateObjects(bool appear) {
     constexpr double AppearDelay = 0.3, AppearSeconds = 0.4, DisappearSeconds = 0.25;
     if (_model->Objects.IsEmpty()) return;
-    Sequence change;
+    Sequence sequence;
     for (const Ref<MapObject>& object : _model->Objects) {
         SceneObject& sceneObject = object->Object();
         Vector2 fullScale = object->FullScale();
         if (appear) {
             sceneObject.SetLocalScale(fullScale * TinyScale);
             sceneObject.SetActive(true);
-            change.Insert(AppearDelay, ScaleTo(sceneObject, fullScale, AppearSeconds).Eased(Ease::InSine));
+            sequence.Insert(AppearDelay, ScaleTo(sceneObject, fullScale, AppearSeconds).Eased(Ease::InSine));
         } else if (sceneObject.IsActiveSelf()) {
-            change.Insert(0,
-                          ScaleTo(sceneObject, fullScale * TinyScale, DisappearSeconds).Eased(Ease::OutSine));
+            sequence.Insert(
+                0, ScaleTo(sceneObject, fullScale * TinyScale, DisappearSeconds).Eased(Ease::OutSine));
         }
     }
     if (appear) {
-        _growth = std::move(change).For(*this).OnEnd([this] { ApplyAppearance(_nextAppearance); });
+        _growAnimation =
+            std::move(sequence).BoundTo(*this).OnEnd([this] { ApplyAppearance(_nextAppearance); });
         return;
     }
-    _objectsAnimation = std::move(change).For(*this).OnEnd([this] {
+    _objectsAnimation = std::move(sequence).BoundTo(*this).OnEnd([this] {
         for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(false);
     });
 }
@@ -153,11 +154,11 @@ void MapTile::AnimateClick() {
         objects.Insert(0, ScaleTo(sceneObject, fullScale * 0.9f, 0.15).Eased(Ease::OutSine));
         objects.Insert(0.15, ScaleTo(sceneObject, fullScale, 0.4).Eased(Ease::InSine));
     }
-    _objectsAnimation = std::move(objects).For(*this);
+    _objectsAnimation = std::move(objects).BoundTo(*this);
     Sequence tile;
     tile.Append(ScaleTo(*TileSpritesRoot, 0.8f, 0.1).Eased(Ease::OutSine));
     tile.Append(ScaleTo(*TileSpritesRoot, 1, 0.3).Eased(Ease::InSine));
-    _tileAnimation = std::move(tile).For(*this);
+    _tileAnimation = std::move(tile).BoundTo(*this);
 }
 
 void MapTile::AddObject(MapObject& object) {

@@ -52,7 +52,7 @@ private:
     Appearance _nextAppearance;
     Tween _tileAnimation;
     // Lets the objects on the tile grow into view. `_objectsAnimation` plays all their other animations.
-    Tween _growth;
+    Tween _growAnimation;
     Tween _objectsAnimation;
 };
 

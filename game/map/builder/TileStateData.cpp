@@ -6,55 +6,56 @@ namespace Quarro {
 
 MapTileStateEnum TileStateData::GetStateByObject() const {
     MapTileStateEnum highest = MapTileStateEnum::Hidden;
-    for (const Demand& demand : _neighbourObjects) highest = std::max(highest, demand.State);
+    for (const Demand& demand : _neighbourDemands) highest = std::max(highest, demand.State);
     return highest;
 }
 
 MapTileStateEnum TileStateData::State() const {
-    MapTileStateEnum around = GetStateByObject();
-    MapTileStateEnum own = _selfObject.State;
-    if (IsInteractive(own)) return own;
+    MapTileStateEnum neighbourDemand = GetStateByObject();
+    MapTileStateEnum selfDemand = _selfDemand.State;
+    if (IsInteractive(selfDemand)) return selfDemand;
     if (_unlockedByPurchase) return MapTileStateEnum::Opened;
-    if (around == MapTileStateEnum::Opened && own != MapTileStateEnum::Blocked) return around;
-    if (around == MapTileStateEnum::LockedByInteractive) return around;
-    return std::max({around, _stateByNeighbourTile, own});
+    if (neighbourDemand == MapTileStateEnum::Opened && selfDemand != MapTileStateEnum::Blocked)
+        return neighbourDemand;
+    if (neighbourDemand == MapTileStateEnum::LockedByInteractive) return neighbourDemand;
+    return std::max({neighbourDemand, _stateByNeighbourTile, selfDemand});
 }
 
 bool TileStateData::Purchase() {
-    MapTileStateEnum before = State();
+    MapTileStateEnum previous = State();
     _unlockedByPurchase = true;
-    return State() != before;
+    return State() != previous;
 }
 
 bool TileStateData::SetUnlockable() {
-    MapTileStateEnum before = State();
+    MapTileStateEnum previous = State();
     _stateByNeighbourTile = std::max(_stateByNeighbourTile, MapTileStateEnum::Unlockable);
-    return State() != before;
+    return State() != previous;
 }
 
 bool TileStateData::SetStateBySelfObject(ObjectId object, MapTileStateEnum state) {
-    MapTileStateEnum before = State();
-    _selfObject = {object, state};
-    return State() != before;
+    MapTileStateEnum previous = State();
+    _selfDemand = {object, state};
+    return State() != previous;
 }
 
 bool TileStateData::SetStateByNeighbourObject(ObjectId object, MapTileStateEnum state) {
-    MapTileStateEnum before = State();
-    auto known = std::ranges::find(_neighbourObjects, object, &Demand::Object);
-    if (known == _neighbourObjects.end()) {
-        _neighbourObjects.push_back({object, state});
+    MapTileStateEnum previous = State();
+    auto found = std::ranges::find(_neighbourDemands, object, &Demand::Object);
+    if (found == _neighbourDemands.end()) {
+        _neighbourDemands.push_back({object, state});
     } else {
-        known->State = state;
+        found->State = state;
     }
-    return State() != before;
+    return State() != previous;
 }
 
 bool TileStateData::Remove(ObjectId object) {
-    bool isOwn = _selfObject.Object == object;
-    if (isOwn) _selfObject = {};
-    return std::erase_if(_neighbourObjects, [&](const Demand& demand) { return demand.Object == object; }) >
+    bool isSelfObject = _selfDemand.Object == object;
+    if (isSelfObject) _selfDemand = {};
+    return std::erase_if(_neighbourDemands, [&](const Demand& demand) { return demand.Object == object; }) >
                0 ||
-           isOwn;
+           isSelfObject;
 }
 
 }  // namespace Quarro

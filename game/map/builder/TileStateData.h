@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // The state of a cell on a world map. `State()` works it out from the data stored here: whether the cell was
-// opened by `Purchase`, whether land has reached it (see `MapOpening`), and which states objects demand.
+// opened by `Purchase`, whether land has reached it (see `MapGrowth`), and which states objects demand.
 class TileStateData {
 public:
     // The id of an object on the map.
@@ -30,7 +30,7 @@ public:
     // Forgets the object's demands. Returns false if it had none.
     bool Remove(ObjectId object);
     // Returns the id of the object on this cell that has a demand; 0 if there is none.
-    ObjectId SelfObject() const { return _selfObject.Object; }
+    ObjectId SelfObjectId() const { return _selfDemand.Object; }
 
 private:
     struct Demand {
@@ -40,8 +40,8 @@ private:
 
     bool _unlockedByPurchase = false;
     MapTileStateEnum _stateByNeighbourTile = MapTileStateEnum::Hidden;
-    Demand _selfObject;
-    std::vector<Demand> _neighbourObjects;
+    Demand _selfDemand;
+    std::vector<Demand> _neighbourDemands;
 };
 
 }  // namespace Quarro

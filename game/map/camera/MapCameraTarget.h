@@ -38,16 +38,17 @@ private:
     // Returns where the view goes when the player releases the stick, or nothing if it stays.
     //
     // After a long push: the nearest object within two cells, if any. After a short push: the same, unless
-    // the push began there. If that finds nothing, the next object in the push's direction or, failing that,
-    // back to where the push began.
+    // there is none or the push began there. In that case, the next object in the push's direction or,
+    // failing that, back to where the push began.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
-    void SelectOrMoveTo(Vector2 place);
+    void SelectOrMoveTo(Vector2 position);
     void MoveTo(Vector2Int cell);
-    void GlideTo(Vector2 place, CameraPositionStateEnum state);
-    // Returns the camera offset at which the view from `place` shows the land around it instead of empty sky.
-    Vector2 OffsetForLand(Vector2 place) const;
+    void SetGoal(Vector2 position, CameraPositionStateEnum state);
+    // Returns the camera offset at which the view from `position` shows the land around it instead of empty
+    // sky.
+    Vector2 OffsetForLand(Vector2 position) const;
     // Like `OffsetForLand`, but brings the next unfinished level into view too, if both fit.
-    Vector2 OffsetForNextLevel(Vector2 place) const;
+    Vector2 OffsetForNextLevel(Vector2 position) const;
     Vector2 HalfView() const;
     // Returns the area of the view that no notch hides, in units, relative to the view's centre.
     Rect SafeView() const;
@@ -58,20 +59,20 @@ private:
     void SlowDownBeyondLand();
     // Moves the view back if the player has left it too far from the land. Called when the view comes to
     // rest.
-    void ReturnToLand();
+    void ReturnIfFarFromLand();
 
     MapNavigationModel* _model = nullptr;
     const MapBuilderModel* _builder = nullptr;
     WorldCameraOffsetModel* _offset = nullptr;
     const CScreenTouch* _touch = nullptr;
-    const GamepadDraggableCameraTarget* _stick = nullptr;
+    const GamepadDraggableCameraTarget* _gamepadTarget = nullptr;
     const CamerasModel* _cameras = nullptr;
     // Whether the camera has been placed on the map. From then on it glides.
     bool _isPlaced = false;
-    // Half the view's size. When this or `_purse` changes, the camera's offset is recalculated.
+    // Half the view's size. When this or `_purseArea` changes, the camera's offset is recalculated.
     Vector2 _halfView;
     // The area that the display of the player's currencies covers, relative to the view's centre.
-    Rect _purse;
+    Rect _purseArea;
     Vector2 _previousPosition;
     // Where the camera last moved to by itself. If the camera is still there, the player hasn't moved it
     // since.

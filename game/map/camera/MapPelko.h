@@ -19,11 +19,11 @@ public:
     void Construct(MapNavigationModel& navigation, MapBuilderModel& builder);
 
 private:
-    void GoTo(Vector2Int burrow);
+    void PopUpBeside(Vector2Int burrowCell);
 
     // The cell of the burrow that he waits beside; none until a level is selected.
-    std::optional<Vector2Int> _burrow;
-    Tween _move;
+    std::optional<Vector2Int> _burrowCell;
+    Tween _moveAnimation;
 };
 
 }  // namespace Quarro

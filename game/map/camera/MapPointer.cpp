@@ -19,41 +19,43 @@ void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("Tar
 
 void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation,
                            const MapManager& map) {
-    Property<bool>& isPointing = navigation.IsPointing;
-    isPointing.Set(!input.UsesTouch.Value());
+    Property<bool>& usesKeysOrGamepad = navigation.UsesKeysOrGamepad;
+    usesKeysOrGamepad.Set(!input.UsesTouch.Value());
     input.Raw()
-        .Subscribe([&isPointing](Vector2 push) { isPointing.Set(isPointing.Value() || push != Vector2()); })
+        .Subscribe([&usesKeysOrGamepad](Vector2 push) {
+            usesKeysOrGamepad.Set(usesKeysOrGamepad.Value() || push != Vector2());
+        })
         .AddTo(UntilDestroyed);
     input.SystemInput()
-        .Subscribe([&isPointing, &navigation] {
-            // The player has been using a finger. His first key press returns to the selected cell.
-            if (isPointing.Value()) return;
-            isPointing.Set(true);
+        .Subscribe([&usesKeysOrGamepad, &navigation] {
+            // The first key press after the player has used a finger returns to the selected cell.
+            if (usesKeysOrGamepad.Value()) return;
+            usesKeysOrGamepad.Set(true);
             navigation.ReclickInterestingCell.Execute();
         })
         .AddTo(UntilDestroyed);
     touch.TouchCount
-        .Subscribe([&isPointing, &navigation](int touches) {
-            isPointing.Set(isPointing.Value() && touches == 0);
+        .Subscribe([&usesKeysOrGamepad, &navigation](int touches) {
+            usesKeysOrGamepad.Set(usesKeysOrGamepad.Value() && touches == 0);
             if (touches > 0) navigation.AreButtonsFocused.Set(false);
         })
         .AddTo(UntilDestroyed);
     // `IsInteractable` stays true while new land appears, so the pointer stays visible. While keys control
     // the buttons beside the map, `IsInteractable` is false.
-    CombineLatest(isPointing, map.IsInteractable())
-        .Subscribe([this](bool isUsingKeys, bool isInteractable) {
-            Object().Need<SpriteRenderer>().SetEnabled(isUsingKeys && isInteractable);
+    CombineLatest(usesKeysOrGamepad, map.IsInteractable())
+        .Subscribe([this](bool usesKeysOrGamepad, bool isInteractable) {
+            Object().Need<SpriteRenderer>().SetEnabled(usesKeysOrGamepad && isInteractable);
         })
         .AddTo(UntilDestroyed);
 }
 
 void MapPointer::OnFrame() {
     // The camera takes much longer, so the pointer arrives first.
-    constexpr float SecondsToNext = 0.08f;
+    constexpr float SmoothSeconds = 0.08f;
     const CameraTarget::PositionStateStruct& goal = Target->PositionState.Value();
     Vector2 position = goal.Position;
     if (goal.State != CameraPositionStateEnum::Move)
-        position = SmoothDamp(Object().Position().XY(), position, _velocity, SecondsToNext,
+        position = SmoothDamp(Object().Position().XY(), position, _velocity, SmoothSeconds,
                               Clocks::Current().Delta(TimeKind::Real));
     Object().SetPosition(position);
     // In front of the objects on the same cell, but behind those nearer to the viewer.

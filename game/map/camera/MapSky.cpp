@@ -14,7 +14,7 @@ namespace Quarro {
 REGISTER_COMPONENT(MapSky, SpriteRenderer);
 
 void MapSky::Describe(Description<MapSky>& fields) {
-    fields.Require("Camera", &MapSky::Camera).Add("Motion", &MapSky::Motion);
+    fields.Require("Camera", &MapSky::Camera).Add("ParallaxFactor", &MapSky::ParallaxFactor);
 }
 
 static Task<> ShowSkybox(Ref<SpriteRenderer> sky, std::shared_ptr<const StageItem> stage) {
@@ -26,25 +26,27 @@ static Task<> ShowSkybox(Ref<SpriteRenderer> sky, std::shared_ptr<const StageIte
 void MapSky::Construct(SceneToMapModel& model) {
     model.LoadMap
         .Subscribe([this](const Scenes::Model::CrossSceneDataHolder* dataHolder) {
-            auto showing = ShowSkybox(Object().Need<SpriteRenderer>(), dataHolder->Stage);
-            UntilDestroyed.Run(std::move(showing), "showing the sky");
+            auto task = ShowSkybox(Object().Need<SpriteRenderer>(), dataHolder->Stage);
+            UntilDestroyed.Run(std::move(task), "showing the sky");
         })
         .AddTo(UntilDestroyed);
-    Camera->AboutToRender.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
+    Camera->AboutToRender.Subscribe([this] { FitToView(); }).AddTo(UntilDestroyed);
 }
 
-void MapSky::Follow() {
+void MapSky::FitToView() {
     // The sky is larger than the view by this factor, to leave room for its movement.
-    constexpr float Spare = 1.12f;
+    constexpr float SizeFactor = 1.12f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
     Rect view = Camera->View().WorldRect();
     Vector2 size = sprite->Size();
-    float scale = Spare * std::max(view.Width / size.X, view.Height / size.Y);
+    float scale = SizeFactor * std::max(view.Width / size.X, view.Height / size.Y);
     Vector2 margin = (size * scale - view.Size()) * 0.5f;
     // The farther the view is from the world's origin, the less the sky moves, so that it always fills the
     // view.
-    auto shift = [this](float offset, float limit) { return -limit * std::tanh(offset * Motion / limit); };
+    auto shift = [this](float offset, float limit) {
+        return -limit * std::tanh(offset * ParallaxFactor / limit);
+    };
     Vector2 centre = view.Center();
     Object().SetPosition(centre + Vector2(shift(centre.X, margin.X), shift(centre.Y, margin.Y)));
     Object().SetLocalScale({scale, scale});

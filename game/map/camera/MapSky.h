@@ -17,10 +17,10 @@ public:
     Ref<Engine::Camera> Camera;
     // How far the sky moves across the view, as a fraction of how far the land does. Applies near the world's
     // origin; farther away, the sky moves less.
-    float Motion = 0.2f;
+    float ParallaxFactor = 0.2f;
 
 private:
-    void Follow();
+    void FitToView();
 };
 
 }  // namespace Quarro

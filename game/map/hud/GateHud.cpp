@@ -19,9 +19,10 @@ void GateHud::Describe(Description<GateHud>& fields) {
 
 void GateHud::Setup(const GateHUDData& data, const ReadOnlyProperty<CurrencyLimitedAmount>& stars) {
     Place(data.Cell);
-    _starUpdates = stars.Subscribe([this, required = data.StarsRequired](const CurrencyLimitedAmount& owned) {
-        Refresh(required, owned.Amount);
-    });
+    _starUpdates =
+        stars.Subscribe([this, starsRequired = data.StarsRequired](const CurrencyLimitedAmount& owned) {
+            Refresh(starsRequired, owned.Amount);
+        });
     Appear(false);
 }
 

@@ -9,7 +9,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(HudBase, SortingGroup);
 
-constexpr double ChangeSeconds = 0.2;
+constexpr double FadeSeconds = 0.2;
 
 void HudBase::Place(Vector2Int cell) {
     Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(cell));
@@ -19,7 +19,7 @@ void HudBase::Place(Vector2Int cell) {
 }
 
 void HudBase::Appear(bool skipAnimation, double delay) {
-    _change = {};
+    _fadeAnimation = {};
     if (skipAnimation) {
         Group().Color.A = 1;
         Object().SetLocalScale({1, 1});
@@ -27,19 +27,19 @@ void HudBase::Appear(bool skipAnimation, double delay) {
     }
     Group().Color.A = 0;
     Object().SetLocalScale({1.1f, 1.1f});
-    Sequence appearing;
-    appearing.Wait(delay);
-    appearing.Append(FadeTo(Group(), 1, ChangeSeconds));
-    appearing.Join(ScaleTo(Object(), 1, ChangeSeconds).Eased(Ease::InQuad));
-    _change = std::move(appearing);
+    Sequence sequence;
+    sequence.Wait(delay);
+    sequence.Append(FadeTo(Group(), 1, FadeSeconds));
+    sequence.Join(ScaleTo(Object(), 1, FadeSeconds).Eased(Ease::InQuad));
+    _fadeAnimation = std::move(sequence);
 }
 
 void HudBase::Remove() {
     _pulse = {};
-    Sequence vanishing;
-    vanishing.Append(FadeTo(Group(), 0, ChangeSeconds));
-    vanishing.Join(ScaleTo(Object(), 1.2f, ChangeSeconds).Eased(Ease::OutQuad));
-    _change = std::move(vanishing).OnEnd([this] { Object().Destroy(); });
+    Sequence sequence;
+    sequence.Append(FadeTo(Group(), 0, FadeSeconds));
+    sequence.Join(ScaleTo(Object(), 1.2f, FadeSeconds).Eased(Ease::OutQuad));
+    _fadeAnimation = std::move(sequence).OnEnd([this] { Object().Destroy(); });
 }
 
 void HudBase::Pulse(SceneObject& part) {

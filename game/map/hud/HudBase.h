@@ -24,7 +24,7 @@ public:
 private:
     SortingGroup& Group() const { return Object().Need<SortingGroup>(); }
 
-    Tween _change;
+    Tween _fadeAnimation;
     Tween _pulse;
 };
 

@@ -17,7 +17,7 @@ public:
     Ref<SceneObject> Selected;
     Ref<SceneObject> NotCompleted;
     Ref<SceneObject> Completed;
-    // Shown while the level still has something other than gold to find.
+    // Despite its name, shown while the level still has something other than gold to find.
     Ref<SceneObject> ItemsCompletedSticker;
     Ref<TextRenderer> Label;
     // One for each star that can be won.

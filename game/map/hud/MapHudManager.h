@@ -33,7 +33,7 @@ private:
     using Entry = std::shared_ptr<const T>;
 
     template <class View>
-    View* Make(const std::shared_ptr<const Template>& pattern);
+    View* CreateView(const std::shared_ptr<const Template>& pattern);
     void ShowCell(const Entry<CellHUDData>& entry);
     void ShowLevel(const Entry<LevelHUDData>& entry);
     void ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<LevelHUDData>& entry);

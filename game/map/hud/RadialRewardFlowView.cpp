@@ -26,15 +26,15 @@ void RadialRewardItem::Setup(const CurrencyAmount& amount) {
 }
 
 Tween RadialRewardItem::Animate(double delay, Vector2 targetPoint) {
-    constexpr double OutSeconds = 0.3, WiggleSeconds = 1, VanishSeconds = 0.2;
+    constexpr double PopOutSeconds = 0.3, WiggleSeconds = 1, VanishSeconds = 0.2;
     constexpr float WiggleDegrees = 20, LastTurnDegrees = 90, RiseHeight = 0.2f;
     SceneObject& item = Object();
     item.SetLocalPosition({});
     item.SetLocalScale({0, 0});
     Sequence flight;
     flight.Wait(delay);
-    flight.Append(MoveTo(item, targetPoint, OutSeconds).Eased(Ease::OutBack));
-    flight.Join(ScaleTo(item, 1, OutSeconds).Eased(Ease::OutBack));
+    flight.Append(MoveTo(item, targetPoint, PopOutSeconds).Eased(Ease::OutBack));
+    flight.Join(ScaleTo(item, 1, PopOutSeconds).Eased(Ease::OutBack));
     flight.Append(RotateTo(item, Random::Visual().Range(-WiggleDegrees, WiggleDegrees), WiggleSeconds));
     flight.Append(ScaleTo(item, 0, VanishSeconds).Eased(Ease::InBack));
     flight.Join(RotateTo(item, Random::Visual().Range(-LastTurnDegrees, LastTurnDegrees), VanishSeconds));
@@ -48,23 +48,23 @@ void RadialRewardFlowView::Describe(Description<RadialRewardFlowView>& fields) {
 }
 
 void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies, Vector2 worldPoint) {
-    constexpr float DegreesBetween = 60;
-    constexpr double SecondsBetween = 0.1;
+    constexpr float DegreesBetweenItems = 60;
+    constexpr double SecondsBetweenItems = 0.1;
     if (currencies.empty()) return;
     SceneObject& group = Object().AddChild("Reward");
     group.SetPosition(worldPoint);
-    Sequence all;
+    Sequence sequence;
     auto lastIndex = static_cast<float>(currencies.size() - 1);
     for (std::size_t i = 0; i < currencies.size(); ++i) {
-        auto& item = Item->Instantiate(group, Wiring::Of(Object())).Need<RadialRewardItem>();
+        auto& item = Item->Instantiate(group, Wiring::ContainerOf(Object())).Need<RadialRewardItem>();
         item.Setup(currencies[i]);
         // 0 is straight up. The first item is farthest to the right, the last farthest to the left.
-        float degrees = DegreesBetween * (static_cast<float>(i) - lastIndex / 2);
+        float degrees = DegreesBetweenItems * (static_cast<float>(i) - lastIndex / 2);
         float angle = degrees * std::numbers::pi_v<float> / 180;
         Vector2 target = Vector2(-std::sin(angle), std::cos(angle)) * Radius;
-        all.Insert(0, item.Animate(SecondsBetween * static_cast<double>(i), target));
+        sequence.Insert(0, item.Animate(SecondsBetweenItems * static_cast<double>(i), target));
     }
-    std::move(all).OnEnd([&group] { group.Destroy(); }).For(group).Detach();
+    std::move(sequence).OnEnd([&group] { group.Destroy(); }).BoundTo(group).Detach();
 }
 
 }  // namespace Quarro

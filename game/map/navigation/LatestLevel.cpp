@@ -12,9 +12,11 @@ Ref<MapLevelObject> FindLatestLevel(const MapBuilderModel& builder, const Progre
     Ref<MapLevelObject> latest;
     DateTime latestDate;
     for (const auto& [id, level] : builder.Levels()) {
-        auto known = progress.GetLevelProgress(id, true);
-        if (!known || known->State == LevelProgressStateEnum::Unknown || progress.IsMissing(id)) continue;
-        DateTime date = std::max(known->Opened, known->LastPlay);
+        auto levelProgress = progress.GetLevelProgress(id, true);
+        if (!levelProgress || levelProgress->State == LevelProgressStateEnum::Unknown ||
+            progress.IsLevelMissing(id))
+            continue;
+        DateTime date = std::max(levelProgress->Opened, levelProgress->LastPlay);
         if (date < latestDate) continue;
         latest = level;
         latestDate = date;

@@ -9,16 +9,16 @@ namespace Quarro {
 
 void MapManualNavigationHelper::Construct(MapNavigationModel& model, MapBuilderModel& builder,
                                           ProgressModel& progress) {
-    auto showLatest = [&model, &builder, &progress](const std::string& builtMap) {
-        if (builtMap.empty()) return;
+    auto selectLatestLevel = [&model, &builder, &progress](const std::string& stageId) {
+        if (stageId.empty()) return;
         if (Ref<MapLevelObject> level = FindLatestLevel(builder, progress))
             model.SelectInterestingCell.Execute({level->Cell()});
     };
     model.NavigationType
-        .Subscribe([this, &builder, showLatest](MapNavigationTypeEnum type) {
-            _untilOtherType.Clear();
+        .Subscribe([this, &builder, selectLatestLevel](MapNavigationTypeEnum type) {
+            _untilTypeChanges.Clear();
             if (type == MapNavigationTypeEnum::Free)
-                builder.LatestBuiltMap.Subscribe(showLatest).AddTo(_untilOtherType);
+                builder.LatestBuiltMap.Subscribe(selectLatestLevel).AddTo(_untilTypeChanges);
         })
         .AddTo(_disposables);
 }

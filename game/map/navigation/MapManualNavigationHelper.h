@@ -16,7 +16,7 @@ public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
 
 private:
-    Disposables _untilOtherType;
+    Disposables _untilTypeChanges;
     Disposables _disposables;
 };
 

@@ -35,7 +35,7 @@ MapNavigationModel::MapNavigationModel()
 
 Subscription MapNavigationModel::GetNavigationBlock() {
     _navigationBlocks.Set(_navigationBlocks.Value() + 1);
-    return Subscription::Of([this] { _navigationBlocks.Set(_navigationBlocks.Value() - 1); });
+    return Subscription::OnEnd([this] { _navigationBlocks.Set(_navigationBlocks.Value() - 1); });
 }
 
 }  // namespace Quarro

@@ -35,8 +35,8 @@ public:
 
     // The cell that the Enter key or a gamepad button would select.
     Property<Vector2Int> PointedCell;
-    // Whether the player is using keys or a gamepad, so that `PointedCell` is marked.
-    Property<bool> IsPointing;
+    // If true, `MapPointer` marks `PointedCell`.
+    Property<bool> UsesKeysOrGamepad;
     // Whether keys control the buttons beside the map instead of the map.
     Property<bool> AreButtonsFocused;
     // The display of the player's currencies, in the upper left corner of the screen. Null until created.

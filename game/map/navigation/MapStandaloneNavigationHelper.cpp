@@ -19,14 +19,14 @@ void MapStandaloneNavigationHelper::Construct(MapNavigationModel& model, MapBuil
     _progress = &progress;
     model.NavigationType
         .Subscribe([this](MapNavigationTypeEnum type) {
-            _untilOtherType.Clear();
+            _untilTypeChanges.Clear();
             _isInitialized = false;
             if (type != MapNavigationTypeEnum::Linear) return;
             _builder->LatestBuiltMap
-                .Subscribe([this](const std::string& builtMap) {
-                    if (!builtMap.empty()) Begin();
+                .Subscribe([this](const std::string& stageId) {
+                    if (!stageId.empty()) Begin();
                 })
-                .AddTo(_untilOtherType);
+                .AddTo(_untilTypeChanges);
         })
         .AddTo(_disposables);
 }
@@ -44,35 +44,36 @@ static int SortKeyOf(const MapObject& object) {
 void MapStandaloneNavigationHelper::Begin() {
     _current = FindLatestLevel(*_builder, *_progress);
     if (!_current) {
-        std::vector<Ref<MapObject>> all = ObjectsInOrder();
-        if (!all.empty()) _current = all.front();
+        std::vector<Ref<MapObject>> objects = ObjectsInOrder();
+        if (!objects.empty()) _current = objects.front();
     }
     if (_current) GoTo(_current);
     if (!std::exchange(_isInitialized, true)) Bind();
 }
 
 void MapStandaloneNavigationHelper::Bind() {
-    _builder->UnlockedInteractivePosition.Subscribe([this] { RefreshAvailability(); }).AddTo(_untilOtherType);
+    _builder->UnlockedInteractivePosition.Subscribe([this] { RefreshAvailability(); })
+        .AddTo(_untilTypeChanges);
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
-            Ref<MapObject> shown = _builder->SelectableAt(cell);
-            if (!shown || shown == _current || LacksLevel(*shown)) return;
-            _current = shown;
+            Ref<MapObject> object = _builder->SelectableObjectAt(cell);
+            if (!object || object == _current || LacksLevel(*object)) return;
+            _current = object;
             RefreshAvailability();
             // Gates and ruins only react if the player chooses them, not if the camera goes there.
             bool isLevelOrPortal =
-                shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
-            if (isLevelOrPortal && shown != _model->LatestInteractiveClick.Value())
-                _model->LatestInteractiveClick.Publish(shown);
+                object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal;
+            if (isLevelOrPortal && object != _model->LatestInteractiveClick.Value())
+                _model->LatestInteractiveClick.Publish(object);
         })
-        .AddTo(_untilOtherType);
-    _model->SelectNextObject.Subscribe([this] { Step(1); }).AddTo(_untilOtherType);
-    _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilOtherType);
+        .AddTo(_untilTypeChanges);
+    _model->SelectNextObject.Subscribe([this] { Step(1); }).AddTo(_untilTypeChanges);
+    _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilTypeChanges);
 }
 
 bool MapStandaloneNavigationHelper::LacksLevel(const MapObject& object) const {
     return object.Kind() == MapObjectEnum::Level &&
-           _progress->IsMissing(static_cast<const MapLevelObject&>(object).LevelId());
+           _progress->IsLevelMissing(static_cast<const MapLevelObject&>(object).LevelId());
 }
 
 std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() const {

@@ -16,8 +16,8 @@ class ProgressModel;
 
 // Lets the player step through a map from level to level, in the order of their numbers. Unfinished gates and
 // ruins come after the last level or portal whose cell is open. Stepping to an object selects it as a tap
-// would, except ruins, which wait for a tap. If he taps an object, or the camera goes to one, he continues
-// from there.
+// would, except that the window of a ruin only opens at a tap. If he taps an object, or the camera goes to
+// one, he continues from there.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
@@ -43,7 +43,7 @@ private:
     // The object that the player is at.
     Ref<MapObject> _current;
     bool _isInitialized = false;
-    Disposables _untilOtherType;
+    Disposables _untilTypeChanges;
     Disposables _disposables;
 };
 

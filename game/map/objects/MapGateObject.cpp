@@ -21,7 +21,7 @@ void MapGateObject::ConfigureInternal() {
     constraints.Add(ConstraintNames::Min, 5);
     constraints.Add(ConstraintNames::Step, 5);
     constraints.Add(ConstraintNames::Max, 300);
-    _stars = &AddParameter<IntObjectParameter>(StarsParameterName, "", constraints);
+    _starsParameter = &AddParameter<IntObjectParameter>(StarsParameterName, "", constraints);
 }
 
 void MapGateObject::BindProgress(const ObservableMap<std::string, GateProgressData>& gates) {
@@ -43,7 +43,8 @@ void MapGateObject::Hide(bool force) {
         View->SetActive(false);
         return;
     }
-    _hiding = ScaleTo(*View, 0, HideSeconds).Eased(Ease::InBack).OnEnd([this] { View->SetActive(false); });
+    _hideAnimation =
+        ScaleTo(*View, 0, HideSeconds).Eased(Ease::InBack).OnEnd([this] { View->SetActive(false); });
 }
 
 }  // namespace Quarro

@@ -18,7 +18,7 @@ public:
     Ref<SceneObject> View;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }
-    int StarsRequired() const { return _stars->IntValue.Value(); }
+    int StarsRequired() const { return _starsParameter->IntValue.Value(); }
 
     // Hides the gate as soon as its record in `gates` says that it is unlocked.
     void BindProgress(const ObservableMap<std::string, GateProgressData>& gates);
@@ -29,8 +29,8 @@ protected:
     void ConfigureInternal() override;
 
 private:
-    IntObjectParameter* _stars = nullptr;
-    Tween _hiding;
+    IntObjectParameter* _starsParameter = nullptr;
+    Tween _hideAnimation;
 };
 
 }  // namespace Quarro

@@ -10,13 +10,13 @@ REGISTER_COMPONENT(MapLevelObject);
 
 void MapLevelObject::Describe(Description<MapLevelObject>& fields) {
     fields.Include<MapObject>()
-        .Add("NextView", &MapLevelObject::NextView)
-        .Add("DoneView", &MapLevelObject::DoneView);
+        .Add("UnfinishedView", &MapLevelObject::UnfinishedView)
+        .Add("FinishedView", &MapLevelObject::FinishedView);
 }
 
 void MapLevelObject::ShowCompleted(bool isCompleted) {
-    if (NextView) NextView->SetActive(!isCompleted);
-    if (DoneView) DoneView->SetActive(isCompleted);
+    if (UnfinishedView) UnfinishedView->SetActive(!isCompleted);
+    if (FinishedView) FinishedView->SetActive(isCompleted);
 }
 
 void MapLevelObject::ConfigureInternal() {

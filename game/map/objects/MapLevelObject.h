@@ -11,9 +11,9 @@ public:
     static void Describe(Description<MapLevelObject>& fields);
 
     // Shown until the level is won or skipped. Optional.
-    Ref<SceneObject> NextView;
+    Ref<SceneObject> UnfinishedView;
     // Shown once the level is won or skipped. Optional.
-    Ref<SceneObject> DoneView;
+    Ref<SceneObject> FinishedView;
 
     static constexpr const char* IndexParameterName = "Index";
 

@@ -28,33 +28,33 @@ void MapPortalObject::ConfigureInternal() {
 }
 
 Task<> MapPortalObject::UpdateViewAsync(PortalProgressData data, bool skipAnimation) {
-    int installed = data.Progress.Amount;
-    if (installed < _partsRevealed || skipAnimation) {
-        ShowParts(installed, true);
+    int installedCount = data.Progress.Amount;
+    if (installedCount < _partsRevealed || skipAnimation) {
+        ShowParts(installedCount, true);
         co_return;
     }
     Ref<MapPortalObject> self = *this;
-    while (self && _partsRevealed < installed) {
+    while (self && _partsRevealed < installedCount) {
         ShowParts(_partsRevealed + 1, false);
         if (PartInstallationDuration.empty()) continue;
-        std::size_t last = PartInstallationDuration.size() - 1;
-        std::size_t index = std::min(static_cast<std::size_t>(_partsRevealed), last);
+        std::size_t lastIndex = PartInstallationDuration.size() - 1;
+        std::size_t index = std::min(static_cast<std::size_t>(_partsRevealed), lastIndex);
         co_await Delay(PartInstallationDuration[index], TimeKind::Real);
     }
 }
 
 void MapPortalObject::ShowParts(int count, bool skipAnimation) {
-    _showing.Clear();
-    int before = _partsRevealed;
+    _partAnimations.Clear();
+    int previousCount = _partsRevealed;
     _partsRevealed = count;
     for (int i = 0; i < static_cast<int>(Parts.size()); ++i) {
         SceneObject& part = *Parts[static_cast<std::size_t>(i)];
         part.SetActive(i < count);
         part.SetLocalScale({1, 1});
-        if (skipAnimation || i < before || i >= count) continue;
+        if (skipAnimation || i < previousCount || i >= count) continue;
         if (auto* sound = part.Get<AudioSource>()) sound->Play();
         part.SetLocalScale({0, 0});
-        ScaleTo(part, 1, ShowSeconds).Eased(Ease::OutBack).InRealTime().AddTo(_showing);
+        ScaleTo(part, 1, ShowSeconds).Eased(Ease::OutBack).InRealTime().AddTo(_partAnimations);
     }
     bool isFinished = !Parts.empty() && count >= static_cast<int>(Parts.size());
     if (UnfinishedView) UnfinishedView->SetActive(!isFinished);

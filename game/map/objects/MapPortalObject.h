@@ -40,7 +40,7 @@ private:
     void ShowParts(int count, bool skipAnimation);
 
     int _partsRevealed = 0;
-    Disposables _showing;
+    Disposables _partAnimations;
 };
 
 }  // namespace Quarro

@@ -19,7 +19,7 @@ void MapRuinObject::Describe(Description<MapRuinObject>& fields) {
 
 void MapRuinObject::ConfigureInternal() {
     MapObject::ConfigureInternal();
-    _ruin = &AddParameter<StringObjectParameter>(RuinParameter, "");
+    _ruinIdParameter = &AddParameter<StringObjectParameter>(RuinParameter, "");
 }
 
 void MapRuinObject::BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins) {
@@ -59,12 +59,12 @@ MapRuinObject::ViewStateEnum MapRuinObject::RuinProgressToState(const RuinProgre
 }
 
 void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
-    _switching.Clear();
-    Ref<SceneObject> next = state == ViewStateEnum::Completed        ? CompletedView
-                            : state == ViewStateEnum::ReadyToCollect ? ReadyToCollectView
-                                                                     : MainView;
+    _switchTweens.Clear();
+    Ref<SceneObject> nextView = state == ViewStateEnum::Completed        ? CompletedView
+                                : state == ViewStateEnum::ReadyToCollect ? ReadyToCollectView
+                                                                         : MainView;
     for (const Ref<SceneObject>& view : {MainView, ReadyToCollectView, CompletedView}) {
-        if (!view || view == next) continue;
+        if (!view || view == nextView) continue;
         if (force) {
             view->SetLocalScale({0, 0});
             view->SetActive(false);
@@ -72,15 +72,18 @@ void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
             ScaleTo(*view, 0, SwitchSeconds)
                 .Eased(Ease::InBack)
                 .OnEnd([view] { view->SetActive(false); })
-                .AddTo(_switching);
+                .AddTo(_switchTweens);
         }
     }
-    if (!next) return;
-    next->SetActive(true);
+    if (!nextView) return;
+    nextView->SetActive(true);
     if (force) {
-        next->SetLocalScale({1, 1});
+        nextView->SetLocalScale({1, 1});
     } else {
-        ScaleTo(*next, 1, SwitchSeconds).Eased(Ease::OutBack).Delayed(NextViewDelaySeconds).AddTo(_switching);
+        ScaleTo(*nextView, 1, SwitchSeconds)
+            .Eased(Ease::OutBack)
+            .Delayed(NextViewDelaySeconds)
+            .AddTo(_switchTweens);
     }
 }
 

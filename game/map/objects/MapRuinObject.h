@@ -20,7 +20,7 @@ public:
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Ruin; }
     // The id of the ruin's item and of its progress. Empty if it was never set.
-    const std::string& RuinId() const { return _ruin->StringValue.Value(); }
+    const std::string& RuinId() const { return _ruinIdParameter->StringValue.Value(); }
 
     // Shows the state that the ruin's record in `ruins` has, now and whenever the record changes.
     void BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins);
@@ -35,11 +35,11 @@ private:
     void Show(const RuinProgressData& entry);
     void SwitchView(ViewStateEnum state, bool force);
 
-    StringObjectParameter* _ruin = nullptr;
+    StringObjectParameter* _ruinIdParameter = nullptr;
     Property<ViewStateEnum> _state{ViewStateEnum::Main};
     // Checks every second whether the ruin has been dug out.
     Subscription _timer;
-    Disposables _switching;
+    Disposables _switchTweens;
 };
 
 }  // namespace Quarro

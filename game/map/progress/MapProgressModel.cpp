@@ -75,17 +75,17 @@ Held<MapProgressModel> MapProgressModel::CreateUnlocked(std::shared_ptr<const St
 }
 
 void MapProgressModel::UpdateTotals() {
-    int completed = 0;
+    int completedCount = 0;
     int stars = 0;
     for (const auto& level : Levels) {
         if (!level.Value.Completed()) continue;
-        ++completed;
+        ++completedCount;
         stars += level.Value.Stars;
     }
     // `_stageCompleted` and `_allStarsCollected` are only updated when these totals change, so that adding a
     // level to the map doesn't reset them by itself.
-    if (completed != std::exchange(_completedCount, completed))
-        _stageCompleted.Set(completed > 0 && completed >= Levels.Count());
+    if (completedCount != std::exchange(_completedCount, completedCount))
+        _stageCompleted.Set(completedCount > 0 && completedCount >= Levels.Count());
     if (stars == _starsCollectedTotal.Value()) return;
     _starsCollectedTotal.Set(stars);
     _allStarsCollected.Set(!Levels.IsEmpty() && stars >= 3 * Levels.Count());
@@ -142,17 +142,17 @@ void MapProgressModel::Commit() {
 bool MapProgressModel::HasPendingProgressWithFirstCompletion() const {
     const std::optional<LevelProgressData>& pending = _pendingProgress.Value();
     if (!pending || !pending->Completed()) return false;
-    const LevelProgressData* known = Levels.Find(pending->Id);
-    return !known || !known->Completed();
+    const LevelProgressData* record = Levels.Find(pending->Id);
+    return !record || !record->Completed();
 }
 
 std::optional<LevelProgressData> MapProgressModel::GetLevelProgress(const std::string& metaId,
                                                                     bool withQueue) const {
-    const LevelProgressData* known = Levels.Find(metaId);
+    const LevelProgressData* record = Levels.Find(metaId);
     const std::optional<LevelProgressData>& pending = _pendingProgress.Value();
     if (withQueue && pending && pending->Id == metaId)
-        return known ? LevelProgressData::Merge(*known, *pending) : pending;
-    return known ? std::optional(*known) : std::nullopt;
+        return record ? LevelProgressData::Merge(*record, *pending) : pending;
+    return record ? std::optional(*record) : std::nullopt;
 }
 
 GateProgressData MapProgressModel::GetGateProgress(const std::string& gateId) {
@@ -166,19 +166,19 @@ RuinProgressData MapProgressModel::GetRuinProgress(const std::string& ruinId) {
 void MapProgressModel::MergeProgress(const LevelProgressData& data) { Merge(Levels, data); }
 
 void MapProgressModel::MergeProgress(const GateProgressData& data) {
-    const GateProgressData* known = Gates.Find(data.Id);
-    if (!known || known->Unlocked != data.Unlocked) Merge(Gates, data);
+    const GateProgressData* record = Gates.Find(data.Id);
+    if (!record || record->Unlocked != data.Unlocked) Merge(Gates, data);
 }
 
 void MapProgressModel::MergeProgress(const RuinProgressData& data) { Merge(Ruins, data); }
 
 void MapProgressModel::UpdateProgress(const std::vector<LevelProgressData>& entries,
                                       const std::vector<std::string>& levelsOfMap) {
-    std::vector<std::string> gone;
+    std::vector<std::string> removedIds;
     for (const auto& level : Levels) {
-        if (std::ranges::find(levelsOfMap, level.Key) == levelsOfMap.end()) gone.push_back(level.Key);
+        if (std::ranges::find(levelsOfMap, level.Key) == levelsOfMap.end()) removedIds.push_back(level.Key);
     }
-    for (const std::string& id : gone) Levels.Remove(id);
+    for (const std::string& id : removedIds) Levels.Remove(id);
     for (const LevelProgressData& entry : entries) MergeProgress(entry);
 }
 
@@ -192,8 +192,8 @@ void MapProgressModel::SetPortalRevealed(bool isRevealed) {
 }
 
 void MapProgressModel::UpdatePortalProgress(const IWalletToolset& wallet) {
-    int parts = wallet.GetCurrency(Stage->ArtifactCurrency).Value().Amount;
-    Portal.Set(Portal.Value().WithProgress({Stage->ArtifactCurrency, parts, Stage->ArtifactPartsTotal}));
+    int partCount = wallet.GetCurrency(Stage->ArtifactCurrency).Value().Amount;
+    Portal.Set(Portal.Value().WithProgress({Stage->ArtifactCurrency, partCount, Stage->ArtifactPartsTotal}));
 }
 
 }  // namespace Quarro

@@ -62,7 +62,7 @@ public:
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map is ready to show it ---
-    // Commits a waiting result first if it is for a different level.
+    // Adds this result to the waiting one. If that is for a different level, it is committed first.
     void EnqueueProgress(const LevelProgressData& newData);
     void Commit();
     bool HasPendingProgress() const { return _pendingProgress.Value().has_value(); }

@@ -25,9 +25,9 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
     // A burrow for which no level has been chosen yet has an empty level id.
     progress->MissingLevels = {""};
     // Players may delete levels they have made. A missing level of the game's own is a fault.
-    const bool isFault = !CanWrite(catalog->Options());
+    const bool logMissing = !CanWrite(catalog->Options());
     for (const std::string& id : data->Levels()) {
-        ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, isFault);
+        ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, logMissing);
         if (!level) {
             progress->MissingLevels.insert(id);
             continue;
@@ -42,8 +42,9 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
     }
     const StageItem& stage = *data->Stage();
     const PortalProgressData& portal = progress->Portal.Value();
-    CurrencyLimitedAmount needed{stage.ArtifactCurrency, portal.Progress.Amount, stage.ArtifactPartsTotal};
-    if (portal.Progress != needed) progress->Portal.Set(portal.WithProgress(needed));
+    CurrencyLimitedAmount expectedProgress{stage.ArtifactCurrency, portal.Progress.Amount,
+                                           stage.ArtifactPartsTotal};
+    if (portal.Progress != expectedProgress) progress->Portal.Set(portal.WithProgress(expectedProgress));
 }
 
 }  // namespace Quarro

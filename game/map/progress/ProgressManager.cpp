@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
@@ -24,8 +24,8 @@ void ProgressManager::Construct(const IAppValidationModel& validation, IEncrypte
     _validation = &validation;
     _storage = &storage;
     _device = &device;
-    for (const auto& chosen : {catalogs.Production(), catalogs.Local()}) {
-        (chosen | WhereNotNull())
+    for (const auto& catalogProperty : {catalogs.Production(), catalogs.Local()}) {
+        (catalogProperty | WhereNotNull())
             .Subscribe([this](const std::shared_ptr<ILevelCatalog>& catalog) {
                 if (HasMap(catalog->Options()))
                     _disposables.Run(BindCatalogProgress(catalog), "opening stages");
@@ -36,8 +36,8 @@ void ProgressManager::Construct(const IAppValidationModel& validation, IEncrypte
 
 ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
                                                     const std::string& progressId) {
-    auto known = progressId.empty() ? _slots.end() : _slots.find(progressId);
-    if (known != _slots.end()) return *known->second;
+    auto found = progressId.empty() ? _slots.end() : _slots.find(progressId);
+    if (found != _slots.end()) return *found->second;
     std::unique_ptr<Slot>& placeholder = _placeholders[key];
     if (!placeholder) placeholder = std::make_unique<Slot>();
     if (progressId.empty()) return *placeholder;
@@ -48,14 +48,14 @@ ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
     return *(_slots[progressId] = std::move(slot));
 }
 
-Task<ProgressManager::MapProgress> ProgressManager::GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
-                                                                std::shared_ptr<const StageItem> stage) {
+Task<ProgressManager::MapProgressProperty> ProgressManager::GetMapAsync(
+    std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage) {
     co_await _validation->ValidationPromise();
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
     std::string progressId = map ? map->ProgressId() : "";
-    bool isKnown = !progressId.empty() && _slots.contains(progressId);
+    bool hadSlot = !progressId.empty() && _slots.contains(progressId);
     Slot& slot = GetOrCreate({catalog.get(), stage->ResourceId}, progressId);
-    if (isKnown) co_return slot.Model;
+    if (hadSlot) co_return slot.Model;
     if (progressId.empty()) {
         if (map) {
             Log::Error("Unable to load progress for " + catalog->Label() + " catalog, " + stage->ResourceId +
@@ -64,19 +64,20 @@ Task<ProgressManager::MapProgress> ProgressManager::GetMapAsync(std::shared_ptr<
         }
         slot.Model.Set(MakeHeld<MapProgressModel>(stage, MapProgressData::GenerateNew("")));
     } else {
-        co_await Read(slot, stage, progressId);
+        co_await LoadIntoSlot(slot, stage, progressId);
     }
     co_return slot.Model;
 }
 
-Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync(
+Task<std::vector<ProgressManager::MapProgressProperty>> ProgressManager::GetAllMapsAsync(
     std::shared_ptr<ILevelCatalog> catalog) {
-    std::vector<Task<MapProgress>> maps;
+    std::vector<Task<MapProgressProperty>> maps;
     for (const auto& stage : StagesDatabase::Instance()->All()) maps.push_back(GetMapAsync(catalog, stage));
     co_return co_await WhenAll(std::move(maps));
 }
 
-Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
+Task<> ProgressManager::LoadIntoSlot(Slot& slot, std::shared_ptr<const StageItem> stage,
+                                     std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
     // If this progress can't be read, nothing is saved from now on. Otherwise, the wallet on disk would no
@@ -95,16 +96,16 @@ void ProgressManager::SetModel(Slot& slot, std::shared_ptr<const StageItem> stag
             return _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
         });
     }
-    slot.Changes = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
+    slot.ChangeSubscription = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
     slot.Model.Set(model);
 }
 
 Promise<bool> ProgressManager::SaveNow(const std::string& progressId) {
     auto slot = _slots.find(progressId);
     if (slot == _slots.end() || !slot->second->Save) {
-        Promise<bool> nothing;
-        nothing.Set(true);
-        return nothing;
+        Promise<bool> alreadySaved;
+        alreadySaved.Set(true);
+        return alreadySaved;
     }
     // Changes are reported a frame later, so the latest may not have requested a save yet.
     slot->second->Save->Request();
@@ -116,7 +117,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
     for (auto& [progressId, slot] : _slots) {
         if (!slot->Model.Value()) continue;
         // Saves at once, so that nothing of the old progress is written after it has been deleted.
-        slot->Changes.Dispose();
+        slot->ChangeSubscription.Dispose();
         slot->Save->SaveNow();
         _storage->DeleteAsync(progressId);
         SetModel(*slot, slot->Model.Value()->Stage, MapProgressData::GenerateNew(progressId));
@@ -125,7 +126,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
 
 // Emits a map's current model while the map is locked, otherwise null. The stream mustn't hold the model: the
 // model holds its listeners, so neither would ever be freed.
-static Stream<MapProgressModel*> ObserveLockedModel(const ProgressManager::MapProgress& map) {
+static Stream<MapProgressModel*> ObserveLockedModel(const ProgressManager::MapProgressProperty& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                MapProgressModel* self = &*model;
                return model->IsUnlocked |
@@ -134,7 +135,7 @@ static Stream<MapProgressModel*> ObserveLockedModel(const ProgressManager::MapPr
            SwitchLatest();
 }
 
-static Stream<bool> ObservePortalCompletion(const ProgressManager::MapProgress& map) {
+static Stream<bool> ObservePortalCompletion(const ProgressManager::MapProgressProperty& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                return model->Portal |
                       Select([](const PortalProgressData& portal) { return portal.IsCompleted(); });
@@ -143,14 +144,15 @@ static Stream<bool> ObservePortalCompletion(const ProgressManager::MapProgress& 
 }
 
 Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog) {
-    std::vector<MapProgress> maps = co_await GetAllMapsAsync(catalog);
-    auto unlock = [](bool isDue, MapProgressModel* locked) {
-        if (isDue && locked) locked->SetUnlocked(true);
+    std::vector<MapProgressProperty> maps = co_await GetAllMapsAsync(catalog);
+    auto unlockIfDue = [](bool isDue, MapProgressModel* lockedMap) {
+        if (isDue && lockedMap) lockedMap->SetUnlocked(true);
     };
     for (std::size_t i = 0; i < maps.size(); ++i) {
         // The first stage is always open.
-        Stream<bool> isDue = i > 0 ? ObservePortalCompletion(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
-        CombineLatest(isDue, ObserveLockedModel(maps[i])).Subscribe(unlock).AddTo(_disposables);
+        Stream<bool> whenDue =
+            i > 0 ? ObservePortalCompletion(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
+        CombineLatest(whenDue, ObserveLockedModel(maps[i])).Subscribe(unlockIfDue).AddTo(_disposables);
     }
 }
 

@@ -22,7 +22,7 @@ class IReadonlyCatalogProvider;
 class ProgressManager {
 public:
     // One map's progress; null while it is being loaded. A reset replaces the model.
-    using MapProgress = ReadOnlyProperty<Held<MapProgressModel>>;
+    using MapProgressProperty = ReadOnlyProperty<Held<MapProgressModel>>;
 
     static std::string EncryptionKey();
 
@@ -31,12 +31,12 @@ public:
     void Construct(const IAppValidationModel& validation, IEncryptedObjectStorage& storage,
                    const IReadonlyCatalogProvider& catalogs, Device& device);
 
-    // Returns the progress on the stage's map, once saved data can be read. Progress on a map without a
-    // progress id is never saved.
-    virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
-                                          std::shared_ptr<const StageItem> stage);
+    // Returns the progress on the stage's map. Waits until saved data can be read. Progress on a map without
+    // a progress id is never saved.
+    virtual Task<MapProgressProperty> GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
+                                                  std::shared_ptr<const StageItem> stage);
     // Returns the progress on all maps, in the order of the stages.
-    Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
+    Task<std::vector<MapProgressProperty>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
     // Saves a map's progress without waiting for more changes. Returns whether it is on disk; true if
     // that progress isn't loaded, since there is nothing to save.
     Promise<bool> SaveNow(const std::string& progressId);
@@ -48,13 +48,13 @@ private:
     struct Slot {
         Property<Held<MapProgressModel>> Model;
         std::optional<DelayedSave> Save;
-        Subscription Changes;
+        Subscription ChangeSubscription;
     };
     // Identifies a map without a progress id by its catalog and stage.
     using PlaceholderKey = std::pair<const ILevelCatalog*, std::string>;
 
     Slot& GetOrCreate(const PlaceholderKey& key, const std::string& progressId);
-    Task<> Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId);
+    Task<> LoadIntoSlot(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId);
     void SetModel(Slot& slot, std::shared_ptr<const StageItem> stage, const MapProgressData& record);
     Task<> BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog);
 

@@ -38,7 +38,7 @@ Task<Held<MapProgressModel>> ProgressModel::LoadMapAsync(std::shared_ptr<const M
     if (_stage.Value() && _stage.Value()->ProgressId == data->ProgressId() && !_isPlaceholder)
         co_return _stage.Value();
     _isPlaceholder = false;
-    ProgressManager::MapProgress progress =
+    ProgressManager::MapProgressProperty progress =
         co_await _manager->GetMapAsync(_dataHolder->Catalog, data->Stage());
 
     if (_loaded.IsSettled()) _loaded = {};
@@ -65,17 +65,18 @@ Task<> ProgressModel::ValidateAndPublish(Held<MapProgressModel> model, std::shar
     _loaded.Set();
 }
 
-Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here) {
+Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> currentStage) {
     // A reset replaces the maps' progress one after another. Wait until all are new.
     co_await Yield();
     std::vector<CurrencyLimitedAmount> stars;
     // Held because assets may be unloaded while a map is loading.
     const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     for (const auto& stage : stages->All()) {
-        // If the current map has no progress id, `GetMapAsync` would create new progress for it. That would
-        // start this count again, for ever.
-        if (stage == here) continue;
-        const ProgressManager::MapProgress map = co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
+        // Skip the current map before `GetMapAsync`: if it has no progress id, that call would create new
+        // progress, which would start this count again, for ever.
+        if (stage == currentStage) continue;
+        const ProgressManager::MapProgressProperty map =
+            co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
         const Held<MapProgressModel>& model = map.Value();
         if (model && !model->ProgressId.empty()) stars.push_back(model->CountStars());
     }
@@ -93,14 +94,14 @@ Task<Held<MapProgressModel>> ProgressModel::LoadUnlockedPlaceholderAsync(
 }
 
 GateProgressData ProgressModel::GetGateProgress(const std::string& gateObjectId) const {
-    const GateProgressData* known = Current().Gates.Find(gateObjectId);
-    return known ? *known : GateProgressData::CreateDefault(gateObjectId);
+    const GateProgressData* record = Current().Gates.Find(gateObjectId);
+    return record ? *record : GateProgressData::CreateDefault(gateObjectId);
 }
 
 RuinProgressData ProgressModel::GetRuinProgress(const std::string& ruinId) const {
     if (ruinId.empty()) throw std::invalid_argument("a ruin has no id: set it in the map editor");
-    const RuinProgressData* known = Current().Ruins.Find(ruinId);
-    return known ? *known : RuinProgressData::CreateDefault(ruinId);
+    const RuinProgressData* record = Current().Ruins.Find(ruinId);
+    return record ? *record : RuinProgressData::CreateDefault(ruinId);
 }
 
 Promise<bool> ProgressModel::SaveNow() { return _manager->SaveNow(Current().ProgressId); }
@@ -123,14 +124,17 @@ Task<Stream<bool>> ProgressModel::CreateAllLevelsObservableAsync() const {
 
 Task<Stream<bool>> ProgressModel::ObserveAllStages(Flag flag) const {
     if (!_dataHolder->Catalog) co_return ReadOnlyProperty(false).AsStream();
-    std::vector<ProgressManager::MapProgress> maps = co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
+    std::vector<ProgressManager::MapProgressProperty> maps =
+        co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
     std::vector<Stream<bool>> flags;
-    for (const ProgressManager::MapProgress& map : maps) {
+    for (const ProgressManager::MapProgressProperty& map : maps) {
         auto read = [flag](const Held<MapProgressModel>& model) { return (model.Get()->*flag).AsStream(); };
         flags.push_back(map | WhereNotNull() | Select(read) | SwitchLatest());
     }
-    auto areAll = [](const std::vector<bool>& all) { return std::ranges::find(all, false) == all.end(); };
-    Stream<bool> result = CombineLatest(std::move(flags)) | Select(areAll) | DistinctUntilChanged();
+    auto areAllTrue = [](const std::vector<bool>& values) {
+        return std::ranges::find(values, false) == values.end();
+    };
+    Stream<bool> result = CombineLatest(std::move(flags)) | Select(areAllTrue) | DistinctUntilChanged();
     co_return result;
 }
 

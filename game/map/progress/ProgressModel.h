@@ -28,8 +28,8 @@ public:
     Stream<CurrencyLimitedAmount> Stars() const override;
     Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const override { return _starsOfOtherMaps; }
 
-    // Loads the progress on a map, and corrects it to fit the map and what was collected. If that progress is
-    // already loaded, returns it as it is.
+    // Loads the progress on a map, and corrects it if it no longer matches the map or what the player has
+    // collected. If that progress is already loaded, returns it as it is.
     Task<Held<MapProgressModel>> LoadMapAsync(std::shared_ptr<const MapData> data);
     // For the map editor: replaces the progress with a placeholder that is never saved. All land is open.
     Task<Held<MapProgressModel>> LoadUnlockedPlaceholderAsync(std::shared_ptr<ILevelCatalog> catalog,
@@ -45,7 +45,9 @@ public:
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);
     }
-    bool IsMissing(const std::string& levelId) const { return Current().MissingLevels.contains(levelId); }
+    bool IsLevelMissing(const std::string& levelId) const {
+        return Current().MissingLevels.contains(levelId);
+    }
     PortalProgressData GetPortalProgress() const { return Current().Portal.Value(); }
     // `GetGateProgress` and `GetRuinProgress` return the defaults if there is no record, without creating
     // one.
@@ -69,9 +71,9 @@ private:
 
     MapProgressModel& Current() const;
     Task<> ValidateAndPublish(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
-    // Counts the stars of all other stages for the wallet, whose saved numbers may come from a different
-    // catalog.
-    Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here);
+    // Counts the stars on all other maps. The wallet needs them, as the numbers it has saved may come from a
+    // different catalog.
+    Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> currentStage);
     Task<Stream<bool>> ObserveAllStages(Flag flag) const;
 
     ProgressManager* _manager = nullptr;

@@ -12,9 +12,9 @@ void StageSelectionManager::Construct(Scenes::Model::CrossSceneDataHolder& dataH
                                       ProgressManager& progress) {
     _model.SelectedStage.Set(dataHolder.Stage);
     for (const auto& stage : StagesDatabase::Instance()->All()) {
-        Property<bool>& unlocked = _unlocked[stage->ResourceId];
+        Property<bool>& unlocked = _unlockedByStageId[stage->ResourceId];
         // The first stage is always open, even before its progress is loaded.
-        unlocked.Set(_unlocked.size() == 1);
+        unlocked.Set(_unlockedByStageId.size() == 1);
         _model.UnlockedState.emplace(stage->ResourceId, unlocked.AsReadOnly());
     }
     _disposables.Run(BindModel(dataHolder, progress), "looking up which stages are open");
@@ -23,10 +23,10 @@ void StageSelectionManager::Construct(Scenes::Model::CrossSceneDataHolder& dataH
 Task<> StageSelectionManager::BindModel(Scenes::Model::CrossSceneDataHolder& dataHolder,
                                         ProgressManager& progress) {
     std::shared_ptr<ILevelCatalog> catalog = co_await GetCatalogAsync(dataHolder);
-    std::vector<ProgressManager::MapProgress> maps = co_await progress.GetAllMapsAsync(catalog);
+    std::vector<ProgressManager::MapProgressProperty> maps = co_await progress.GetAllMapsAsync(catalog);
     const auto& stages = StagesDatabase::Instance()->All();
     for (std::size_t i = 0; i < maps.size(); ++i) {
-        Property<bool>& unlocked = _unlocked[stages[i]->ResourceId];
+        Property<bool>& unlocked = _unlockedByStageId[stages[i]->ResourceId];
         (maps[i] | WhereNotNull() |
          Select([](const Held<MapProgressModel>& model) { return model->IsUnlocked.AsStream(); }) |
          SwitchLatest())

@@ -40,7 +40,7 @@ private:
     Task<> BindModel(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressManager& progress);
 
     StageSelectionModel _model;
-    std::map<std::string, Property<bool>> _unlocked;
+    std::map<std::string, Property<bool>> _unlockedByStageId;
     Disposables _disposables;
 };
 

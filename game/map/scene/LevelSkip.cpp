@@ -31,16 +31,16 @@ Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& vari
     SkipLevelOptionEnum option = co_await variables.SkipLevelOption.GetAsync();
     _ui->SkipPrice.Set(CurrencyAmount::Crystal(co_await variables.SkipLevelCost.GetAsync()));
     IWalletToolset* wallet = co_await _wallet;
-    FollowSelection(option, *wallet);
+    BindSkipAvailability(option, *wallet);
 
-    auto answer = [](Task<bool> skipping, OperationContext<LevelMeta, bool> request) -> Task<> {
+    auto skipAndAnswer = [](Task<bool> skipTask, OperationContext<LevelMeta, bool> request) -> Task<> {
         // The map shows that a level was skipped, so only a refusal needs an answer.
-        if (!co_await skipping) request.Next(false);
+        if (!co_await skipTask) request.Next(false);
         request.Complete();
     };
     _ui->SkipLevel
-        .Subscribe([this, answer](const OperationContext<LevelMeta, bool>& request) {
-            _disposables.Run(answer(Skip(request.Parameter), request), "skipping a level");
+        .Subscribe([this, skipAndAnswer](const OperationContext<LevelMeta, bool>& request) {
+            _disposables.Run(skipAndAnswer(Skip(request.Parameter), request), "skipping a level");
         })
         .AddTo(_disposables);
 }
@@ -50,11 +50,11 @@ bool LevelSkip::CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& le
 }
 
 bool LevelSkip::IsCompleted(const std::string& levelId) const {
-    std::optional<LevelProgressData> known = _progress->GetLevelProgress(levelId, true);
-    return known && known->Completed();
+    std::optional<LevelProgressData> record = _progress->GetLevelProgress(levelId, true);
+    return record && record->Completed();
 }
 
-void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet) {
+void LevelSkip::BindSkipAvailability(SkipLevelOptionEnum option, IWalletToolset& wallet) {
     // Also follows the progress, since a level may stay selected after it was skipped.
     Stream<Unit> progress =
         _progress->Stage() | WhereNotNull() |
@@ -72,9 +72,9 @@ void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wall
         .AddTo(_disposables);
     CombineLatest(selected, _ui->SkipLevelOptions, _ui->SkipPrice, wallet.Currencies())
         .Subscribe([this, &wallet](const std::shared_ptr<const LevelSelectionData>& level,
-                                   SkipLevelOptionEnum offered, const CurrencyAmount& price,
+                                   SkipLevelOptionEnum offeredOption, const CurrencyAmount& price,
                                    const CurrencyLimitedAmount&) {
-            bool isAffordable = offered != SkipLevelOptionEnum::SkipForCurrency || wallet.Enough(price);
+            bool isAffordable = offeredOption != SkipLevelOptionEnum::SkipForCurrency || wallet.Enough(price);
             _ui->CanSkip.Set(CanBeSkipped(level) && isAffordable);
         })
         .AddTo(_disposables);

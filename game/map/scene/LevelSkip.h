@@ -4,6 +4,9 @@
 #include "game/app/values/SkipLevelOptionEnum.h"
 #include "game/economy/inventory/IWalletToolset.h"
 
+#include <memory>
+#include <string>
+
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
 }
@@ -33,7 +36,7 @@ private:
     Task<> Begin(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
     bool CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) const;
     bool IsCompleted(const std::string& levelId) const;
-    void FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet);
+    void BindSkipAvailability(SkipLevelOptionEnum option, IWalletToolset& wallet);
     // Returns whether the level has been skipped.
     Task<bool> Skip(LevelMeta meta);
     Task<bool> Pay();

@@ -16,7 +16,7 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
     _scene = &scene;
     _progress = &progress;
     _wallet = wallet.GetToolsetAsync();
-    _energy = &energy;
+    _energySettings = &energy;
     _result = &result;
     ui.PlayLevel
         .Subscribe([this, &map](const LevelMeta& meta) {
@@ -29,10 +29,10 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
 Task<> LevelStarter::Play(LevelMeta meta) {
     // The player mustn't pay twice: he can only start a level again if this payment fails.
     _isStarting = true;
-    Subscription attempt = Subscription::Of([this] { _isStarting = false; });
+    Subscription resetOnFailure = Subscription::OnEnd([this] { _isStarting = false; });
     IWalletToolset* wallet = co_await _wallet;
-    if (!co_await First(wallet->ObservableWithdraw(_energy->PlayLevelCost))) co_return;
-    std::move(attempt).Detach();
+    if (!co_await First(wallet->ObservableWithdraw(_energySettings->PlayLevelCost))) co_return;
+    std::move(resetOnFailure).Detach();
     _progress->MergeProgress(LevelProgressData::CreatePlayedNonCompleted(meta.Id, 0));
     _result->StartLevel(meta);
     _scene->PlayLevel.Execute(meta);

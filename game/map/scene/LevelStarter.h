@@ -26,7 +26,7 @@ private:
     SceneToMapModel* _scene = nullptr;
     ProgressModel* _progress = nullptr;
     Promise<IWalletToolset*> _wallet;
-    const EnergySettings* _energy = nullptr;
+    const EnergySettings* _energySettings = nullptr;
     LevelResultModel* _result = nullptr;
     bool _isStarting = false;
     Disposables _disposables;

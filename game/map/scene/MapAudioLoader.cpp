@@ -10,20 +10,20 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapAudioLoader, AudioDirector);
 
-static Task<> PlayStage(Ref<AudioDirector> director, std::shared_ptr<const StageItem> stage) {
+static Task<> PlayStageSounds(Ref<AudioDirector> director, std::shared_ptr<const StageItem> stage) {
     if (!stage) co_return;
     co_await stage->Load();
     if (!director || !stage->GetAudio()) co_return;
-    auto& sources = director->Model().SetupSource;
-    sources.Next({AudioEventEnum::Music, stage->GetAudio()->Music, true});
-    sources.Next({AudioEventEnum::Ambient, stage->GetAudio()->Ambient, true});
+    auto& setupSource = director->Model().SetupSource;
+    setupSource.Next({AudioEventEnum::Music, stage->GetAudio()->Music, true});
+    setupSource.Next({AudioEventEnum::Ambient, stage->GetAudio()->Ambient, true});
 }
 
 void MapAudioLoader::Construct(SceneToMapModel& model) {
     model.LoadMap
         .Subscribe([this](const Scenes::Model::CrossSceneDataHolder* dataHolder) {
-            auto playing = PlayStage(Object().Need<AudioDirector>(), dataHolder->Stage);
-            UntilDestroyed.Run(std::move(playing), "playing the map's music");
+            auto task = PlayStageSounds(Object().Need<AudioDirector>(), dataHolder->Stage);
+            UntilDestroyed.Run(std::move(task), "playing the map's music");
         })
         .AddTo(UntilDestroyed);
 }

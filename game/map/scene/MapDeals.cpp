@@ -32,9 +32,9 @@ void MapDeals::Close(MapDealEnum deal, const std::string& id) {
 
 void MapDeals::Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const {
     if (deal == MapDealEnum::SkipLevel) {
-        const LevelProgressData* known = map.Levels.Find(id);
+        const LevelProgressData* record = map.Levels.Find(id);
         return map.MergeProgress(
-            LevelProgressData::CreateCompleted(id, 0, 1, known && known->ItemsCompleted));
+            LevelProgressData::CreateCompleted(id, 0, 1, record && record->ItemsCompleted));
     }
     int duration = map.Stage->GetRuinItem(id)->Duration;
     map.MergeProgress(deal == MapDealEnum::StartRuin    ? RuinProgressData::CreateStarted(id, duration)
@@ -46,14 +46,14 @@ Task<> MapDeals::FinishOpenDeals(Held<MapProgressModel> map) {
     co_await _inventory->GetModelAsync();
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& name : open) {
-        std::size_t space = name.find(' ');
-        std::optional<MapDealEnum> deal = ParseEnum<MapDealEnum>(name.substr(0, space));
+        std::size_t spaceIndex = name.find(' ');
+        std::optional<MapDealEnum> deal = ParseEnum<MapDealEnum>(name.substr(0, spaceIndex));
         if (!deal) continue;
-        std::string id = name.substr(space + 1);
+        std::string id = name.substr(spaceIndex + 1);
         // Deals on other stages wait until those are loaded.
-        bool isHere = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id)
-                                                      : map->Stage->GetRuinItem(id) != nullptr;
-        if (isHere) Close(*deal, id);
+        bool isOnThisMap = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id)
+                                                           : map->Stage->GetRuinItem(id) != nullptr;
+        if (isOnThisMap) Close(*deal, id);
     }
 }
 

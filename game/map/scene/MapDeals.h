@@ -16,7 +16,8 @@ class ProgressModel;
 // The deals on a map: the player pays or is paid, and his progress on the map changes.
 NAMED_ENUM(MapDealEnum, StartRuin, FinishRuin, TakeRuin, SkipLevel)
 
-// Keeps the payment and the progress together, even if the game is killed between the two.
+// Makes sure that the player gets what he paid for, and no reward twice, even if the game is killed between
+// the payment and the change in his progress. `InventoryManager::OpenDeal` explains how.
 class MapDeals {
 public:
     void Construct(InventoryManager& inventory, ProgressModel& progress);

@@ -6,10 +6,12 @@
 namespace Quarro {
 
 void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
-    _restoring = Subscription::Of([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::Map, true); });
+    _restoreOnEnd =
+        Subscription::OnEnd([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::Map, true); });
     // One of these windows is `MapUiWindow`, which is always open.
-    _switching = windows.WindowsStackSize.Subscribe(
-        [&adapter](int windowsOpen) { adapter.EnableSceneOrUi(InputControlMapEnum::Map, windowsOpen > 1); });
+    _windowSubscription = windows.WindowsStackSize.Subscribe([&adapter](int openWindowCount) {
+        adapter.EnableSceneOrUi(InputControlMapEnum::Map, openWindowCount > 1);
+    });
 }
 
 }  // namespace Quarro

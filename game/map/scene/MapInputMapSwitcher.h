@@ -16,8 +16,8 @@ public:
 
 private:
     // Enables the controls for windows when the scene ends.
-    Subscription _restoring;
-    Subscription _switching;
+    Subscription _restoreOnEnd;
+    Subscription _windowSubscription;
 };
 
 }  // namespace Quarro

@@ -47,22 +47,22 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             const Vector2Int cell = _navigation->PointedCell.Value();
             // The player has moved the view to where there is nothing to select. Returns to his last
             // selection.
-            if (!_builder->SelectableAt(cell)) {
+            if (!_builder->SelectableObjectAt(cell)) {
                 _navigation->ReclickInterestingCell.Execute();
                 return;
             }
-            Vector3 pointed = Utils::CellUtils::IsometricSpaceToWorld(cell);
-            touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
+            Vector3 pointedPosition = Utils::CellUtils::IsometricSpaceToWorld(cell);
+            touch.SimulateClick.Execute(cameras.WorldToScreen(pointedPosition.XY()));
         })
         .AddTo(_disposables);
     // A press that waits for the map (see `ChooseWhenReady`) is cancelled by any other input, and by a window
     // that opens.
-    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.SceneWindowCount) |
-                     Select([](int open, int own) { return open > own; });
-    auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
-    auto isPushed = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
-    auto isChosen = navigation.LatestInteractiveClick | Select([](const auto&) { return true; });
-    Merge(hasWindow, isTouched, isPushed, isChosen)
+    auto windowChanges = CombineLatest(windows.WindowsStackSize, windows.SceneWindowCount) |
+                         Select([](int open, int sceneWindows) { return open > sceneWindows; });
+    auto touchChanges = touch.TouchCount | Select([](int touches) { return touches > 0; });
+    auto pushChanges = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
+    auto choices = navigation.LatestInteractiveClick | Select([](const auto&) { return true; });
+    Merge(windowChanges, touchChanges, pushChanges, choices)
         .Subscribe([this](bool isOtherInput) {
             if (isOtherInput) _earlyPress.Dispose();
         })
@@ -75,7 +75,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .AddTo(_disposables);
     builder.LatestBuiltMap
         .Subscribe([this](const std::string& stageId) {
-            if (!stageId.empty()) ShowBuiltMap(stageId);
+            if (!stageId.empty()) OnMapBuilt(stageId);
         })
         .AddTo(_disposables);
 
@@ -94,9 +94,9 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     // Time runs faster while land grows, since the player wants to move on.
     builder.IsGrowing
         .Subscribe([this, &time](bool isGrowing) {
-            constexpr float GrowingScale = 2;
+            constexpr float GrowingTimeScale = 2;
             _fastTime.Dispose();
-            if (isGrowing) _fastTime = time.GetControlWithoutBlending(GrowingScale);
+            if (isGrowing) _fastTime = time.GetControlWithoutBlending(GrowingTimeScale);
         })
         .AddTo(_disposables);
     builder.TileClick
@@ -124,11 +124,12 @@ Task<> MapManager::LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder) {
     _builder->Load.Execute(map);
 }
 
-void MapManager::ShowBuiltMap(const std::string& stageId) {
-    bool isNumbered =
+void MapManager::OnMapBuilt(const std::string& stageId) {
+    bool hasNumberedLevels =
         std::any_of(_builder->Levels().begin(), _builder->Levels().end(),
                     [](const auto& level) { return level.Value->IndexParameter->IntValue.Value() > 0; });
-    _navigation->NavigationType.Set(isNumbered ? MapNavigationTypeEnum::Linear : MapNavigationTypeEnum::Free);
+    _navigation->NavigationType.Set(hasNumberedLevels ? MapNavigationTypeEnum::Linear
+                                                      : MapNavigationTypeEnum::Free);
     _scene->MapBuilt.Next(stageId);
 }
 
@@ -149,7 +150,7 @@ void MapManager::ChooseWhenReady() {
 }
 
 void MapManager::Choose(Vector2Int cell) {
-    if (Ref<MapObject> object = _builder->SelectableAt(cell))
+    if (Ref<MapObject> object = _builder->SelectableObjectAt(cell))
         _navigation->LatestInteractiveClick.Publish(object);
 }
 

@@ -37,8 +37,8 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // Whether the player can use the map. He can't until the map has shown what he just won, while navigation
-    // is blocked, or while a new part of the artifact is waiting to be put into the portal.
+    // Whether the player can use the map. False while the map is still showing what he won, while navigation
+    // is blocked, and while a new part of the artifact is waiting to be put into the portal.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
     // Whether taps on the map select objects: `IsInteractable` is true, and no land is growing.
     const ReadOnlyProperty<bool>& AcceptsTaps() const { return _acceptsTaps; }
@@ -46,10 +46,10 @@ public:
 private:
     Task<> TryLoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
-    void ShowBuiltMap(const std::string& stageId);
+    void OnMapBuilt(const std::string& stageId);
     Task<> CommitResult();
-    // Called if the Ok button is pressed too early, such as while land is still growing. Once the map accepts
-    // taps, selects the object that the camera shows, unless the player does something else first.
+    // Handles an Ok press that comes too early, such as while land is still growing. Selects the object that
+    // the camera shows as soon as the map accepts taps, unless the player does something else first.
     void ChooseWhenReady();
     void Choose(Vector2Int cell);
 

@@ -45,10 +45,10 @@ void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui
     _dataHolder = &dataHolder;
     _wallet = wallet.GetToolsetAsync();
     _collections = collections.GetToolsetAsync();
-    _energy = &energy;
+    _energySettings = &energy;
     _levelTranslation = &levelTranslation;
     _messages = &messages;
-    _rewards = &rewards;
+    _rewardView = &rewards;
     (navigation.LatestInteractiveClick | WhereNotNull())
         .Subscribe([this](const Ref<MapObject>& object) { Select(*object); })
         .AddTo(_disposables);
@@ -57,8 +57,8 @@ void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui
 void MapObjectSelector::Select(MapObject& object) {
     switch (object.Kind()) {
         case MapObjectEnum::Level:
-            _selectingLevel.Clear();
-            return _selectingLevel.Run(SelectLevel(static_cast<MapLevelObject&>(object)), "choosing a level");
+            _levelSelection.Clear();
+            return _levelSelection.Run(SelectLevel(static_cast<MapLevelObject&>(object)), "choosing a level");
         case MapObjectEnum::Gate:
             return _disposables.Run(SelectGate(static_cast<MapGateObject&>(object)), "choosing a gate");
         case MapObjectEnum::Ruin:
@@ -71,7 +71,7 @@ void MapObjectSelector::Select(MapObject& object) {
     }
 }
 
-const char* MapObjectSelector::ActionTextFor(const MapObject& object) const {
+const char* MapObjectSelector::ActionTextKeyFor(const MapObject& object) const {
     switch (object.Kind()) {
         case MapObjectEnum::Level:
             return "map.level.enter";
@@ -81,10 +81,10 @@ const char* MapObjectSelector::ActionTextFor(const MapObject& object) const {
             const std::string& id = static_cast<const MapRuinObject&>(object).RuinId();
             const MapProgressModel& map = *_progress->Stage().Value();
             if (!map.Stage->GetRuinItem(id)) return nullptr;
-            const RuinProgressData* known = map.Ruins.Find(id);
-            if (!known) return "map.look";
-            if (known->State == RuinProgressStateEnum::Completed) return nullptr;
-            return known->Collectable() ? "map.ruin.take" : "map.look";
+            const RuinProgressData* record = map.Ruins.Find(id);
+            if (!record) return "map.look";
+            if (record->State == RuinProgressStateEnum::Completed) return nullptr;
+            return record->Collectable() ? "map.ruin.take" : "map.look";
         }
         case MapObjectEnum::Portal:
             return "map.look";
@@ -98,16 +98,16 @@ const char* MapObjectSelector::ActionTextFor(const MapObject& object) const {
 bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
     IWalletToolset* const* wallet = _wallet.TryGet();
     const MapProgressModel& map = *_progress->Stage().Value();
-    const GateProgressData* known = map.Gates.Find(gate.ObjectId());
+    const GateProgressData* record = map.Gates.Find(gate.ObjectId());
     CurrencyAmount stars{map.Stage->StarCurrency, gate.StarsRequired()};
-    return !(known && known->Unlocked) && wallet && (*wallet)->Enough(stars);
+    return !(record && record->Unlocked) && wallet && (*wallet)->Enough(stars);
 }
 
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
-    // The map's author may not have chosen a level yet, or may have deleted it. If one of the game's own
-    // levels is missing, that was logged when the map was loaded.
+    // Don't log a missing level: the map's author may not have chosen one yet, or may have deleted it. If it
+    // is one of the game's own, it was logged when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
     // Levels made by players may lack a start. Such a level would only send the player back to the map.
     if (!data || (IsPlayerMade(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
@@ -124,7 +124,7 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
                                  .Meta = data->Meta,
                                  .Progress = _progress->GetLevelProgress(id, true),
                                  .DropState = drops,
-                                 .Price = {_energy->PlayLevelCost}};
+                                 .Price = {_energySettings->PlayLevelCost}};
     _levelTranslation->SetIndexedTranslation(data->Meta, level->IndexParameter->IntValue.Value());
     _navigation->LatestSelectedLevel.Publish(
         std::make_shared<const LevelSelectionData>(std::move(selection)));
@@ -139,7 +139,7 @@ Task<> MapObjectSelector::SelectGate(Ref<MapGateObject> gate) {
         std::make_shared<const GateSelectionData>(GateSelectionData{gate, progress}));
     IWalletToolset* wallet = co_await _wallet;
     if (wallet->Enough(stars)) {
-        // The player keeps the stars.
+        // Opening a gate doesn't use up the stars.
         _progress->MergeProgress(GateProgressData::CreateCompleted(id));
         AnalyticsEvent::GateOpened(id);
     } else {
@@ -161,7 +161,7 @@ Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
         if (!_progress->GetRuinProgress(id).Collectable()) co_return;
         wallet->Add(item->Reward, false);
         _deals->Close(MapDealEnum::TakeRuin, id);
-        if (ruin) _rewards->Execute(item->Reward, ruin->Position().Value().XY());
+        if (ruin) _rewardView->Execute(item->Reward, ruin->Position().Value().XY());
     } else if (progress.State != RuinProgressStateEnum::Completed) {
         _ui->AdsAvailable.Set(Ads::AdsProxy::IsRewardedReady());
         _navigation->LatestSelectedRuin.Publish(

@@ -37,7 +37,7 @@ public:
 
     // Returns the text key of what the player can do with the object, such as opening a gate. Null if there
     // is nothing he can do.
-    const char* ActionTextFor(const MapObject& object) const;
+    const char* ActionTextKeyFor(const MapObject& object) const;
 
 private:
     bool CanOpen(const MapGateObject& gate) const;
@@ -53,13 +53,13 @@ private:
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Promise<IWalletToolset*> _wallet;
     Promise<ICollectionsToolset*> _collections;
-    const EnergySettings* _energy = nullptr;
+    const EnergySettings* _energySettings = nullptr;
     LevelTranslationModel* _levelTranslation = nullptr;
     ScreenMessageLogModel* _messages = nullptr;
-    IRewardFlowView* _rewards = nullptr;
+    IRewardFlowView* _rewardView = nullptr;
     MapDeals* _deals = nullptr;
     // Loads the level that the player chose last. Choosing another one cancels this.
-    Disposables _selectingLevel;
+    Disposables _levelSelection;
     Disposables _disposables;
 };
 

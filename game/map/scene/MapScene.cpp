@@ -54,13 +54,13 @@ void MapScene::Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& data
         .AddTo(UntilDestroyed);
     (stages->SelectedStage | WhereNotNull())
         .Subscribe([this](const StagePointer& stage) {
-            if (stage != _dataHolder->Stage) UntilDestroyed.Run(GoTo(stage), "going to another stage");
+            if (stage != _dataHolder->Stage) UntilDestroyed.Run(GoToStage(stage), "going to another stage");
         })
         .AddTo(UntilDestroyed);
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
-        .Subscribe([this] { UntilDestroyed.Run(SendInitialized(), "opening the map"); })
+        .Subscribe([this] { UntilDestroyed.Run(EmitInitializedAfterDelay(), "opening the map"); })
         .AddTo(UntilDestroyed);
-    BindHud(*navigation, *dragging);
+    BindHudAndDragging(*navigation, *dragging);
 }
 
 void MapScene::OnStarted() {
@@ -77,11 +77,11 @@ Task<> MapScene::Begin() {
     bool hasMap = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
     if (!hasMap) hasMap = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, _dataHolder->Stage);
     if (!hasMap) co_return ReturnHome();
-    if (co_await PlayMissedCutscene()) co_return;
+    if (co_await TryPlayMissedCutscene()) co_return;
     _map->LoadMap.Execute(_dataHolder);
 }
 
-Task<bool> MapScene::PlayMissedCutscene() {
+Task<bool> MapScene::TryPlayMissedCutscene() {
     Held<MapProgressModel> progress;
     try {
         progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
@@ -92,7 +92,7 @@ Task<bool> MapScene::PlayMissedCutscene() {
     for (const auto& [id, level] : progress->Levels) {
         // Includes the result of a level just won, which the map hasn't shown yet.
         if (!progress->GetLevelProgress(id, true)->Completed()) continue;
-        if (!_cutscenes->TryPlay(LevelPassedCutsceneRequest(id), nullptr)) continue;
+        if (!_cutscenes->TryPlay(MissedLevelCutsceneRequest(id), nullptr)) continue;
         GetModel().SceneLoaded.Set(true);
         co_return true;
     }
@@ -104,23 +104,24 @@ void MapScene::ReturnHome() {
     GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }
 
-Task<> MapScene::SendInitialized() {
+Task<> MapScene::EmitInitializedAfterDelay() {
     co_await Delay(1, TimeKind::Real);
     _map->Initialized.Next();
     _map->Initialized.Complete();
 }
 
-void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging) {
+void MapScene::BindHudAndDragging(MapNavigationModel& navigation, CamerasDragModel& dragging) {
     navigation.NavigationType
         .Subscribe([this, &navigation, &dragging](MapNavigationTypeEnum type) {
             if (type == MapNavigationTypeEnum::Unknown) return;
             if (_hud) _hud->Destroy();
-            bool isFree = type == MapNavigationTypeEnum::Free;
+            bool isFreeNavigation = type == MapNavigationTypeEnum::Free;
             ReadOnlyProperty<bool> isDraggable =
-                isFree ? navigation.IsNavigationEnabled : ReadOnlyProperty<bool>(false);
+                isFreeNavigation ? navigation.IsNavigationEnabled : ReadOnlyProperty<bool>(false);
             _dragging = isDraggable.Subscribe([&dragging](bool can) { dragging.IsDraggable.Set(can); });
-            const std::shared_ptr<const Template>& hud = isFree ? DefaultHud : StandaloneHud;
-            if (hud) _hud = hud->Instantiate(Object(), Wiring::Of(Object()));
+            const std::shared_ptr<const Template>& hudTemplate =
+                isFreeNavigation ? DefaultHud : StandaloneHud;
+            if (hudTemplate) _hud = hudTemplate->Instantiate(Object(), Wiring::ContainerOf(Object()));
         })
         .AddTo(UntilDestroyed);
 }
@@ -138,7 +139,7 @@ Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     GetModel().ChangeScene(GameSceneEnum::LevelScene);
 }
 
-Task<> MapScene::GoTo(StagePointer stage) {
+Task<> MapScene::GoToStage(StagePointer stage) {
     bool hasMap = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, stage);
     if (hasMap) {
         _map->ReloadScene.Execute();
@@ -149,14 +150,14 @@ Task<> MapScene::GoTo(StagePointer stage) {
 }
 
 Task<> MapScene::ProcessMapCompletion() {
-    StagePointer completed = _dataHolder->Stage;
-    StageCompleteVideoRequest video(completed->ResourceId);
-    StagePointer next = StagesDatabase::Instance()->GetNext(*completed);
-    if (!next) {
+    StagePointer completedStage = _dataHolder->Stage;
+    StageCompleteVideoRequest video(completedStage->ResourceId);
+    StagePointer nextStage = StagesDatabase::Instance()->GetNext(*completedStage);
+    if (!nextStage) {
         _videos->TryPlay(video, VideoRedirectionEnum::LoadInitialScene);
         co_return;
     }
-    if (!co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, next)) co_return;
+    if (!co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, nextStage)) co_return;
     if (!_videos->TryPlay(video, VideoRedirectionEnum::GoToMap)) _map->ReloadScene.Execute();
 }
 

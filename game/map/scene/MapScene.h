@@ -42,18 +42,18 @@ public:
 private:
     using StagePointer = std::shared_ptr<const StageItem>;
 
-    void BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging);
+    void BindHudAndDragging(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
     // If the player has missed the cutscene of a level that he has won, plays it instead of showing the map.
     // Returns whether it does.
-    Task<bool> PlayMissedCutscene();
+    Task<bool> TryPlayMissedCutscene();
     // Returns to the home screen, as there is no map to show.
     void ReturnHome();
     // Emits `SceneToMapModel::Initialized` a second after the scene has loaded.
-    Task<> SendInitialized();
+    Task<> EmitInitializedAfterDelay();
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();
-    Task<> GoTo(StagePointer stage);
+    Task<> GoToStage(StagePointer stage);
 
     SceneToMapModel* _map = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

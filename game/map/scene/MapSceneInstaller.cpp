@@ -14,7 +14,7 @@
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/navigation/MapStandaloneNavigationHelper.h"
 #include "game/map/progress/StageSelectionManager.h"
-#include "game/map/scene/LevelDialogs.h"
+#include "game/map/scene/LevelCompletionDialogs.h"
 #include "game/map/scene/LevelSkip.h"
 #include "game/map/scene/LevelStarter.h"
 #include "game/map/scene/MapDeals.h"
@@ -48,7 +48,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<MapBuilderModel>().To(Builder->GetModel());
     container.Bind<MapManagerModel>();
     container.Bind<RadialRewardFlowView>()
-        .From(OnCopyOf<RadialRewardFlowView>(RewardFlowView))
+        .From(CopyFactory<RadialRewardFlowView>(RewardFlowView))
         .As<IRewardFlowView>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();
@@ -69,7 +69,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<LevelSkip>().AtStart();
     container.Bind<RuinDigs>().AtStart();
     container.Bind<PortalShow>().AtStart();
-    container.Bind<LevelDialogs>().AtStart();
+    container.Bind<LevelCompletionDialogs>().AtStart();
 }
 
 }  // namespace Installers

@@ -20,7 +20,7 @@
 
 namespace Quarro {
 
-constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
+constexpr double CameraMoveSeconds = 1, PauseSeconds = 0.5;
 
 void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                            ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
@@ -41,7 +41,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _cameraOffset = &cameraOffset;
     BindPartCommands(ui);
     (progress.Stage() | WhereNotNull())
-        .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
+        .Subscribe([this](const Held<MapProgressModel>& stage) { WatchPortal(stage); })
         .AddTo(_disposables);
     scene.Initialized.Subscribe([this] { _disposables.Run(ShowUnseenChange(), "showing the portal again"); })
         .AddTo(_disposables);
@@ -50,46 +50,49 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
 // --- Changing the artifact's parts ---
 
 void PortalShow::BindPartCommands(MapUiModel& ui) {
-    auto change = [this](auto command, void (*apply)(IWalletToolset&, MapProgressModel&)) {
-        auto run = [](Promise<IWalletToolset*> wallet, Held<MapProgressModel> stage, auto apply) -> Task<> {
-            IWalletToolset* ready = co_await wallet;
-            apply(*ready, *stage);
+    auto bindCommand = [this](auto command, void (*apply)(IWalletToolset&, MapProgressModel&)) {
+        auto applyWhenReady = [](Promise<IWalletToolset*> wallet, Held<MapProgressModel> stage,
+                                 auto apply) -> Task<> {
+            IWalletToolset* toolset = co_await wallet;
+            apply(*toolset, *stage);
         };
         command
-            .Subscribe([this, run, apply] {
-                if (_stage) _disposables.Run(run(_wallet, _stage, apply), "changing the artifact's parts");
+            .Subscribe([this, applyWhenReady, apply] {
+                if (_stage)
+                    _disposables.Run(applyWhenReady(_wallet, _stage, apply), "changing the artifact's parts");
             })
             .AddTo(_disposables);
     };
-    change(ui.CollectArtifact.AsStream(),
-           [](IWalletToolset& wallet, MapProgressModel& stage) { stage.UpdatePortalProgress(wallet); });
-    change(ui.TEST_AddArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
+    bindCommand(ui.CollectArtifact.AsStream(),
+                [](IWalletToolset& wallet, MapProgressModel& stage) { stage.UpdatePortalProgress(wallet); });
+    bindCommand(ui.TEST_AddArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
         wallet.Add(CurrencyAmount{stage.Stage->ArtifactCurrency, 1}, false);
     });
-    change(ui.TEST_RemoveArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
+    bindCommand(ui.TEST_RemoveArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
         wallet.Withdraw(CurrencyAmount{stage.Stage->ArtifactCurrency, 1});
     });
 }
 
 // --- Showing the changes ---
 
-void PortalShow::Follow(const Held<MapProgressModel>& stage) {
+void PortalShow::WatchPortal(const Held<MapProgressModel>& stage) {
     _stage = stage;
-    _lastSeen = stage->Portal.Value();
+    _lastSeenPortal = stage->Portal.Value();
     // Changes within one frame count as one.
-    _changes = (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowChanges(); });
+    _changeSubscription =
+        (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowChanges(); });
 }
 
 void PortalShow::ShowChanges() {
     Portal current = _stage->Portal.Value();
     if (!current.IsRevealed || _ui->IsWaitingForArtifactCollection.Value()) return;
     if (!IsActiveMapLoaded(*_progress, *_builder)) return;
-    Begin(Show(std::exchange(_lastSeen, current), current));
+    Begin(Show(std::exchange(_lastSeenPortal, current), current));
 }
 
 void PortalShow::Begin(Task<> show) {
-    _show.Clear();
-    _show.Run(std::move(show), "showing the portal");
+    _runningShow.Clear();
+    _runningShow.Run(std::move(show), "showing the portal");
 }
 
 Subscription PortalShow::HoldViewAt(Vector2Int portal) {
@@ -100,16 +103,16 @@ Subscription PortalShow::HoldViewAt(Vector2Int portal) {
 Task<> PortalShow::Show(Portal previous, Portal current) {
     Ref<MapPortalObject> portal = _builder->Portal().Value();
     if (!portal) co_return;
-    Vector2Int portalCell = portal->Cell(), cellBefore = _navigation->InterestingCellBuffer.Value();
-    Subscription block = HoldViewAt(portalCell);
+    Vector2Int portalCell = portal->Cell(), previousCell = _navigation->InterestingCellBuffer.Value();
+    Subscription navigationBlock = HoldViewAt(portalCell);
     const PortalDialogBindings& dialogs = _bindings->PortalBindings;
 
-    co_await Delay(ArriveSeconds, TimeKind::Real);
+    co_await Delay(CameraMoveSeconds, TimeKind::Real);
     if (!previous.IsRevealed) co_await PlayDialog(dialogs.GetPortalRevealedDialog(StageId(), true));
     co_await PlayDialog(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
     // Keeps the view where the last dialog moved it, since the next dialog follows soon.
-    Subscription heldView = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
+    Subscription offsetOverride = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);
     co_await Delay(PauseSeconds, TimeKind::Real);
@@ -118,20 +121,20 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     co_await Delay(PauseSeconds, TimeKind::Real);
 
     if (current.IsCompleted() && !previous.IsCompleted()) {
-        co_await ShowEnd();
+        co_await ShowStageEnd();
         co_return;
     }
     if (TryPlayCutscene(previous, current)) co_return;
     // Moves the camera on: to the newest level if the portal has just been found, otherwise to the last
     // requested cell that isn't the portal's.
     Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
-    Vector2Int next = _navigation->InterestingCellBuffer.Value();
-    if (next == portalCell) next = cellBefore;
-    if (!previous.IsRevealed && newLevel) next = newLevel->Cell();
-    _navigation->SelectInterestingCell.Execute({next, true});
+    Vector2Int nextCell = _navigation->InterestingCellBuffer.Value();
+    if (nextCell == portalCell) nextCell = previousCell;
+    if (!previous.IsRevealed && newLevel) nextCell = newLevel->Cell();
+    _navigation->SelectInterestingCell.Execute({nextCell, true});
 }
 
-Task<> PortalShow::ShowEnd() {
+Task<> PortalShow::ShowStageEnd() {
     co_await PlayDialog(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     if (HasStory()) {
         // Another dialog may have interrupted this one. If so, the stage doesn't end yet, and the dialog is
@@ -144,12 +147,12 @@ Task<> PortalShow::ShowEnd() {
 
 Task<> PortalShow::ShowUnseenChange() {
     if (!_stage || !HasStory()) co_return;
-    Portal lastSeen = co_await _storyProgress->GetLastSeenPortalAsync(_stage);
-    if (lastSeen == _stage->Portal.Value()) co_return;
+    Portal lastSeenPortal = co_await _storyProgress->GetLastSeenPortalAsync(_stage);
+    if (lastSeenPortal == _stage->Portal.Value()) co_return;
     // A dialog about a level may still be open.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
-    if (_lastSeen != _stage->Portal.Value()) co_return;
-    _lastSeen = lastSeen;
+    if (_lastSeenPortal != _stage->Portal.Value()) co_return;
+    _lastSeenPortal = lastSeenPortal;
     ShowChanges();
 }
 
@@ -166,7 +169,7 @@ static int FirstNewPart(const PortalProgressData& previous) {
 }
 
 DialogIdEnum PortalShow::FindPartDialog(const Portal& previous, const Portal& current,
-                                        PartDialog find) const {
+                                        PartDialogGetter find) const {
     for (int part = FirstNewPart(previous); part <= current.Progress.Amount; ++part) {
         DialogIdEnum dialog = (_bindings->PortalBindings.*find)(StageId(), part - 1, true);
         if (dialog != DialogIdEnum::Undefined) return dialog;

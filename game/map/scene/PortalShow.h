@@ -36,18 +36,18 @@ public:
 
 private:
     using Portal = PortalProgressData;
-    using PartDialog = DialogIdEnum (PortalDialogBindings::*)(const std::string& stageId, int part,
-                                                              bool checkDatabase) const;
+    using PartDialogGetter = DialogIdEnum (PortalDialogBindings::*)(const std::string& stageId, int part,
+                                                                    bool checkDatabase) const;
 
     void BindPartCommands(MapUiModel& ui);
-    void Follow(const Held<MapProgressModel>& stage);
-    // Shows what has changed since `_lastSeen`. Does nothing until the portal has been found and the map is
-    // built, or while `ArtifactWindow` waits for the player.
+    void WatchPortal(const Held<MapProgressModel>& stage);
+    // Shows what has changed since `_lastSeenPortal`. Does nothing until the portal has been found and the
+    // map is built, or while `ArtifactWindow` waits for the player.
     void ShowChanges();
     // Runs `show` in place of anything still being shown.
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
-    Task<> ShowEnd();
+    Task<> ShowStageEnd();
     // Shows the portal's latest change again if the player left before he had seen it to the end.
     Task<> ShowUnseenChange();
 
@@ -55,7 +55,7 @@ private:
     bool HasStory() const;
     // Finishes at once if there is no dialog.
     Task<> PlayDialog(DialogIdEnum dialog);
-    DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
+    DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialogGetter find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }
     // Moves the camera to the portal. The player can't navigate the map until the subscription ends.
@@ -76,9 +76,9 @@ private:
 
     Held<MapProgressModel> _stage;
     // The portal as the player last saw it.
-    Portal _lastSeen;
-    Subscription _changes;
-    Disposables _show;
+    Portal _lastSeenPortal;
+    Subscription _changeSubscription;
+    Disposables _runningShow;
     Disposables _disposables;
 };
 

@@ -16,10 +16,11 @@ void PortalStoryProgress::Construct(DialogBindings& dialogs, TutorialSettingsPro
 
 Task<bool> PortalStoryProgress::IsLastDialogDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
-    DialogIdEnum end = _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
-    if (end == DialogIdEnum::Undefined) co_return false;
+    DialogIdEnum lastDialog =
+        _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
+    if (lastDialog == DialogIdEnum::Undefined) co_return false;
     TutorialSettingsModel* settings = co_await _settings;
-    co_return !settings->DialogsLog.Contains(end);
+    co_return !settings->DialogsLog.Contains(lastDialog);
 }
 
 Task<bool> PortalStoryProgress::IsStageEndDueAsync(Held<MapProgressModel> stage) const {
@@ -43,14 +44,14 @@ Task<PortalProgressData> PortalStoryProgress::GetLastSeenPortalAsync(Held<MapPro
     const PortalDialogBindings& dialogs = _dialogs->PortalBindings;
     const std::string& stageId = stage->Stage->ResourceId;
     const PortalProgressData& portal = stage->Portal.Value();
-    int parts = portal.Progress.Amount;
+    int partCount = portal.Progress.Amount;
     if (portal.IsCompleted() && !isEndDue) co_return portal;
     if (!portal.IsRevealed || isDue(dialogs.GetPortalRevealedDialog(stageId, true)))
         co_return portal.GetNotRevealed();
-    bool isLastPartDue =
-        parts > 0 && isDue(dialogs.GetAfterArtifactInstallationDialog(stageId, parts - 1, true));
-    if (!isEndDue && !isLastPartDue) co_return portal;
-    co_return portal.WithProgress({portal.Progress.Currency, parts - 1, portal.Progress.Limit});
+    bool isLastPartDialogDue =
+        partCount > 0 && isDue(dialogs.GetAfterArtifactInstallationDialog(stageId, partCount - 1, true));
+    if (!isEndDue && !isLastPartDialogDue) co_return portal;
+    co_return portal.WithProgress({portal.Progress.Currency, partCount - 1, portal.Progress.Limit});
 }
 
 }  // namespace Quarro

@@ -19,7 +19,7 @@ namespace Quarro {
 
 using Corvane::Analytics::AnalyticsEvent;
 
-constexpr int VideoSavesSeconds = 30 * 60;
+constexpr int SecondsSavedByVideo = 30 * 60;
 
 void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                          IWalletToolsetProvider& wallet, IShop& shop, MapDeals& deals) {
@@ -29,8 +29,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
     _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
-    // If the clock is set back while the game runs, the start times of digs in progress may lie in the
-    // future. Such digs would take too long.
+    // Restart digs that would take too long because their start time lies in the future. That happens if the
+    // clock is set back while the game runs.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
             if (_progress->IsProgressAvailable()) RestartFutureDigs(*_progress->Stage().Value());
@@ -38,8 +38,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            // A finished dig is one that started long enough ago. Merging keeps the earlier start only if
-            // both records are in progress, so start the dig first.
+            // Two steps, because merging keeps the earlier start time only if the ruin is already being dug
+            // out.
             _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })
@@ -87,16 +87,16 @@ Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
         co_return SelectAgain(ruin);
     bool isWatched = co_await Ads::WatchRewardedVideo();
     if (!isWatched) co_return;
-    _progress->MergeProgress(_progress->GetRuinProgress(ruin->Item->ResourceId).Speedup(VideoSavesSeconds));
+    _progress->MergeProgress(_progress->GetRuinProgress(ruin->Item->ResourceId).Speedup(SecondsSavedByVideo));
     _progress->SaveNow();
     SelectAgain(ruin);
     AnalyticsEvent::RewardedAd(RewardedPlacement::Ruin);
 }
 
 void RuinDigs::SelectAgain(const Selection& ruin) {
-    RuinSelectionData changed = *ruin;
-    changed.Progress = _progress->GetRuinProgress(ruin->Item->ResourceId);
-    _navigation->LatestSelectedRuin.Publish(std::make_shared<const RuinSelectionData>(std::move(changed)));
+    RuinSelectionData selection = *ruin;
+    selection.Progress = _progress->GetRuinProgress(ruin->Item->ResourceId);
+    _navigation->LatestSelectedRuin.Publish(std::make_shared<const RuinSelectionData>(std::move(selection)));
 }
 
 }  // namespace Quarro

@@ -27,22 +27,22 @@ void StageView::OnCreated() {
 void StageView::Show() {
     constexpr double Seconds = 0.4;
     constexpr float ShortestDelaySeconds = 0.15f, LongestDelaySeconds = 0.35f, SwingDegrees = 40;
-    _motion.Clear();
+    _tweens.Clear();
     for (const RestPose& pose : _restPoses) {
         double delay = Random::Visual().Range(ShortestDelaySeconds, LongestDelaySeconds);
         pose.Object->SetLocalScale({0, 0});
         pose.Object->SetLocalRotation(pose.Rotation);
-        ScaleTo(*pose.Object, pose.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
+        ScaleTo(*pose.Object, pose.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_tweens);
         ShakeRotation(*pose.Object, SwingDegrees, Seconds, {.SwingsPerSecond = 2, .SpreadDegrees = 0})
             .Delayed(delay)
-            .AddTo(_motion);
+            .AddTo(_tweens);
     }
 }
 
 void StageView::Hide() {
     constexpr double Seconds = 0.3;
-    _motion.Clear();
-    for (const RestPose& pose : _restPoses) ScaleTo(*pose.Object, 0, Seconds).AddTo(_motion);
+    _tweens.Clear();
+    for (const RestPose& pose : _restPoses) ScaleTo(*pose.Object, 0, Seconds).AddTo(_tweens);
 }
 
 }  // namespace Quarro

@@ -32,7 +32,7 @@ private:
 
     std::vector<Ref<SceneObject>> _poppingObjects;
     std::vector<RestPose> _restPoses;
-    Disposables _motion;
+    Disposables _tweens;
 };
 
 }  // namespace Quarro

@@ -19,7 +19,7 @@ namespace Quarro {
 REGISTER_COMPONENT(StagesScrollView);
 
 void StagesScrollView::Describe(Description<StagesScrollView>& fields) {
-    fields.Include<CircularScrollLayout>()
+    fields.Include<CarouselCircle>()
         .Require("ToBeContinuedView", &StagesScrollView::_toBeContinuedView)
         .Require("Planet", &StagesScrollView::_planet);
 }
@@ -52,38 +52,39 @@ int StagesScrollView::CalculateInitialIndexInternal() {
 Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
     SceneObject& parent = GetViewParent(index);
     std::shared_ptr<const StageItem> stage = AsyncEntries[static_cast<std::size_t>(index)].Item.Stage;
-    Container& container = Wiring::Of(Object());
-    SceneObject* made = stage ? co_await stage->InstantiateSelectionView(parent, container)
-                              : &_toBeContinuedView->Instantiate(parent, container);
-    if (!made) co_return Ref<StageView>();
-    Ref<StageView> view = made->Need<StageView>();
+    Container& container = Wiring::ContainerOf(Object());
+    SceneObject* viewObject = stage ? co_await stage->InstantiateSelectionView(parent, container)
+                                    : &_toBeContinuedView->Instantiate(parent, container);
+    if (!viewObject) co_return Ref<StageView>();
+    Ref<StageView> view = viewObject->Need<StageView>();
     // Between these two distances from the middle, a view stays as it is, shown or hidden. With a single
     // limit, a view close to it could flicker.
-    constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
+    constexpr float MaxShownDistance = 0.8f, MinHiddenDistance = 0.95f;
     RawPosition()
         .Subscribe([this, view, index](float position) {
             float distance =
                 std::abs(GetSignedDistance(NormalizePosition(position), static_cast<float>(index)));
-            if (distance < ShownNearerThan) view->IsVisible.Set(true);
-            if (distance >= HiddenFrom) view->IsVisible.Set(false);
+            if (distance < MaxShownDistance) view->IsVisible.Set(true);
+            if (distance >= MinHiddenDistance) view->IsVisible.Set(false);
         })
         .AddTo(UntilDestroyed);
     co_return view;
 }
 
 void StagesScrollView::UpdatePlanetColor(float position) {
-    int last = Count() - 1;
-    float clamped = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(last));
-    int before = static_cast<int>(clamped);
+    int lastIndex = Count() - 1;
+    float clampedPosition = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(lastIndex));
+    int lowerIndex = static_cast<int>(clampedPosition);
     auto viewAt = [&](int index) {
-        return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View;
+        return AsyncEntries[static_cast<std::size_t>(std::min(index, lastIndex))].View;
     };
-    Ref<StageView> from = viewAt(before), to = viewAt(before + 1);
+    Ref<StageView> from = viewAt(lowerIndex), to = viewAt(lowerIndex + 1);
     if (!from) return;
     if (!to) to = from;
     // The colour changes quickly, half-way between two stages.
     constexpr float Begin = 0.4f, End = 0.6f;
-    float fraction = std::clamp((clamped - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
+    float fraction =
+        std::clamp((clampedPosition - static_cast<float>(lowerIndex) - Begin) / (End - Begin), 0.0f, 1.0f);
     _planet->Color = Lerp(from->Color, to->Color, SmoothStep(fraction));
 }
 

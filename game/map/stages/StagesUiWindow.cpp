@@ -63,9 +63,10 @@ void StagesUiWindow::ShowStages() {
     _scrollView->Configure(_model->SelectedStage.Value(), _isInteractable);
     BindCarousel(*_scrollView);
     BindTo(_model->Close, *CloseButton).AddTo(UntilDestroyed);
-    _select.Subscribe([this] { _choosing.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
+    _chooseCommand.Subscribe([this] { _pendingChoice.Run(Choose(), "choosing a stage"); })
+        .AddTo(UntilDestroyed);
     Contract->OnClosing.Subscribe([this] { CancelChoice(); }).AddTo(UntilDestroyed);
-    BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
+    BindTo(_chooseCommand, *_selectButton).AddTo(UntilDestroyed);
 
     // The progress may still be loading, and unlock a stage while the player is looking at it.
     std::vector<Stream<Unit>> changes;
@@ -91,7 +92,7 @@ void StagesUiWindow::SetUiForStage() {
     if (!option) return;
     const StageItem* stage = option->Stage.get();
     bool isUnlocked = stage && IsStageUnlocked(*stage);
-    _canSelect.Set(isUnlocked && _isInteractable.Value());
+    _canChoose.Set(isUnlocked && _isInteractable.Value());
     _selectGroup->SetActive(stage != nullptr);
     _counterContainer->SetActive(stage != nullptr);
     _titleGroup->SetActive(stage != nullptr);
@@ -152,7 +153,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
     _viewBeforeChoice = _viewWithPelko;
     if (!PutPelkoOn(view)) co_return;
     _isPelkoMoving.Set(true);
-    Subscription moving = Subscription::Of([this] { _isPelkoMoving.Set(false); });
+    Subscription endOfMoving = Subscription::OnEnd([this] { _isPelkoMoving.Set(false); });
     _pelko->Play(0, "Fall", true);
     _pelko->Object().SetLocalPosition({0, FallHeight});
     co_await MoveTo(_pelko->Object(), {}, FallSeconds).Eased(Ease::Linear).InRealTime();
@@ -163,7 +164,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
 
 void StagesUiWindow::CancelChoice() {
     if (!_isPelkoMoving.Value()) return;
-    _choosing.Clear();
+    _pendingChoice.Clear();
     PutPelkoOn(_viewBeforeChoice);
     _pelko->Object().SetLocalPosition({});
     _pelko->Play(0, "Stand", true);

@@ -40,7 +40,7 @@ private:
     bool PutPelkoOn(const Ref<StageView>& view);
     // Lets Pelko fall onto a stage of the carousel. Ends a moment after he has landed.
     Task<> DropPelkoOn(Ref<StageView> view);
-    // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
+    // Puts Pelko back where he was, if the window closes while he is on his way to a stage.
     void CancelChoice();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
@@ -68,9 +68,9 @@ private:
 
     Property<bool> _isPelkoMoving;
     Property<bool> _isInteractable;
-    Property<bool> _canSelect;
-    Command<> _select{_canSelect.AsReadOnly()};
-    Disposables _choosing;
+    Property<bool> _canChoose;
+    Command<> _chooseCommand{_canChoose.AsReadOnly()};
+    Disposables _pendingChoice;
 };
 
 }  // namespace Quarro

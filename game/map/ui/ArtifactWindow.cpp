@@ -12,8 +12,8 @@
 #include "game/map/progress/MapProgressModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
-#include "game/map/ui/MapCalm.h"
 #include "game/map/ui/MapUiModel.h"
+#include "game/map/ui/ObserveMapIdle.h"
 #include "game/map/ui/PortalView.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
@@ -34,38 +34,39 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                                IWalletToolsetProvider& wallet, Scenes::SceneModel& sceneModel,
                                const ShutterModel& shutters) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(ui, ObserveMapCalm(builder, navigation, dialogs, sceneModel, shutters), progress,
-                             scene, builder, wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(OpenForNewParts(ui, ObserveMapIdle(builder, navigation, dialogs, sceneModel, shutters),
+                                       progress, scene, builder, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
 // Emits whether the player has found the portal and has more parts than are in it.
-static Stream<bool> WatchForNewPart(IWalletToolset& wallet, MapBuilderModel& builder,
-                                    const Held<MapProgressModel>& map) {
-    auto hasNewPart = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
-                                                              const PortalProgressData& installed,
-                                                              const Ref<MapPortalObject>& portal) {
-        return portal && installed.IsRevealed && std::min(owned.Amount, most) > installed.Progress.Amount;
+static Stream<bool> ObserveHasNewPart(IWalletToolset& wallet, MapBuilderModel& builder,
+                                      const Held<MapProgressModel>& map) {
+    auto hasNewPart = [partsTotal = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& ownedParts,
+                                                                    const PortalProgressData& portalProgress,
+                                                                    const Ref<MapPortalObject>& portal) {
+        return portal && portalProgress.IsRevealed &&
+               std::min(ownedParts.Amount, partsTotal) > portalProgress.Progress.Amount;
     };
     return CombineLatest(wallet.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
            Select(hasNewPart);
 }
 
-Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress,
-                             SceneToMapModel& scene, MapBuilderModel& builder,
-                             Promise<IWalletToolset*> walletPromise) {
-    constexpr double CalmSeconds = 0.5;
+Task<> ArtifactWindow::OpenForNewParts(MapUiModel& ui, Stream<bool> isMapIdle, ProgressModel& progress,
+                                       SceneToMapModel& scene, MapBuilderModel& builder,
+                                       Promise<IWalletToolset*> walletPromise) {
+    constexpr double IdleSeconds = 0.5;
     IWalletToolset* wallet = co_await walletPromise;
     co_await Last(scene.Initialized);
     (progress.Stage() | WhereNotNull() | Select([wallet, &builder](const Held<MapProgressModel>& map) {
-         return WatchForNewPart(*wallet, builder, map);
+         return ObserveHasNewPart(*wallet, builder, map);
      }) |
      SwitchLatest())
         .Subscribe([&ui](bool hasNewPart) { ui.HasNewPart.Set(hasNewPart); })
         .AddTo(UntilDestroyed);
-    (CombineLatest(ui.HasNewPart, isCalm) | Debounce(CalmSeconds, TimeKind::Real))
-        .Subscribe([this, wallet, &progress](bool hasNewPart, bool isCalm) {
-            if (!hasNewPart || !isCalm || State() != CanvasStage::Closed) return;
+    (CombineLatest(ui.HasNewPart, isMapIdle) | Debounce(IdleSeconds, TimeKind::Real))
+        .Subscribe([this, wallet, &progress](bool hasNewPart, bool isMapIdle) {
+            if (!hasNewPart || !isMapIdle || State() != CanvasStage::Closed) return;
             Show(*progress.Stage().Value(), *wallet);
         })
         .AddTo(UntilDestroyed);
@@ -78,8 +79,8 @@ void ArtifactWindow::Show(const MapProgressModel& map, const IWalletToolset& wal
 }
 
 void ArtifactWindow::BindCollecting(MapUiModel& ui, MapNavigationModel& navigation) {
-    BindTo(_collect, *_button).AddTo(UntilDestroyed);
-    _collect
+    BindTo(_collectCommand, *_button).AddTo(UntilDestroyed);
+    _collectCommand
         .Subscribe([this, &ui] {
             ui.IsWaitingForArtifactCollection.Set(false);
             ui.CollectArtifact.Execute();

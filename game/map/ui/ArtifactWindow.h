@@ -34,15 +34,16 @@ public:
 
 private:
     // Opens the window whenever there are new parts and nothing else is happening on the map.
-    Task<> Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress, SceneToMapModel& scene,
-                 MapBuilderModel& builder, Promise<IWalletToolset*> walletPromise);
+    Task<> OpenForNewParts(MapUiModel& ui, Stream<bool> isMapIdle, ProgressModel& progress,
+                           SceneToMapModel& scene, MapBuilderModel& builder,
+                           Promise<IWalletToolset*> walletPromise);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
     void Show(const MapProgressModel& map, const IWalletToolset& wallet);
 
     Ref<PortalView> _portalView;
     Ref<AdvancedButtonWrapper> _button;
 
-    Command<> _collect{Contract->CloseCommand.CanExecute()};
+    Command<> _collectCommand{Contract->CloseCommand.CanExecute()};
     // Keeps the map in place while the window is open.
     Subscription _navigationBlock;
 };

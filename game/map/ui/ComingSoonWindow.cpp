@@ -8,8 +8,8 @@
 #include "game/content/catalogs/PlayerMade.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
-#include "game/map/ui/MapCalm.h"
 #include "game/map/ui/MapUiModel.h"
+#include "game/map/ui/ObserveMapIdle.h"
 
 namespace Quarro {
 
@@ -42,22 +42,22 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);
     UntilDestroyed.Run(
-        Watch(progress, scene, ui, ObserveMapCalm(builder, navigation, dialogs, sceneModel, shutters)),
+        OpenWhenDue(progress, scene, ui, ObserveMapIdle(builder, navigation, dialogs, sceneModel, shutters)),
         "waiting until all gardens are complete");
 }
 
-Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
-                               Stream<bool> isCalm) {
-    constexpr double CalmSeconds = 1;
-    Task<Stream<bool>> asking = _showCondition == ShowConditionEnum::AllStars
-                                    ? progress.CreateAllStarsObservableAsync()
-                                    : progress.CreateAllLevelsObservableAsync();
-    Stream<bool> isDone = co_await asking;
+Task<> ComingSoonWindow::OpenWhenDue(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
+                                     Stream<bool> isMapIdle) {
+    constexpr double IdleSeconds = 1;
+    Task<Stream<bool>> isDoneTask = _showCondition == ShowConditionEnum::AllStars
+                                        ? progress.CreateAllStarsObservableAsync()
+                                        : progress.CreateAllLevelsObservableAsync();
+    Stream<bool> isDone = co_await isDoneTask;
     co_await Last(scene.Initialized);
-    auto isDue =
-        Where([](bool isDone, bool hasNewPart, bool isCalm) { return isDone && !hasNewPart && isCalm; });
-    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Debounce(CalmSeconds, TimeKind::Real) |
-                   isDue);
+    auto whenDue = Where(
+        [](bool isDone, bool hasNewPart, bool isMapIdle) { return isDone && !hasNewPart && isMapIdle; });
+    co_await First(CombineLatest(isDone, ui.HasNewPart, isMapIdle) | Debounce(IdleSeconds, TimeKind::Real) |
+                   whenDue);
     Contract->Open();
 }
 

@@ -43,7 +43,8 @@ public:
 
 private:
     // Opens the window once `_showCondition` is met and nothing else is happening on the map.
-    Task<> Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, Stream<bool> isCalm);
+    Task<> OpenWhenDue(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
+                       Stream<bool> isMapIdle);
 
     Ref<Figure> _pelko;
     ShowConditionEnum _showCondition = ShowConditionEnum::None;

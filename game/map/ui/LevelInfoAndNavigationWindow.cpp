@@ -31,7 +31,7 @@ void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWi
     fields.Include<LevelInfoWindowBase>()
         .Require("PrevLevelButton", &LevelInfoAndNavigationWindow::_prevLevelButton)
         .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
-        .Add("Boards", &LevelInfoAndNavigationWindow::_panelAndBag)
+        .Add("PanelAndBag", &LevelInfoAndNavigationWindow::_panelAndBag)
         .Add("LevelView", &LevelInfoAndNavigationWindow::_levelViews)
         .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView)
         .Require("LevelButtonsGroup", &LevelInfoAndNavigationWindow::_levelButtonsGroup)
@@ -52,7 +52,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _navigation = &navigation;
     _levelTranslation = &levelTranslation;
     _progress = &progress;
-    _boosts = &boosts;
+    _boostsProvider = &boosts;
     _shop = &shop;
     _wallet = &wallet;
     // This window is part of the map, so count it as one of the scene's own windows. Otherwise
@@ -68,8 +68,8 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
 }
 
 void LevelInfoAndNavigationWindow::OnStarted() {
-    UntilDestroyed.Run(ShowPortal(_wallet->GetToolsetAsync()), "showing the portal's parts");
-    UntilDestroyed.Run(ShowLevels(_boosts->GetToolsetAsync()), "showing levels");
+    UntilDestroyed.Run(BindPanelContent(_wallet->GetToolsetAsync()), "showing the portal's parts");
+    UntilDestroyed.Run(BindSelectedLevel(_boostsProvider->GetToolsetAsync()), "showing levels");
 }
 
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
@@ -85,33 +85,33 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
     navigation.PointedCell
         .Subscribe([this, &builder](Vector2Int cell) {
-            if (Ref<MapObject> object = builder.SelectableAt(cell)) _selectedKind.Set(object->Kind());
+            if (Ref<MapObject> object = builder.SelectableObjectAt(cell)) _selectedKind.Set(object->Kind());
         })
         .AddTo(UntilDestroyed);
 }
 
-// Fades a group out and narrows it to `hiddenWidth`, a fraction of its full width, or brings it back.
-static Tween AnimateGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
+// Fades a group out and scales its width to `hiddenScaleX`, or brings it back.
+static Tween AnimateGroup(CanvasGroup& group, bool isShown, float hiddenScaleX) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
     if (isShown) object.SetActive(true);
-    Sequence both;
-    both.Append(ScaleXTo(object, isShown ? 1 : hiddenWidth, Seconds))
+    Sequence sequence;
+    sequence.Append(ScaleXTo(object, isShown ? 1 : hiddenScaleX, Seconds))
         .Join(FadeTo(group, isShown ? 1 : 0, Seconds));
-    return std::move(both).OnEnd([&object, isShown] { object.SetActive(isShown); });
+    return std::move(sequence).OnEnd([&object, isShown] { object.SetActive(isShown); });
 }
 
 void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
     (_selectedKind | Select([](MapObjectEnum kind) { return kind == MapObjectEnum::Level; }) |
      DistinctUntilChanged())
         .Subscribe([this](bool isAtLevel) {
-            _levelButtonsMotion = AnimateGroup(*_levelButtonsGroup, isAtLevel, 0.5f);
+            _levelButtonsTween = AnimateGroup(*_levelButtonsGroup, isAtLevel, 0.5f);
         })
         .AddTo(UntilDestroyed);
     (ui.SkipLevelOptions |
      Select([](SkipLevelOptionEnum option) { return option != SkipLevelOptionEnum::NoSkip; }) |
      DistinctUntilChanged())
-        .Subscribe([this](bool isOffered) { _skipMotion = AnimateGroup(*_skipCanvasGroup, isOffered, 0); })
+        .Subscribe([this](bool isOffered) { _skipTween = AnimateGroup(*_skipCanvasGroup, isOffered, 0); })
         .AddTo(UntilDestroyed);
 }
 
@@ -121,22 +121,22 @@ void LevelInfoAndNavigationWindow::FitHeight() {
     float height = _selectedKind.Value() == MapObjectEnum::Portal ? _portalHeight
                    : _hasPieces                                   ? _fullSizeHeight
                                                                   : _minimalHeight;
-    _heightMotion = Animate([&panel] { return panel.Size().Y; },
-                            [&panel](float now) {
-                                panel.SetSize({panel.Size().X, now});
-                            },
-                            height, Seconds)
-                        .For(panel);
+    _heightTween = Animate([&panel] { return panel.Size().Y; },
+                           [&panel](float now) {
+                               panel.SetSize({panel.Size().X, now});
+                           },
+                           height, Seconds)
+                       .BoundTo(panel);
 }
 
-Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletPromise) {
+Task<> LevelInfoAndNavigationWindow::BindPanelContent(Promise<IWalletToolset*> walletPromise) {
     IWalletToolset* wallet = co_await walletPromise;
     _selectedKind
         .Subscribe([this, wallet](MapObjectEnum kind) {
             bool isAtPortal = kind == MapObjectEnum::Portal;
             for (const Ref<SceneObject>& object : _panelAndBag)
                 object->SetActive(isAtPortal || kind == MapObjectEnum::Level);
-            for (const Ref<SceneObject>& part : _levelViews) part->SetActive(kind == MapObjectEnum::Level);
+            for (const Ref<SceneObject>& view : _levelViews) view->SetActive(kind == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
             FitHeight();
             if (!isAtPortal) return;
@@ -155,13 +155,13 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletP
         .AddTo(UntilDestroyed);
 }
 
-Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
-    IBoostsToolset* bag = co_await boosts;
+Task<> LevelInfoAndNavigationWindow::BindSelectedLevel(Promise<IBoostsToolset*> boosts) {
+    IBoostsToolset* toolset = co_await boosts;
     // Show the bag once, not for each level: it swings when it is shown, and should hang still while the
     // player goes from level to level.
     (_navigation->NavigationType |
      Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
-        .Subscribe([this, bag] { ShowBag(*bag, BagSlots, *_shop); })
+        .Subscribe([this, toolset] { ShowBag(*toolset, BagSlots, *_shop); })
         .AddTo(UntilDestroyed);
     (_navigation->LatestSelectedLevel | WhereNotNull())
         .Subscribe([this](const auto& level) {
@@ -180,8 +180,9 @@ void LevelInfoAndNavigationWindow::ProcessOk() {
     }
     // The selected level's data takes a moment to load. Until then, `PlayCommand` would start the level that
     // was selected before.
-    const auto& known = _navigation->LatestSelectedLevel.Value();
-    if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
+    const auto& latestLevel = _navigation->LatestSelectedLevel.Value();
+    if (latestLevel && latestLevel->LevelObject &&
+        latestLevel->LevelObject->Cell() == _navigation->PointedCell.Value())
         PlayCommand.Execute();
 }
 

@@ -37,12 +37,12 @@ private:
     // Animates the panel to the height that suits the selected level or portal.
     void FitHeight();
     void ProcessOk();
-    Task<> ShowPortal(Promise<IWalletToolset*> walletPromise);
-    Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
+    Task<> BindPanelContent(Promise<IWalletToolset*> walletPromise);
+    Task<> BindSelectedLevel(Promise<IBoostsToolset*> boosts);
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // Hidden while a gate or ruin is selected: `MapSign` then shows what Enter does.
+    // Hidden while a gate or ruin is selected: `MapActionHint` then shows what Enter does.
     std::vector<Ref<SceneObject>> _panelAndBag;
     // The panel's content: `_levelViews` for a level, `_portalView` for the portal.
     std::vector<Ref<SceneObject>> _levelViews;
@@ -59,16 +59,16 @@ private:
     MapNavigationModel* _navigation = nullptr;
     const LevelTranslationModel* _levelTranslation = nullptr;
     ProgressModel* _progress = nullptr;
-    IBoostsToolsetProvider* _boosts = nullptr;
+    IBoostsToolsetProvider* _boostsProvider = nullptr;
     IBoostShopManager* _shop = nullptr;
     IWalletToolsetProvider* _wallet = nullptr;
     // The kind of the object that was selected last.
     Property<MapObjectEnum> _selectedKind{MapObjectEnum::Level};
     bool _hasPieces = true;
 
-    Tween _levelButtonsMotion;
-    Tween _skipMotion;
-    Tween _heightMotion;
+    Tween _levelButtonsTween;
+    Tween _skipTween;
+    Tween _heightTween;
 };
 
 }  // namespace Quarro

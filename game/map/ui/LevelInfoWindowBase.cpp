@@ -54,12 +54,12 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
         .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option, const CurrencyAmount& price) {
             // Keep the skip button while the window closes after a skip. Otherwise the player would see the
             // button vanish.
-            if (stage != CanvasStage::Closing) OfferSkip(option, price);
+            if (stage != CanvasStage::Closing) UpdateSkipOffer(option, price);
         })
         .AddTo(UntilDestroyed);
 }
 
-void LevelInfoWindowBase::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
+void LevelInfoWindowBase::UpdateSkipOffer(SkipLevelOptionEnum option, const CurrencyAmount& price) {
     bool isPaid = option == SkipLevelOptionEnum::SkipForCurrency;
     _skipPrice->Price.Set(isPaid ? price : CurrencyAmount::Crystal(0));
     _skipAdsImage->SetActive(option == SkipLevelOptionEnum::SkipForAds);
@@ -85,9 +85,9 @@ bool LevelInfoWindowBase::ShowLevel(const LevelSelectionData& level,
 }
 
 void LevelInfoWindowBase::ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop) {
-    auto all = boosts.GetBoostsEnumerable();
-    std::ranges::stable_partition(all, [](const auto& boost) { return boost.Value().IsUnlocked(); });
-    BoostsView->Configure(all, slots, shop);
+    auto allBoosts = boosts.GetBoostsEnumerable();
+    std::ranges::stable_partition(allBoosts, [](const auto& boost) { return boost.Value().IsUnlocked(); });
+    BoostsView->Configure(allBoosts, slots, shop);
 }
 
 }  // namespace Quarro

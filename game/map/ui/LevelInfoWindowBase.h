@@ -40,7 +40,7 @@ protected:
     bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
     // Shows all boosts, the unlocked ones first, then empty slots up to `slots`.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
-    virtual void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
+    virtual void UpdateSkipOffer(SkipLevelOptionEnum option, const CurrencyAmount& price);
 
     Ref<Corvane::SDK::Localization::FontLocalization> LevelTitle;
     Ref<BoostsInfoView> BoostsView;

@@ -21,8 +21,9 @@ public:
     // How the player may skip the chosen level: not at all, by watching a video, or for crystals.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
-    // False if no level is chosen, or if the player has already completed it or lacks the crystals to skip
-    // it. Can be true while `SkipLevelOptions` is `NoSkip`, for instance if no video is ready.
+    // Whether a level is chosen that can be skipped: the player hasn't completed it yet, and has the crystals
+    // if it costs any. Can be true even while `SkipLevelOptions` is `NoSkip`, for instance if no video is
+    // ready.
     Property<bool> CanSkip;
     // Skips the level. Emits false if the level wasn't skipped, for instance because the player left the
     // video early. On success, emits nothing.

@@ -47,12 +47,12 @@ void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop
 void MapUiWindow::UpdateFocus(bool areFocused) {
     Object().Need<Canvas>().TakesFocus = areFocused;
     _navigationBlock = areFocused ? _navigation->GetNavigationBlock() : Subscription();
-    _returning.Dispose();
+    _returnSubscription.Dispose();
 }
 
 void MapUiWindow::ReturnToMap() {
     // Wait until the key is released. Otherwise it would move the map's view as well.
-    _returning =
+    _returnSubscription =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
             _navigation->AreButtonsFocused.Set(false);
             // The map may have grown to a new level meanwhile. If so, the view goes there.
@@ -63,7 +63,7 @@ void MapUiWindow::ReturnToMap() {
 void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
     if (_navigation->AreButtonsFocused.Value()) {
         if (IsBack(command) || command == SystemInputEnum::NavigationLeft) return ReturnToMap();
-        Navigate(command);
+        HandleFocusInput(command);
     } else if (command == SystemInputEnum::Ok) {
         _model->ScreenClick.Execute();
     }
@@ -71,11 +71,11 @@ void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
     if (command == SystemInputEnum::ActionR1) _boostsButton->Click();
     if (command == SystemInputEnum::ActionR2) _stageSelectionButton->Click();
     if (command != SystemInputEnum::Escape) return;
-    _asking.Clear();
-    _asking.Run(AskToQuit(), "asking whether to quit");
+    _pendingQuestion.Clear();
+    _pendingQuestion.Run(QuitIfConfirmed(), "asking whether to quit");
 }
 
-Task<> MapUiWindow::AskToQuit() {
+Task<> MapUiWindow::QuitIfConfirmed() {
     using Corvane::SDK::Localization::TranslationManager;
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);

@@ -18,7 +18,8 @@ class MapNavigationModel;
 class StageSelectionModel;
 
 // The round buttons beside the map. With keys, the player gets to them by going right from the map's last
-// object, and returns with Left or Escape. While no button is focused, Escape asks whether to quit the game.
+// object, and returns with Left or Escape. On maps that he can drag around, Escape asks whether to quit the
+// game if no button is focused.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);
@@ -31,7 +32,7 @@ public:
 private:
     void UpdateFocus(bool areFocused);
     void ReturnToMap();
-    Task<> AskToQuit();
+    Task<> QuitIfConfirmed();
 
     // Leads to the home screen.
     Ref<AdvancedButtonWrapper> _exitButton;
@@ -46,9 +47,9 @@ private:
     InputModel* _input = nullptr;
     // Keeps the map in place while keys control the buttons.
     Subscription _navigationBlock;
-    Subscription _returning;
+    Subscription _returnSubscription;
     // Asks whether to quit the game. Asking again replaces the open question.
-    Disposables _asking;
+    Disposables _pendingQuestion;
 };
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ void PortalView::Describe(Description<PortalView>& fields) {
 }
 
 // Returns the picture of one part of the stage's artifact; null if the stage has no such item.
-static std::shared_ptr<Sprite> PictureOfPart(const StageItem& stage) {
+static std::shared_ptr<Sprite> LoadPartPicture(const StageItem& stage) {
     for (const auto& item : stage.GetCollectablesDatabase().All()) {
         if (item->CurrencyAmount.Currency == stage.ArtifactCurrency) return item->LargeIconRef.Load();
     }
@@ -42,7 +42,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     auto finishedPortal = isOpen ? stage.GetPlaceable("portal") : nullptr;
     if (_ring) _ring->SetSprite((finishedPortal ? finishedPortal->Icon : stage.Icon).Load());
     if (!_icon) return;
-    std::shared_ptr<Sprite> picture = PictureOfPart(stage);
+    std::shared_ptr<Sprite> picture = LoadPartPicture(stage);
     _icon->Object().SetActive(picture != nullptr);
     _icon->SetSprite(picture);
 }
@@ -50,7 +50,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
 void PortalView::AnimateShow() {
     constexpr double Seconds = 0.5;
     Object().SetLocalScale({0.5f, 0.5f});
-    _showing = ScaleTo(Object(), 1, Seconds).Eased(Ease::OutBack);
+    _showTween = ScaleTo(Object(), 1, Seconds).Eased(Ease::OutBack);
 }
 
 }  // namespace Quarro

@@ -31,7 +31,7 @@ private:
     Ref<UiLabel> _count;
     // The parts in their places in the ring. Only as many are shown as the player has. Optional.
     std::vector<Ref<SceneObject>> _parts;
-    Tween _showing;
+    Tween _showTween;
 };
 
 }  // namespace Quarro

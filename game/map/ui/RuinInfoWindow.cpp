@@ -67,22 +67,22 @@ void RuinInfoWindow::Select(const Selection& ruin) {
 }
 
 void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
-    bool isRunning = ruin.Progress.State == RuinProgressStateEnum::InProgress;
-    _rewardsView->Object().SetActive(!isRunning);
-    _startGroup->SetActive(!isRunning);
-    _progressView->Object().SetActive(isRunning);
-    _speedupGroup->SetActive(isRunning);
+    bool isDigging = ruin.Progress.State == RuinProgressStateEnum::InProgress;
+    _rewardsView->Object().SetActive(!isDigging);
+    _startGroup->SetActive(!isDigging);
+    _progressView->Object().SetActive(isDigging);
+    _speedupGroup->SetActive(isDigging);
     _closeTimer = {};
     auto& focus = GetWorld().System<FocusSystem>();
-    if (isRunning) {
+    if (isDigging) {
         _progressView->Setup(ruin);
         focus.SetFirstSelected(_speedupByCrystalsButton->Button());
         // A timer alone could be late, since the clock may jump: after a phone has slept, or when the player
         // sets it. So check every second, too.
-        Stream<Unit> isOver =
+        Stream<Unit> whenOver =
             Interval(1, TimeKind::Real) | Where([this] { return !Interactive(*_selected); });
         _closeTimer =
-            Merge(Timer(ruin.Progress.TimeLeft().TotalSeconds(), TimeKind::Real), isOver).Subscribe([this] {
+            Merge(Timer(ruin.Progress.TimeLeft().TotalSeconds(), TimeKind::Real), whenOver).Subscribe([this] {
                 Close();
             });
     } else {
@@ -100,7 +100,7 @@ void RuinInfoWindow::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) {
         Close();
     } else {
-        Navigate(command);
+        HandleFocusInput(command);
     }
 }
 

@@ -30,7 +30,7 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
                                       IBoostShopManager& shop) {
     _navigation = &navigation;
     _levelTranslation = &levelTranslation;
-    _boosts = &boosts;
+    _boostsProvider = &boosts;
     _shop = &shop;
     BindButtons(ui, navigation);
     SkipCommand.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
@@ -42,36 +42,37 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
 }
 
 void SimpleLevelInfoWindow::OnStarted() {
-    UntilDestroyed.Run(ShowLevels(_boosts->GetToolsetAsync()), "showing levels");
+    UntilDestroyed.Run(BindSelectedLevel(_boostsProvider->GetToolsetAsync()), "showing levels");
 }
 
-Task<> SimpleLevelInfoWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
-    IBoostsToolset* bag = co_await boosts;
+Task<> SimpleLevelInfoWindow::BindSelectedLevel(Promise<IBoostsToolset*> boosts) {
+    IBoostsToolset* toolset = co_await boosts;
     (_navigation->LatestSelectedLevel | WhereNotNull())
-        .Subscribe([this, bag](const auto& level) {
+        .Subscribe([this, toolset](const auto& level) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Free) return;
-            FitBag(*bag);
-            FitHeight(ShowLevel(*level, *_levelTranslation));
+            FillAndPlaceBag(*toolset);
+            bool hasPieces = ShowLevel(*level, *_levelTranslation);
+            FitHeight(hasPieces);
             _shouldReopen = !Contract->Open();
         })
         .AddTo(UntilDestroyed);
 }
 
-void SimpleLevelInfoWindow::FitBag(const IBoostsToolset& boosts) {
+void SimpleLevelInfoWindow::FillAndPlaceBag(const IBoostsToolset& boosts) {
     constexpr std::size_t FewSlots = 4, ManySlots = 6;
     constexpr float Gap = 38;
     bool isLarge = boosts.GetBoostsEnumerable().size() > FewSlots;
     ShowBag(boosts, isLarge ? ManySlots : FewSlots, *_shop);
 
     float panelWidth = _panel->Size().X, bagWidth = isLarge ? _largeBagWidth : _smallBagWidth;
-    float half = (panelWidth + Gap + bagWidth) / 2;
+    float halfWidth = (panelWidth + Gap + bagWidth) / 2;
     _bag->SetSize({bagWidth, _bag->Size().Y});
-    _bag->SetAnchoredPosition({half - bagWidth / 2, _bag->AnchoredPosition().Y});
-    _panel->SetAnchoredPosition({panelWidth / 2 - half, _panel->AnchoredPosition().Y});
+    _bag->SetAnchoredPosition({halfWidth - bagWidth / 2, _bag->AnchoredPosition().Y});
+    _panel->SetAnchoredPosition({panelWidth / 2 - halfWidth, _panel->AnchoredPosition().Y});
 }
 
-void SimpleLevelInfoWindow::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
-    LevelInfoWindowBase::OfferSkip(option, price);
+void SimpleLevelInfoWindow::UpdateSkipOffer(SkipLevelOptionEnum option, const CurrencyAmount& price) {
+    LevelInfoWindowBase::UpdateSkipOffer(option, price);
     _skipContainer->SetActive(option != SkipLevelOptionEnum::NoSkip);
 }
 
@@ -87,7 +88,7 @@ void SimpleLevelInfoWindow::ProcessSystemInput(SystemInputEnum command) {
     } else if (GetNumber(command) >= 0) {
         BoostsView->Click(GetNumber(command) - 1);
     } else {
-        Navigate(command);
+        HandleFocusInput(command);
     }
 }
 

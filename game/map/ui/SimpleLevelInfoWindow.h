@@ -16,10 +16,10 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
-    Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
+    void UpdateSkipOffer(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
+    Task<> BindSelectedLevel(Promise<IBoostsToolset*> boosts);
     // Fills the bag, widens it if there are more than four boosts, and centres it together with the panel.
-    void FitBag(const IBoostsToolset& boosts);
+    void FillAndPlaceBag(const IBoostsToolset& boosts);
 
     // Shortens the panel if there is only gold to find, and moves the buttons to match.
     void FitHeight(bool hasPieces);
@@ -41,7 +41,7 @@ private:
 
     MapNavigationModel* _navigation = nullptr;
     const LevelTranslationModel* _levelTranslation = nullptr;
-    IBoostsToolsetProvider* _boosts = nullptr;
+    IBoostsToolsetProvider* _boostsProvider = nullptr;
     IBoostShopManager* _shop = nullptr;
     // Whether a level was chosen while the window couldn't open, for instance because it was closing. If so,
     // the window reopens once it has closed.

@@ -14,8 +14,8 @@ void BuriedMechanicsObject::Describe(Description<BuriedMechanicsObject>& fields)
     fields.Include<LooseMechanicsObject>().Require("DropFromTile", &BuriedMechanicsObject::DropFromTile);
 }
 
-void BuriedMechanicsObject::ConfigureBuried(float mass, float fallDelay) {
-    ConfigureLoose(mass);
+void BuriedMechanicsObject::ConfigureBuriedObject(float mass, float fallDelay) {
+    ConfigureLooseObject(mass);
     DropFromTile->Configure(Contract(), fallDelay);
     DropFromTile->OnDrop
         .Subscribe([this] {
@@ -32,7 +32,7 @@ void BuriedMechanicsObject::LinkToTiles(const GetTile& getTile) {
 
 void StaticBoxMechanicsObject::ConfigureInternal() {
     const auto& item = ItemAs<StaticBoxMechanicsItem>();
-    ConfigureBuried(item.Mass, item.FallDelay);
+    ConfigureBuriedObject(item.Mass, item.FallDelay);
 }
 
 void StaticDynamiteMechanicsObject::ConfigureInternal() {
@@ -42,7 +42,7 @@ void StaticDynamiteMechanicsObject::ConfigureInternal() {
 
 void BallMechanicsObject::ConfigureInternal() {
     const auto& item = ItemAs<BallMechanicsItem>();
-    ConfigureBuried(item.Mass, item.FallDelay);
+    ConfigureBuriedObject(item.Mass, item.FallDelay);
 }
 
 }  // namespace Quarro

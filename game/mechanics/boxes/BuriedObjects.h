@@ -15,7 +15,7 @@ public:
     void LinkToTiles(const GetTile& getTile) override;
 
 protected:
-    void ConfigureBuried(float mass, float fallDelay);
+    void ConfigureBuriedObject(float mass, float fallDelay);
 };
 
 class StaticBoxMechanicsObject : public ComponentOf<StaticBoxMechanicsObject, BuriedMechanicsObject> {

@@ -46,8 +46,8 @@ void DropFromTile::LinkToTiles(CTile& thisTile, CTile& belowTile) {
         })
         .AddTo(UntilDestroyed);
     CombineLatest(_contract->Simulating, belowTile.State)
-        .Subscribe([this](bool isSimulating, const TileState& below) {
-            if (!isSimulating || below.Stage < TileStageEnum::Digging || _hasStartedShaking) return;
+        .Subscribe([this](bool isSimulating, const TileState& stateBelow) {
+            if (!isSimulating || stateBelow.Stage < TileStageEnum::Digging || _hasStartedShaking) return;
             if (_thisTile->State.Value().Type != TileTypeEnum::DefaultDiggable) return;
             _hasStartedShaking = true;
             UntilDestroyed.Run(ShakeAndDrop(), "falling out of a tile");
@@ -60,10 +60,10 @@ Task<> DropFromTile::ShakeAndDrop() {
     if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Shake);
     ShakePosition(*PositionTransform, {0.1f, 0.1f}, _delay).Detach();
     co_await Delay(_delay);
-    Drop();
+    BreakOwnTile();
 }
 
-void DropFromTile::Drop() {
+void DropFromTile::BreakOwnTile() {
     // The tile may have been dug in the meantime.
     if (_thisTile->State.Value().Stage > TileStageEnum::Restoring) return;
     if (IsBlocking) _thisTile->DigBlockers.Set(_thisTile->DigBlockers.Value() - 1);

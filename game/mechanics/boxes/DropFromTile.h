@@ -40,7 +40,7 @@ public:
 
 private:
     Task<> ShakeAndDrop();
-    void Drop();
+    void BreakOwnTile();
 
     Held<CMechanics> _contract;
     Held<CTile> _thisTile;

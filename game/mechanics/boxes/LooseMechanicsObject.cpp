@@ -21,18 +21,18 @@ void LooseMechanicsObject::Describe(Description<LooseMechanicsObject>& fields) {
 }
 
 void LooseMechanicsObject::OnCreated() {
-    std::vector<ContractTarget> parts{Object(), ActiveBody->Object()};
-    for (const Ref<Collider>& collider : Colliders) parts.emplace_back(collider->Object());
-    Held<CPlatform> platform = CPlatform::GetOrCreate(parts);
+    std::vector<ContractTarget> contractTargets{Object(), ActiveBody->Object()};
+    for (const Ref<Collider>& collider : Colliders) contractTargets.emplace_back(collider->Object());
+    Held<CPlatform> platform = CPlatform::GetOrCreate(contractTargets);
     platform->Configure(PlatformOptionsEnum::AllowHeavyObjectFix, ActiveBody);
     platform->AddTo(UntilDestroyed);
-    _health = CHealth::GetOrCreate(parts);
+    _health = CHealth::GetOrCreate(contractTargets);
     _health->AddTo(UntilDestroyed);
     Contract().BindHealth(*_health);
     ActiveBody->SetKinematic(true);
 }
 
-void LooseMechanicsObject::ConfigureLoose(float mass) {
+void LooseMechanicsObject::ConfigureLooseObject(float mass) {
     ActiveBody->SetMass(mass);
     BodySwitcher->Configure(Contract());
     if (Shadow) {

@@ -23,8 +23,8 @@ public:
     Ref<MechanicsBodySwitcher> BodySwitcher;
     Ref<Quarro::Shadow> Shadow;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Whatever touches one of these colliders finds the object's `CHealth` and `CPlatform`. A buried object
-    // needs a collider inside its tile, or explosions don't reach it.
+    // The colliders that lead to the object's `CHealth` and `CPlatform`, so that it can be hurt and stood on.
+    // A buried object needs one inside its tile, or explosions don't reach it.
     std::vector<Ref<Collider>> Colliders;
     // Only for dynamite.
     Ref<Quarro::Explosive> Explosive;
@@ -32,7 +32,7 @@ public:
     void OnCreated() override;
 
 protected:
-    void ConfigureLoose(float mass);
+    void ConfigureLooseObject(float mass);
     void Arm(const std::shared_ptr<const ExplosiveSettings>& settings);
     template <class T>
     const T& ItemAs() const {

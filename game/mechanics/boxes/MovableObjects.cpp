@@ -14,20 +14,20 @@ void MovableBlockMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     getTile(GridPosition.Value()).MakeEmpty();
 }
 
-void MovableBlockMechanicsObject::ConfigureMovable(float mass) {
-    ConfigureLoose(mass);
+void MovableBlockMechanicsObject::ConfigureMovableObject(float mass) {
+    ConfigureLooseObject(mass);
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { ActiveBody->SetKinematic(!isSimulating); })
         .AddTo(UntilDestroyed);
 }
 
 void MovableBlockMechanicsObject::ConfigureInternal() {
-    ConfigureMovable(ItemAs<MovableBlockMechanicsItem>().Mass);
+    ConfigureMovableObject(ItemAs<MovableBlockMechanicsItem>().Mass);
 }
 
 void MovableDynamiteMechanicsObject::ConfigureInternal() {
     const auto& item = ItemAs<MovableDynamiteMechanicsItem>();
-    ConfigureMovable(item.Mass);
+    ConfigureMovableObject(item.Mass);
     Arm(item.ExplosiveSettings);
 }
 

@@ -11,7 +11,7 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    void ConfigureMovable(float mass);
+    void ConfigureMovableObject(float mass);
 };
 
 class MovableDynamiteMechanicsObject

@@ -12,7 +12,7 @@ public:
 
     std::vector<Ref<Rigidbody>> Wheels;
     // Degrees per second; slower wheels are silent.
-    float MinSpeed = 80;
+    float MinAngularSpeed = 80;
     Ref<Quarro::AudioDirector> AudioDirector;
 
     void OnFrame() override;

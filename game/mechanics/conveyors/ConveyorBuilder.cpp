@@ -19,7 +19,7 @@ void ConveyorBuilder::AddTile(ConveyorTileMechanicsObject& tile, Vector2Int cell
 }
 
 void ConveyorBuilder::RemoveTile(const ConveyorTileMechanicsObject& tile) {
-    auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.Owner.Get(); });
+    auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.Object.Get(); });
     if (found == _tiles.end()) return;
     const Vector2Int cell = found->Cell;
     _tiles.erase(found);
@@ -27,10 +27,10 @@ void ConveyorBuilder::RemoveTile(const ConveyorTileMechanicsObject& tile) {
 }
 
 bool ConveyorBuilder::HasTile(Vector2Int cell) const {
-    return std::ranges::any_of(_tiles, [cell](const Tile& tile) { return tile.Cell == cell && tile.Owner; });
+    return std::ranges::any_of(_tiles, [cell](const Tile& tile) { return tile.Cell == cell && tile.Object; });
 }
 
-bool ConveyorBuilder::HasGapBetween(Vector2Int a, Vector2Int b) const {
+bool ConveyorBuilder::AreOnDifferentConveyors(Vector2Int a, Vector2Int b) const {
     if (a.Y != b.Y) return true;
     const auto [first, last] = std::minmax(a.X, b.X);
     for (int x = first + 1; x < last; ++x) {
@@ -41,27 +41,27 @@ bool ConveyorBuilder::HasGapBetween(Vector2Int a, Vector2Int b) const {
 
 void ConveyorBuilder::UpdateEndsNear(Vector2Int cell) const {
     for (const Tile& tile : _tiles) {
-        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != cell.Y || std::abs(tile.Cell.X - cell.X) > 1)
+        if (!tile.Object || !tile.Object->View || tile.Cell.Y != cell.Y || std::abs(tile.Cell.X - cell.X) > 1)
             continue;
-        tile.Owner->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)),
-                                   !HasTile(tile.Cell + Vector2Int(1, 0)));
+        tile.Object->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)),
+                                    !HasTile(tile.Cell + Vector2Int(1, 0)));
     }
 }
 
 template <class Contract, class MakeMotor>
-void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
-                            MakeMotor make) {
+void ConveyorBuilder::CarryRider(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
+                                 MakeMotor makeMotor) {
     auto state = std::ranges::find(_riders, static_cast<Link*>(&rider),
                                    [](const RiderState& each) { return each.Rider.Get(); });
     if (state == _riders.end()) {
-        std::unique_ptr<IConveyorMotor> motor = make();
+        std::unique_ptr<IConveyorMotor> motor = makeMotor();
         if (!motor) return;
         state = _riders.insert(state, {Held<Link>(&rider), std::move(motor)});
-    } else if (HasGapBetween(cell, state->Cell)) {
+    } else if (AreOnDifferentConveyors(cell, state->Cell)) {
         // A different conveyor needs a new motor. Destroy the old one first: its destructor undoes its
         // changes to the rider.
         state->Motor.reset();
-        state->Motor = make();
+        state->Motor = makeMotor();
         if (!state->Motor) {
             _riders.erase(state);
             return;
@@ -74,12 +74,12 @@ void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& be
 void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell) {
     if (auto* character = CCharacter::TryGet(collider)) {
         if (!belt.AffectsCharacters) return;
-        Carry(*character, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
+        CarryRider(*character, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
             auto* rider = CDynamicPlatformTarget::TryGet(collider);
             return rider ? std::make_unique<CharacterConveyorMotor>(*character, *rider) : nullptr;
         });
     } else if (auto* receiver = CPushReceiver::TryGet(collider); receiver && belt.AffectsMechanics) {
-        Carry(*receiver, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
+        CarryRider(*receiver, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
             Rigidbody* body = collider.Body();
             return body ? std::make_unique<MechanicsConveyorMotor>(*receiver, *body) : nullptr;
         });

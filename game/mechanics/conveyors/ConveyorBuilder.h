@@ -33,17 +33,18 @@ private:
         Vector2Int Cell;
     };
     struct Tile {
-        Ref<ConveyorTileMechanicsObject> Owner;
+        Ref<ConveyorTileMechanicsObject> Object;
         Vector2Int Cell;
     };
 
     void Tick();
     template <class Contract, class MakeMotor>
-    void Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
+    void CarryRider(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
+                    MakeMotor makeMotor);
     bool HasTile(Vector2Int cell) const;
     // Whether the cells are in different rows, or a cell between them has no tile. Doesn't check the two
     // cells themselves.
-    bool HasGapBetween(Vector2Int a, Vector2Int b) const;
+    bool AreOnDifferentConveyors(Vector2Int a, Vector2Int b) const;
     void UpdateEndsNear(Vector2Int cell) const;
 
     std::vector<Tile> _tiles;

@@ -26,9 +26,10 @@ void CharacterConveyorMotor::SetActive(bool isActive) {
 
 void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
     constexpr float MinVelocityToTurn = 0.1f;
-    float goal = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
-    bool isTurning = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
-    _velocity = SmoothDamp(_velocity, goal, _acceleration, VelocityChangeSeconds(belt, isTurning), seconds);
+    float targetVelocity = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
+    bool isTurning = _velocity * targetVelocity < 0 && std::abs(_velocity) > MinVelocityToTurn;
+    _velocity =
+        SmoothDamp(_velocity, targetVelocity, _acceleration, VelocityChangeSeconds(belt, isTurning), seconds);
     // Pelko's own speed is added to the platform's, so subtract it here.
     _platform.Velocity.Set({_velocity - _character->PhysicsContext->TargetVelocityRelative.Value().X, 0});
 }
@@ -36,11 +37,11 @@ void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
 MechanicsConveyorMotor::MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body)
     : _pushReceiver(&pushReceiver),
       _body(body),
-      _drag(body.Settings().Drag),
-      _arrivedAt(Clocks::Current().Now()) {}
+      _originalDrag(body.Settings().Drag),
+      _arrivalTime(Clocks::Current().Now()) {}
 
 void MechanicsConveyorMotor::SetActive(bool isActive) {
-    if (isActive != std::exchange(_isActive, isActive) && _body) _body->SetDrag(isActive ? 0 : _drag);
+    if (isActive != std::exchange(_isActive, isActive) && _body) _body->SetDrag(isActive ? 0 : _originalDrag);
 }
 
 void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
@@ -48,17 +49,17 @@ void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
     constexpr float ArrivalSeconds = 0.5f;
     if (!_body) return;
     float velocity = _body->Velocity().X;
-    bool hasJustArrived = Clocks::Current().Now() - _arrivedAt < ArrivalSeconds;
+    bool hasJustArrived = Clocks::Current().Now() - _arrivalTime < ArrivalSeconds;
     if (std::abs(velocity) < MinVelocity && !hasJustArrived) return;
-    float goal = velocity >= 0 ? belt.Velocity : -belt.Velocity;
+    float targetVelocity = velocity >= 0 ? belt.Velocity : -belt.Velocity;
     // An object that is faster than the belt, or nearly as fast, takes on the belt's speed at once. Slower
     // ones speed up gradually.
-    float next = goal;
-    if (std::abs(goal) - std::abs(velocity) >= seconds) {
-        float gain = belt.Velocity * seconds / std::max(VelocityChangeSeconds(belt, false), seconds);
-        next = velocity + (goal >= velocity ? gain : -gain);
+    float nextVelocity = targetVelocity;
+    if (std::abs(targetVelocity) - std::abs(velocity) >= seconds) {
+        float velocityGain = belt.Velocity * seconds / std::max(VelocityChangeSeconds(belt, false), seconds);
+        nextVelocity = velocity + (targetVelocity >= velocity ? velocityGain : -velocityGain);
     }
-    _pushReceiver->ApplyVelocity.Execute({next - velocity, 0});
+    _pushReceiver->ApplyVelocity.Execute({nextVelocity - velocity, 0});
 }
 
 }  // namespace Quarro

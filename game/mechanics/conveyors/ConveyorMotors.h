@@ -51,9 +51,9 @@ public:
 private:
     Held<CPushReceiver> _pushReceiver;
     Ref<Rigidbody> _body;
-    // The body's own drag, restored when it leaves the conveyor.
-    float _drag;
-    double _arrivedAt;
+    // Restored when the body leaves the conveyor.
+    float _originalDrag;
+    double _arrivalTime;
     bool _isActive = false;
 };
 

@@ -61,7 +61,7 @@ void ConveyorTileMechanicsObject::Scan() {
     std::array<PhysicsHit, 10> hits;
     float speed = 0;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().LineCast(
-             _leftPoint, _rightPoint, hits, {.Layers = _item->ScanLayerMask, .Triggers = false})) {
+             _leftPoint, _rightPoint, hits, {.Layers = _item->ScanLayerMask, .IncludesTriggers = false})) {
         if (!hit.Collider) continue;
         _builder->Carry(*hit.Collider, *_item, Tile->Contract->Cell());
         if (Rigidbody* body = hit.Collider->Body()) speed = body->Velocity().X;

@@ -12,11 +12,11 @@ namespace Quarro {
 REGISTER_COMPONENT(ConveyorView);
 
 void ConveyorView::Describe(Description<ConveyorView>& fields) {
-    fields.Add("Links", &ConveyorView::Links)
+    fields.Add("BeltLinks", &ConveyorView::BeltLinks)
         .Add("Wheels", &ConveyorView::Wheels)
         .Add("LeftArrow", &ConveyorView::LeftArrow)
         .Add("RightArrow", &ConveyorView::RightArrow)
-        .Add("Arrow", &ConveyorView::Arrow)
+        .Add("UnlitArrow", &ConveyorView::UnlitArrow)
         .Add("LitArrow", &ConveyorView::LitArrow)
         .Add("LeftEnd", &ConveyorView::LeftEnd)
         .Add("RightEnd", &ConveyorView::RightEnd);
@@ -25,8 +25,8 @@ void ConveyorView::Describe(Description<ConveyorView>& fields) {
 void ConveyorView::SetSpeed(float speed) {
     if (speed == _speed) return;
     _speed = speed;
-    if (LeftArrow) LeftArrow->Sprite = speed < 0 ? LitArrow : Arrow;
-    if (RightArrow) RightArrow->Sprite = speed > 0 ? LitArrow : Arrow;
+    if (LeftArrow) LeftArrow->Sprite = speed < 0 ? LitArrow : UnlitArrow;
+    if (RightArrow) RightArrow->Sprite = speed > 0 ? LitArrow : UnlitArrow;
 }
 
 void ConveyorView::ShowEnds(bool left, bool right) {
@@ -38,7 +38,7 @@ void ConveyorView::OnFrame() {
     if (_speed == 0) return;
     constexpr float DegreesPerCell = 550;
     float distance = _speed * Clocks::Current().Delta();
-    for (const Ref<SceneObject>& link : Links) {
+    for (const Ref<SceneObject>& link : BeltLinks) {
         Vector3 position = link->LocalPosition();
         // A link that leaves the tile at one end comes back in at the other.
         position.X += distance;

@@ -13,11 +13,11 @@ class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);
 
-    std::vector<Ref<SceneObject>> Links;
+    std::vector<Ref<SceneObject>> BeltLinks;
     std::vector<Ref<SceneObject>> Wheels;
     Ref<SpriteRenderer> LeftArrow;
     Ref<SpriteRenderer> RightArrow;
-    std::shared_ptr<Sprite> Arrow;
+    std::shared_ptr<Sprite> UnlitArrow;
     std::shared_ptr<Sprite> LitArrow;
     // The end pieces of the conveyor. A tile shows one only if no other tile joins it on that side.
     Ref<SceneObject> LeftEnd;

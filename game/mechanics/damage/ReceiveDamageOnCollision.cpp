@@ -31,7 +31,7 @@ void ReceiveDamageOnCollision::OnTriggerEnter(Collider& own, Collider& other) {
 }
 
 void ReceiveDamageOnCollision::ProcessCollision(const Collider& other) {
-    if (!IsActive() || Random::Shared().Value() > Probability || !Mask.Has(other.Object().Layer())) return;
+    if (!IsActive() || Random::Gameplay().Value() > Probability || !Mask.Has(other.Object().Layer())) return;
     _health->ApplyDamage.Execute({DamageType, Amount, Power, {}, {}});
 }
 

@@ -13,7 +13,7 @@ void BotIOModel::SetLookDir(LookDirection direction) {
     _acceleration = -_acceleration;
 }
 
-void BotIOModel::SmoothVelocity(float inertiaTime, float deltaTime) {
+void BotIOModel::UpdateSmoothedVelocity(float inertiaTime, float deltaTime) {
     _smoothedVelocity = SmoothDamp(_smoothedVelocity, TargetVelocity, _acceleration, inertiaTime, deltaTime);
 }
 
@@ -21,9 +21,9 @@ Vector2 BotIOModel::Forward() const { return Vector2(UpDir.Y, -UpDir.X) * ToVect
 
 float BotIOModel::Angle() const { return std::atan2(-UpDir.X, UpDir.Y) * 180 / std::numbers::pi_v<float>; }
 
-void BotIOModel::SnapTo(const SurfaceHit& ground) {
-    Position = ground.Point;
-    UpDir = ground.Normal;
+void BotIOModel::SnapTo(const SurfaceHit& surface) {
+    Position = surface.Point;
+    UpDir = surface.Normal;
 }
 
 }  // namespace Quarro

@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // What moves an enemy: his states, or physics, which lets him fall.
-NAMED_ENUM(ControlModeEnum, Manual = 0, Physics = 1)
+NAMED_ENUM(ControlModeEnum, Kinematic = 0, Physics = 1)
 
 // A surface that one of an enemy's rays has hit.
 struct SurfaceHit {
@@ -29,7 +29,7 @@ public:
     std::optional<SurfaceHit> MidGround;
     std::optional<SurfaceHit> ForwardGround;
 
-    ControlModeEnum ControlMode = ControlModeEnum::Manual;
+    ControlModeEnum ControlMode = ControlModeEnum::Kinematic;
     // Where his feet are.
     Vector2 Position;
     // Points away from the surface he walks on, so on a ceiling it points down.
@@ -44,7 +44,7 @@ public:
     // His current speed in cells per second, in the direction he looks. Negative while he still slides
     // backwards.
     float SmoothedVelocity() const { return _smoothedVelocity; }
-    void SmoothVelocity(float inertiaTime, float deltaTime);
+    void UpdateSmoothedVelocity(float inertiaTime, float deltaTime);
 
     // A unit vector along the ground, in the direction he looks.
     Vector2 Forward() const;
@@ -52,8 +52,8 @@ public:
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // Moves him to `ground` at once, with his feet on its surface.
-    void SnapTo(const SurfaceHit& ground);
+    // Moves him to `surface` at once, with his feet on it.
+    void SnapTo(const SurfaceHit& surface);
 
 private:
     LookDirection _lookDir = LookDirection::Right;

@@ -11,8 +11,8 @@ namespace Quarro {
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
 
-// A place where walkers turn back, except at an `Abyss` if they ignore cliffs. Spiders turn back only at a
-// `Gateway`.
+// A place where walkers and spiders turn back. Spiders ignore every type but `Gateway`. Walkers who ignore
+// cliffs also ignore an `Abyss`.
 class CBotPathBlocker : public RContract<CBotPathBlocker> {
 public:
     BlockTypeEnum BlockType = BlockTypeEnum::Unknown;

@@ -45,19 +45,19 @@ protected:
 private:
     void MoveBody(Rigidbody& body);
     void ShowFacing(Engine::Animator& animator);
-    void FollowBody(SceneObject& view);
+    void MoveView(SceneObject& view);
 
-    BotIOModel* _io = nullptr;
+    BotIOModel* _ioModel = nullptr;
     float _inertiaTime = 0;
     float _scanPeriod = 0;
     float _secondsUntilScan = 0;
-    ControlModeEnum _bodyMode = ControlModeEnum::Manual;
+    ControlModeEnum _bodyMode = ControlModeEnum::Kinematic;
 
     // The current speed at which his view moves and turns to follow his body.
     Vector2 _viewVelocity;
     float _viewTurnVelocity = 0;
     bool _isFacingRight = false;
-    double _flipsAt = 0;
+    double _viewFlipTime = 0;
     bool _isAudible = false;
 };
 

@@ -9,9 +9,9 @@ namespace Quarro {
 
 namespace {
 
-using Hits = std::array<PhysicsHit, 15>;
+using HitBuffer = std::array<PhysicsHit, 15>;
 
-SurfaceHit ToSurface(const PhysicsHit& hit) {
+SurfaceHit ToSurfaceHit(const PhysicsHit& hit) {
     return {hit.Point, hit.Normal, hit.Distance, CWalkableSlope::TryGet(hit.Collider) != nullptr};
 }
 
@@ -22,32 +22,33 @@ bool BotSight::IsIgnored(const PhysicsHit& hit) const {
 }
 
 std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, float length) const {
-    Hits hits;
+    HitBuffer hits;
     for (const PhysicsHit& hit :
-         _physics.RayCast(from, direction, length, hits, {.Layers = _world, .Triggers = false})) {
-        if (hit.Distance > 0 && !IsIgnored(hit)) return ToSurface(hit);
+         _physics.RayCast(from, direction, length, hits, {.Layers = _world, .IncludesTriggers = false})) {
+        if (hit.Distance > 0 && !IsIgnored(hit)) return ToSurfaceHit(hit);
     }
     return {};
 }
 
-std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float length) const {
-    Hits hits;
+std::optional<SurfaceHit> BotSight::FindEdge(Vector2 rayStart, Vector2 directionToEnemy, float length) const {
+    HitBuffer hits;
     std::optional<SurfaceHit> nearest;
     // The ray runs towards the enemy, so the last edge it hits is the nearest to him.
-    for (const PhysicsHit& hit :
-         _physics.RayCast(beyond, back, length, hits, {.Layers = _world, .Triggers = false})) {
-        if (hit.Distance > 0 && !IsIgnored(hit) && IsGap(hit.Point, -back)) nearest = ToSurface(hit);
+    for (const PhysicsHit& hit : _physics.RayCast(rayStart, directionToEnemy, length, hits,
+                                                  {.Layers = _world, .IncludesTriggers = false})) {
+        if (hit.Distance > 0 && !IsIgnored(hit) && HasGapBeyond(hit.Point, -directionToEnemy))
+            nearest = ToSurfaceHit(hit);
     }
     return nearest;
 }
 
-bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
+bool BotSight::HasGapBeyond(Vector2 edge, Vector2 direction) const {
     constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
-    Hits hits;
-    // The ray starts just past the edge. The other scans skip hits at distance 0. Here, such a hit is the
-    // adjoining tile, so it counts.
+    HitBuffer hits;
+    // Unlike the other scans, count a hit at distance 0: the ray starts just past the edge, so that is the
+    // adjoining tile.
     for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
-                                                  {.Layers = _world, .Triggers = false})) {
+                                                  {.Layers = _world, .IncludesTriggers = false})) {
         if (IsIgnored(hit)) continue;
         const CTile* tile = CTile::TryGet(hit.Collider);
         if (!tile || tile->State.Value().Stage <= TileStageEnum::Restoring) return false;
@@ -57,18 +58,19 @@ bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
 
 BotSight::ObstaclesAhead BotSight::LookAhead(Vector2 from, Vector2 direction, float length,
                                              bool (*isRelevant)(BlockTypeEnum)) const {
-    Hits hits;
-    ObstaclesAhead ahead;
+    HitBuffer hits;
+    ObstaclesAhead obstacles;
     for (const PhysicsHit& hit :
          _physics.RayCast(from, direction, length, hits, {.Layers = _world.Bits | _blockers.Bits})) {
         if (hit.Distance <= 0 || IsIgnored(hit)) continue;
         const int layer = hit.Collider->Object().Layer();
-        if (!ahead.Wall && _world.Has(layer) && !hit.Collider->IsTrigger()) ahead.Wall = ToSurface(hit);
-        if (ahead.Blocker || !_blockers.Has(layer)) continue;
+        if (!obstacles.Wall && _world.Has(layer) && !hit.Collider->IsTrigger())
+            obstacles.Wall = ToSurfaceHit(hit);
+        if (obstacles.BlockerDistance || !_blockers.Has(layer)) continue;
         const CBotPathBlocker* blocker = CBotPathBlocker::TryGet(hit.Collider);
-        if (blocker && isRelevant(blocker->BlockType)) ahead.Blocker = hit.Distance;
+        if (blocker && isRelevant(blocker->BlockType)) obstacles.BlockerDistance = hit.Distance;
     }
-    return ahead;
+    return obstacles;
 }
 
 }  // namespace Quarro

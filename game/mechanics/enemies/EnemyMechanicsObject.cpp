@@ -63,10 +63,10 @@ void EnemyMechanicsObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 }
 
-void EnemyMechanicsObject::InitArmor() {
-    auto& isArmored = AddParameter<BoolObjectParameter>("Armored", BoolObjectParameter::Serialize(false),
-                                                        ConstraintExtensions::Toggle());
-    isArmored.BoolValue
+void EnemyMechanicsObject::AddArmorParameter() {
+    auto& armoredParameter = AddParameter<BoolObjectParameter>(
+        "Armored", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
+    armoredParameter.BoolValue
         .Subscribe([this](bool isOn) {
             _isArmored.Set(isOn);
             for (const Ref<SceneObject>& part : Armor) part->SetActive(isOn);

@@ -38,7 +38,7 @@ public:
 protected:
     void ConfigureInternal() override;
     // Adds the parameter "Armored", with which a level gives him armour.
-    void InitArmor();
+    void AddArmorParameter();
     // True from the start of the level until his death.
     const ReadOnlyProperty<bool>& IsAlive() const { return _isAlive; }
     CHealth& Health() const { return *_health; }

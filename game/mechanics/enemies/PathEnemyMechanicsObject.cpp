@@ -35,14 +35,14 @@ void PathEnemyMechanicsObject::ConfigureInternal() {
     auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
                                                     std::move(points));
     _path = &path;
-    InitArmor();
-    auto& startDelay = AddParameter<FloatObjectParameter>("Start Delay", FloatObjectParameter::Serialize(0),
-                                                          ConstraintExtensions::FloatRange(0, 5));
-    auto& timeOffset = AddParameter<FloatObjectParameter>("Time Offset", FloatObjectParameter::Serialize(0),
-                                                          ConstraintExtensions::FloatRange(-10, 10));
-    BindVelocity(startDelay.FloatValue.Value());
-    CombineLatest(GridPosition, path.CurveValue, timeOffset.FloatValue)
-        .Subscribe([this](Vector2, const Paths::Curve&, float offset) { SetUp(offset); })
+    AddArmorParameter();
+    auto& startDelayParameter = AddParameter<FloatObjectParameter>(
+        "Start Delay", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(0, 5));
+    auto& timeOffsetParameter = AddParameter<FloatObjectParameter>(
+        "Time Offset", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(-10, 10));
+    BindVelocity(startDelayParameter.FloatValue.Value());
+    CombineLatest(GridPosition, path.CurveValue, timeOffsetParameter.FloatValue)
+        .Subscribe([this](Vector2, const Paths::Curve&, float offset) { SetUpMovement(offset); })
         .AddTo(UntilDestroyed);
     if (Shadow) {
         auto hasBody = Contract().IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
@@ -65,7 +65,7 @@ void PathEnemyMechanicsObject::BindVelocity(float startDelay) {
         .AddTo(UntilDestroyed);
 }
 
-void PathEnemyMechanicsObject::SetUp(float timeOffset) {
+void PathEnemyMechanicsObject::SetUpMovement(float timeOffset) {
     const Paths::Curve& path = _path->CurveValue.Value();
     if (path.IsClosed()) {
         _positionController =
@@ -91,7 +91,7 @@ bool PathEnemyMechanicsObject::ScanStep() const {
         std::array<PhysicsHit, 1> nearest;
         const auto hits = GetWorld().System<Physics>().RayCast(
             PathFollower->Object().Position().XY(), {std::cos(angle), std::sin(angle)}, _item->ScanDistance,
-            nearest, {.Layers = _item->ScanLayers, .Triggers = false});
+            nearest, {.Layers = _item->ScanLayers, .IncludesTriggers = false});
         if (!hits.empty() && CEnemyTarget::TryGet(hits[0].Collider)) return true;
     }
     return false;
@@ -102,8 +102,8 @@ void PathEnemyMechanicsObject::LookAround() {
     constexpr double MemorySeconds = 5;
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();
-    if (isSeen) _lastSeenAt = now;
-    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSeenAt + MemorySeconds);
+    if (isSeen) _lastSightingTime = now;
+    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSightingTime + MemorySeconds);
     if (std::exchange(_isTargetVisible, isVisible) == isVisible) return;
     Animator->SetBool(IsTargetVisibleKey, isVisible);
     PlaySound(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);

@@ -31,7 +31,7 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    void SetUp(float timeOffset);
+    void SetUpMovement(float timeOffset);
     void BindVelocity(float startDelay);
     // Casts a few rays in directions all around him, and returns whether one hits a target.
     bool ScanStep() const;
@@ -47,7 +47,7 @@ private:
     std::optional<bool> _isFacingRight;
     float _secondsUntilFlip = 0;
     bool _isTargetVisible = false;
-    double _lastSeenAt = 0;
+    double _lastSightingTime = 0;
 };
 
 }  // namespace Quarro

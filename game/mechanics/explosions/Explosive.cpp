@@ -65,12 +65,12 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
     // Keep these buffers local: an object that dies in the loop may explode at once, which calls this
     // function again.
-    std::array<PhysicsHit, 100> around;
-    std::vector<const CHealth*> damaged;
+    std::array<PhysicsHit, 100> nearbyHits;
+    std::vector<const CHealth*> victims;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();
     const float damageDistance = _damageDistance;
     const float reach = std::max(damageDistance, pushDistance);
-    for (const PhysicsHit& hit : physics.OverlapCircle(origin, reach, around)) {
+    for (const PhysicsHit& hit : physics.OverlapCircle(origin, reach, nearbyHits)) {
         if (!hit.Collider || hit.Collider->Object().IsDestroyed()) continue;
         Rect bounds = hit.Collider->Bounds();
         float distance = DistanceToBounds(origin, bounds);
@@ -80,8 +80,8 @@ void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
                                             _externalPushVelocity.Evaluate(distance));
         }
         Held<CHealth> health(CHealth::TryGet(hit.Collider));
-        if (!health || distance > damageDistance || std::ranges::count(damaged, health.Get()) > 0) continue;
-        damaged.push_back(health.Get());
+        if (!health || distance > damageDistance || std::ranges::count(victims, health.Get()) > 0) continue;
+        victims.push_back(health.Get());
         health->ApplyDamage.Execute({DamageTypeEnum::Explosion, 1, 0, {}, {}});
     }
 }

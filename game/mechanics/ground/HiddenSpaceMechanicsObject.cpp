@@ -50,17 +50,17 @@ void HiddenSpaceMechanicsObject::ConfigureInternal() {
     constraints.Add(ConstraintNames::Min, 1);
     constraints.Add(ConstraintNames::EnableLabel, false);
     const Rect defaultArea = Rect::Around({}, {MinAreaSize, MinAreaSize});
-    auto& area = AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(defaultArea),
-                                                   std::move(constraints));
-    auto& showMask = AddParameter<BoolObjectParameter>("Show Mask", BoolObjectParameter::Serialize(true),
-                                                       ConstraintExtensions::Toggle());
-    showMask.BoolValue
-        .Subscribe([this](bool shows) {
-            _showMask = shows;
+    auto& areaParameter = AddParameter<RectObjectParameter>(
+        "Area", RectObjectParameter::Serialize(defaultArea), std::move(constraints));
+    auto& showMaskParameter = AddParameter<BoolObjectParameter>(
+        "Show Mask", BoolObjectParameter::Serialize(true), ConstraintExtensions::Toggle());
+    showMaskParameter.BoolValue
+        .Subscribe([this](bool isShown) {
+            _showMask = isShown;
             UpdateMask();
         })
         .AddTo(UntilDestroyed);
-    area.RectValue.Subscribe([this](const Rect& value) { _area.Set(value); }).AddTo(UntilDestroyed);
+    areaParameter.RectValue.Subscribe([this](const Rect& value) { _area.Set(value); }).AddTo(UntilDestroyed);
     CombineLatest(_area, GridPosition).Subscribe([this] { UpdateArea(); }).AddTo(UntilDestroyed);
 
     Contract()
@@ -73,8 +73,8 @@ void HiddenSpaceMechanicsObject::UpdateArea() {
     const Rect& area = _area.Value();
     const Vector2 position = GridPosition.Value();
     Trigger->Object().SetPosition(Vector3(position + area.Center()));
-    auto inner = [this](float length) { return std::max(0.1f, length - 2 * RevealDepth); };
-    Trigger->Bounds.Set(Rect::Around({}, {inner(area.Width), inner(area.Height)}));
+    auto innerLength = [this](float length) { return std::max(0.1f, length - 2 * RevealDepth); };
+    Trigger->Bounds.Set(Rect::Around({}, {innerLength(area.Width), innerLength(area.Height)}));
 
     _coveredCells.Clear();
     TilesImage->Clear();
@@ -111,14 +111,14 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     // that edge is open.
     const Vector2 position = GridPosition.Value();
     const Rect area = _area.Value();
-    const float floor = position.Y + area.Y + 0.5f;
+    const float floorY = position.Y + area.Y + 0.5f;
     const float left = position.X + area.X, right = left + area.Width;
     // Both cells may open later, since Pelko can dig his way to the room.
-    _draughtUpdates = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
-                                    getTile({right + 0.5f, floor}).IsDestroyStates)
-                          .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {
+    _draughtUpdates = CombineLatest(getTile({left - 0.5f, floorY}).IsDestroyStates,
+                                    getTile({right + 0.5f, floorY}).IsDestroyStates)
+                          .Subscribe([this, left, right, floorY](bool isOpenLeft, bool isOpenRight) {
                               Draught->SetActive(isOpenLeft || isOpenRight);
-                              Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
+                              Draught->SetPosition(Vector3(isOpenLeft ? left : right, floorY));
                               Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
                           });
 }
@@ -127,7 +127,7 @@ void HiddenSpaceMechanicsObject::Reveal() {
     Corvane::SDK::Core::Log::Info("Hidden space revealed");
     _animation = AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); })
                      .Eased(Ease::OutCubic)
-                     .For(*this);
+                     .BoundTo(*this);
     _draughtUpdates = {};
     if (Draught) Draught->SetActive(false);
     _audio->PlayOneShot(RevealSound, AudioChannelEnum::Mechanics);
@@ -141,8 +141,8 @@ void HiddenSpaceMechanicsObject::Fade(float alpha) {
 std::vector<ObjectCell> HiddenSpaceMechanicsObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = MechanicsSceneObject::RecalculateCellsInternal();
     for (const auto& [cell, state] : _coveredCells) {
-        const ObjectCell covered(ObjectCellEnum::Occupied, cell.X, cell.Y);
-        if (std::ranges::find(cells, covered) == cells.end()) cells.push_back(covered);
+        const ObjectCell coveredCell(ObjectCellEnum::Occupied, cell.X, cell.Y);
+        if (std::ranges::find(cells, coveredCell) == cells.end()) cells.push_back(coveredCell);
     }
     return cells;
 }

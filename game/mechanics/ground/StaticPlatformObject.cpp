@@ -14,7 +14,7 @@ REGISTER_COMPONENT(StaticPlatformObject);
 void StaticPlatformObject::Describe(Description<StaticPlatformObject>& fields) {
     fields.Include<ConfigurableSceneObject>()
         .Add("Body", &StaticPlatformObject::Body)
-        .Add("HasMoved", &StaticPlatformObject::IsLoweredInOldLevels);
+        .Add("IsLoweredInOldLevels", &StaticPlatformObject::IsLoweredInOldLevels);
 }
 
 void StaticPlatformObject::ConfigureInternal() {

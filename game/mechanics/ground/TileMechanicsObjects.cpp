@@ -64,18 +64,19 @@ bool BreakableTileMechanicsObject::IsSteppedOn() const {
     std::array<PhysicsHit, 10> hits;
     return !GetWorld()
                 .System<Physics>()
-                .LineCast(left, left + Vector2(1, 0), hits, {.Layers = item.ScannerMask, .Triggers = false})
+                .LineCast(left, left + Vector2(1, 0), hits,
+                          {.Layers = item.ScannerMask, .IncludesTriggers = false})
                 .empty();
 }
 
 void BreakableTileMechanicsObject::OnFixedStep() {
     if (!_isScanning || !Contract().Simulating.Value() || !IsSteppedOn()) return;
     _isScanning = false;
-    UntilDestroyed.Run(Break(dynamic_cast<const BreakableTileMechanicsItem&>(Item()).BreakDelay),
+    UntilDestroyed.Run(BreakAfterDelay(dynamic_cast<const BreakableTileMechanicsItem&>(Item()).BreakDelay),
                        "breaking a tile");
 }
 
-Task<> BreakableTileMechanicsObject::Break(float seconds) {
+Task<> BreakableTileMechanicsObject::BreakAfterDelay(float seconds) {
     if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Destroyed);
     if (BreakEffect) BreakEffect->PlayBreakEffect(seconds);
     co_await Delay(seconds);

@@ -50,7 +50,7 @@ public:
 
 private:
     bool IsSteppedOn() const;
-    Task<> Break(float seconds);
+    Task<> BreakAfterDelay(float seconds);
 
     bool _isScanning = true;
 };

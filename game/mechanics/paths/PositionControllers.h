@@ -24,8 +24,8 @@ public:
     // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Once
     // the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Shifts all movers by `offset` cells along the path. Register them first. Ping-pong movers are reflected
-    // at the ends of the path, but this doesn't change the direction in which they set off.
+    // Shifts all registered movers by `offset` cells along the path. Ping-pong movers turn back at its ends,
+    // but still set off in their usual direction.
     void SetOffset(float offset);
     void Run();
     // Stops, and forgets all movers.
@@ -41,7 +41,7 @@ protected:
     };
 
     // Shifts all movers by `distance` cells along the path. Returns true if they change direction.
-    virtual bool Shift(float distance) = 0;
+    virtual bool ShiftAndCheckTurn(float distance) = 0;
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }
 
@@ -54,7 +54,7 @@ private:
     const ReadOnlyProperty<float> _velocity;
     const Vector3 _origin;
     float _direction = 1;
-    Subscription _running;
+    Subscription _updates;
 };
 
 // To and fro: all movers turn back as soon as one of them reaches an end.
@@ -63,7 +63,7 @@ public:
     using PositionController::PositionController;
 
 private:
-    bool Shift(float distance) override;
+    bool ShiftAndCheckTurn(float distance) override;
 };
 
 // Round and round: movers that reach the end continue at the start.
@@ -72,7 +72,7 @@ public:
     using PositionController::PositionController;
 
 private:
-    bool Shift(float distance) override;
+    bool ShiftAndCheckTurn(float distance) override;
 };
 
 }  // namespace Quarro

@@ -18,8 +18,8 @@ public:
     Ref<PhysicsMover> PathFollower;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Called again whenever the path or another parameter changes. `velocity` is the platform's speed along
-    // the path, in cells per second.
+    // Can be called again, as happens whenever the path or another parameter changes. `velocity` is the
+    // platform's speed along the path, in cells per second.
     void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
     PhysicsMover& GetMover() const { return *PathFollower; }
     // Called by a sensor when something is in the platform's way.
@@ -30,7 +30,7 @@ public:
 
 private:
     Disposables _disposable;
-    // The velocity at which it last moved, in cells per second.
+    // Its latest velocity above `MinAudibleSpeed`, in cells per second. Tells when it turns back.
     Vector2 _lastVelocity;
 };
 

@@ -42,32 +42,33 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
     auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
                                                     std::move(points));
     _path = &path;
-    ObjectParameterConstraints range;
-    range.EditorType = ParameterEditorTypeEnum::IntRange;
-    range.Add(ConstraintNames::Min, 1);
-    range.Add(ConstraintNames::Max, 10);
-    auto& platforms =
-        AddParameter<IntObjectParameter>("Platforms", IntObjectParameter::Serialize(1), std::move(range));
-    auto& timeOffset = AddParameter<FloatObjectParameter>("Time Offset", FloatObjectParameter::Serialize(0),
-                                                          ConstraintExtensions::FloatRange(-10, 10));
-    ObjectParameterConstraints choice;
-    choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
+    ObjectParameterConstraints countConstraints;
+    countConstraints.EditorType = ParameterEditorTypeEnum::IntRange;
+    countConstraints.Add(ConstraintNames::Min, 1);
+    countConstraints.Add(ConstraintNames::Max, 10);
+    auto& countParameter = AddParameter<IntObjectParameter>("Platforms", IntObjectParameter::Serialize(1),
+                                                            std::move(countConstraints));
+    auto& timeOffsetParameter = AddParameter<FloatObjectParameter>(
+        "Time Offset", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(-10, 10));
+    ObjectParameterConstraints modeConstraints;
+    modeConstraints.EditorType = ParameterEditorTypeEnum::EnumSelector;
     auto& mode = AddParameter<EnumObjectParameterOf<WrapModeEnum>>("Mode", IntObjectParameter::Serialize(0),
-                                                                   std::move(choice));
+                                                                   std::move(modeConstraints));
 
-    CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
+    CombineLatest(GridPosition, path.CurveValue, countParameter.IntValue, timeOffsetParameter.FloatValue,
+                  mode.IntValue)
         .Subscribe([this, &mode](Vector2, const Paths::Curve& curve, int count, float offset, int) {
             // Allow at most one platform per cell of the path.
             const int maxCount = static_cast<int>(std::min(curve.Length(), 10.0f));
-            SetUp(std::max(1, std::min(count, maxCount)), offset,
-                  curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
+            SetUpPlatforms(std::max(1, std::min(count, maxCount)), offset,
+                           curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
             PathDrawer->Configure(curve, Origin());
             RecalculateCells();
         })
         .AddTo(UntilDestroyed);
 }
 
-void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnum mode) {
+void PathPlatformMechanicsObject::SetUpPlatforms(int count, float timeOffset, WrapModeEnum mode) {
     if (_item->Velocity <= 0) {
         Corvane::SDK::Core::Log::Error(
             Format("Unable to spawn platforms. Platform velocity and count should be above zero. "
@@ -77,7 +78,7 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
     }
     _velocityControl.Clear();
     _velocity.Set(0);
-    _blockedSensors = 0;
+    _blockedSensorCount = 0;
     const Vector3 origin(Origin());
     if (mode == WrapModeEnum::OneDirection) {
         _positionController = std::make_unique<SingleDirPositionController>(Path(), _velocity, origin);
@@ -85,8 +86,8 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
         _positionController = std::make_unique<PingPongPositionController>(Path(), _velocity, origin);
     }
 
-    const Ref<PathPlatform>& chosen = count > 1 && ShortTemplate ? ShortTemplate : PlatformTemplate;
-    if (std::exchange(_currentTemplate, chosen) != chosen) {
+    const Ref<PathPlatform>& chosenTemplate = count > 1 && ShortTemplate ? ShortTemplate : PlatformTemplate;
+    if (std::exchange(_currentTemplate, chosenTemplate) != chosenTemplate) {
         for (const Ref<PathPlatform>& platform : std::exchange(_platforms, {})) platform->Object().Destroy();
     }
     for (int i = 0; i < count; ++i) {
@@ -116,26 +117,26 @@ PathPlatform& PathPlatformMechanicsObject::GetOrAddPlatform(std::size_t index) {
 Task<> PathPlatformMechanicsObject::ControlVelocity() {
     // After rolling back, the platforms ignore their sensors until they are this many cells from where they
     // were blocked.
-    constexpr float Slack = 0.2f;
+    constexpr float RecheckDistance = 0.2f;
     const ReadOnlyProperty<bool> isSimulating = Contract().Simulating;
-    const Curve& rollBack = _item->RollBackCurve;
+    const Curve& rollBackCurve = _item->RollBackCurve;
     const float speed = _item->Velocity;
     while (true) {
-        if (!isSimulating.Value() || _blockedSensors == 0) {
+        if (!isSimulating.Value() || _blockedSensorCount == 0) {
             _velocity.Set(isSimulating.Value() ? speed : 0);
             co_await Yield();
             continue;
         }
-        float rolled = 0;
-        for (float time = 0; time <= rollBack.EndTime() && isSimulating.Value();
+        float rolledDistance = 0;
+        for (float time = 0; time <= rollBackCurve.EndTime() && isSimulating.Value();
              time += Clocks::Current().Delta()) {
-            _velocity.Set(rollBack.Evaluate(time) * speed);
-            rolled -= _velocity.Value() * Clocks::Current().Delta();
+            _velocity.Set(rollBackCurve.Evaluate(time) * speed);
+            rolledDistance -= _velocity.Value() * Clocks::Current().Delta();
             co_await Yield();
         }
         // Try again.
         _velocity.Set(speed);
-        for (float time = (rolled - Slack) / speed; time > 0 && isSimulating.Value();
+        for (float time = (rolledDistance - RecheckDistance) / speed; time > 0 && isSimulating.Value();
              time -= Clocks::Current().Delta())
             co_await Yield();
     }

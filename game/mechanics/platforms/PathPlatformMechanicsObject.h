@@ -27,16 +27,17 @@ public:
     Ref<Quarro::PathDrawer> PathDrawer;
 
     // Called by the sensors of each platform when something is in its way, or no longer is.
-    void BlockMovement() { ++_blockedSensors; }
-    void UnblockMovement() { _blockedSensors = std::max(_blockedSensors - 1, 0); }
+    void BlockMovement() { ++_blockedSensorCount; }
+    void UnblockMovement() { _blockedSensorCount = std::max(_blockedSensorCount - 1, 0); }
 
 protected:
     void ConfigureInternal() override;
-    // Returns all cells that the platforms pass through: nothing else may be placed there.
+    // Returns all cells that the platforms pass through. The editor marks them, and a tap on any of them
+    // selects the platforms.
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    void SetUp(int count, float timeOffset, WrapModeEnum mode);
+    void SetUpPlatforms(int count, float timeOffset, WrapModeEnum mode);
     PathPlatform& GetOrAddPlatform(std::size_t index);
     Task<> ControlVelocity();
     const Paths::Curve& Path() const;
@@ -45,7 +46,7 @@ private:
 
     const PathPlatformMechanicsItem* _item = nullptr;
     const CurveObjectParameter* _path = nullptr;
-    int _blockedSensors = 0;
+    int _blockedSensorCount = 0;
     // The template that all current platforms were made from.
     Ref<PathPlatform> _currentTemplate;
     std::vector<Ref<PathPlatform>> _platforms;

@@ -12,7 +12,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(SpikeDropMechanicsObject);
 
-static const AnimatorKey DropStateKey("State"), DropHasHitKey("HasHit");
+static const AnimatorKey SpikeStateKey("State"), SpikeHasHitKey("HasHit");
 
 void SpikeDropMechanicsObject::Describe(Description<SpikeDropMechanicsObject>& fields) {
     using Self = SpikeDropMechanicsObject;
@@ -31,31 +31,32 @@ void SpikeDropMechanicsObject::Describe(Description<SpikeDropMechanicsObject>& f
 void SpikeDropMechanicsObject::ConfigureInternal() {
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
-            ScaleTarget().SetLocalScale(settings.ScalePoint(Vector2::One()));
+            ScaleTarget().SetLocalScale(settings.ScaleAndFlip(Vector2::One()));
         })
         .AddTo(UntilDestroyed);
     _health = CHealth::GetOrCreate(*Body);
     _health->AddTo(UntilDestroyed);
     Contract().BindHealth(*_health);
-    _state.Subscribe([this](StateEnum state) { ShowState(state); }).AddTo(UntilDestroyed);
+    _state.Subscribe([this](StateEnum state) { ApplyState(state); }).AddTo(UntilDestroyed);
     for (const Ref<DealDamageOnTriggerEnter>& trigger : DamageTriggers)
-        trigger->OnDamage.Subscribe([this] { Animator->SetBool(DropHasHitKey, true); }).AddTo(UntilDestroyed);
+        trigger->OnDamage.Subscribe([this] { Animator->SetBool(SpikeHasHitKey, true); })
+            .AddTo(UntilDestroyed);
     (_health->IsDead | Where([](bool isDead) { return isDead; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(Break(), "breaking a spike"); })
         .AddTo(UntilDestroyed);
     StartScanning();
 }
 
-void SpikeDropMechanicsObject::ShowState(StateEnum state) {
+void SpikeDropMechanicsObject::ApplyState(StateEnum state) {
     const bool isFalling = state == StateEnum::Falling;
     Body->SetSimulated(isFalling);
     for (const Ref<DealDamageOnTriggerEnter>& trigger : DamageTriggers) trigger->SetEnabled(isFalling);
-    Animator->SetInt(DropStateKey, static_cast<int>(state));
+    Animator->SetInt(SpikeStateKey, static_cast<int>(state));
 }
 
 void SpikeDropMechanicsObject::StartScanning() {
     constexpr float Period = 0.1f;
-    Timer(Random::Shared().Range(0.0f, Period), Period, TimeKind::Game)
+    Timer(Random::Gameplay().Range(0.0f, Period), Period, TimeKind::Game)
         .Subscribe([this] {
             bool isScanning = Contract().Simulating.Value() && _state.Value() == StateEnum::Scanning;
             if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(ShakeAndFall(), "dropping a spike");
@@ -73,7 +74,8 @@ bool SpikeDropMechanicsObject::CastFromPoint(Vector2 point) const {
     constexpr float Distance = 10;
     std::array<PhysicsHit, 20> buffer;
     const auto hits = GetWorld().System<Physics>().RayCast(
-        point, {0, -1}, Distance, buffer, {.Layers = SolidMask.Bits | TargetMask.Bits, .Triggers = false});
+        point, {0, -1}, Distance, buffer,
+        {.Layers = SolidMask.Bits | TargetMask.Bits, .IncludesTriggers = false});
     // There must be a second hit, the ground below the target: the spike ignores targets above an abyss.
     return hits.size() >= 2 && hits[0].Collider && TargetMask.Has(hits[0].Collider->Object().Layer());
 }

@@ -43,7 +43,7 @@ protected:
     void ConfigureInternal() override;
 
 private:
-    void ShowState(StateEnum state);
+    void ApplyState(StateEnum state);
     void StartScanning();
     bool IsSomebodyBelow() const;
     bool CastFromPoint(Vector2 point) const;

@@ -12,33 +12,34 @@ REGISTER_COMPONENT(ButtonMechanicsObject);
 REGISTER_COMPONENT(ButtonHalfTileMechanicsObject);
 
 void ButtonMechanicsObject::Describe(Description<ButtonMechanicsObject>& fields) {
-    fields.Include<ColouredMechanicsObject>()
+    fields.Include<ColorLinkedMechanicsObject>()
         .Require("Sensor", &ButtonMechanicsObject::Sensor)
         .Add("Plate", &ButtonMechanicsObject::Plate)
         .Add("PressedDepth", &ButtonMechanicsObject::PressedDepth);
 }
 
 void ButtonMechanicsObject::ConfigureInternal() {
-    InitColour();
-    if (Plate) _releasedPosition = Plate->LocalPosition();
+    AddColorParameter();
+    if (Plate) _releasedPlatePosition = Plate->LocalPosition();
     Sensor->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& other) {
             Rigidbody* body = other ? other->Body() : nullptr;
             if (!body || body->Settings().BodyType == BodyTypeEnum::Static) return;
-            _collidersOnPlate.push_back(other.Id());
-            if (_collidersOnPlate.size() == 1) SetPressed(true);
+            _colliderIdsOnPlate.push_back(other.Id());
+            if (_colliderIdsOnPlate.size() == 1) SetPressed(true);
         })
         .AddTo(UntilDestroyed);
     Sensor->HandleTriggerExited
         .Subscribe([this](const Ref<Collider>& other) {
-            if (std::erase(_collidersOnPlate, other.Id()) > 0 && _collidersOnPlate.empty()) SetPressed(false);
+            if (std::erase(_colliderIdsOnPlate, other.Id()) > 0 && _colliderIdsOnPlate.empty())
+                SetPressed(false);
         })
         .AddTo(UntilDestroyed);
     // Something may have stood on the plate since before the level started.
     Contract()
         .Simulating
         .Subscribe([this](bool isSimulating) {
-            if (isSimulating && !_collidersOnPlate.empty()) SetPressed(true);
+            if (isSimulating && !_colliderIdsOnPlate.empty()) SetPressed(true);
         })
         .AddTo(UntilDestroyed);
 }
@@ -53,7 +54,8 @@ void ButtonMechanicsObject::SetPressed(bool isPressed) {
     Context().Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*this), Index(), isPressed);
     PlaySound(isPressed ? AudioEventEnum::ButtonOn : AudioEventEnum::ButtonOff);
     if (Plate)
-        MoveTo(*Plate, _releasedPosition - Vector3(0, isPressed ? PressedDepth : 0), isPressed ? 0.05 : 0.15)
+        MoveTo(*Plate, _releasedPlatePosition - Vector3(0, isPressed ? PressedDepth : 0),
+               isPressed ? 0.05 : 0.15)
             .Detach();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/switches/ColouredMechanicsObject.h"
+#include "game/mechanics/switches/ColorLinkedMechanicsObject.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
 #include "game/mechanics/tiles/MechanicsTileVisuals.h"
 #include "game/mechanics/tiles/TriggerEventBinder.h"
@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // A button: a plate in the floor that is on while any body that can move stands on it.
-class ButtonMechanicsObject : public ComponentOf<ButtonMechanicsObject, ColouredMechanicsObject> {
+class ButtonMechanicsObject : public ComponentOf<ButtonMechanicsObject, ColorLinkedMechanicsObject> {
 public:
     static void Describe(Description<ButtonMechanicsObject>& fields);
 
@@ -26,8 +26,8 @@ protected:
 private:
     void SetPressed(bool isPressed);
 
-    Vector3 _releasedPosition;
-    std::vector<std::uint64_t> _collidersOnPlate;
+    Vector3 _releasedPlatePosition;
+    std::vector<std::uint64_t> _colliderIdsOnPlate;
 };
 
 // A button on a half-height stone.

@@ -21,15 +21,15 @@ static constexpr float HalfCell = 0.5f;
 
 void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
     using Self = DoorMechanicsObject;
-    fields.Include<ColouredMechanicsObject>()
+    fields.Include<ColorLinkedMechanicsObject>()
         .Require("BaseTile", &Self::BaseTile)
         .Require("SecondTile", &Self::SecondTile)
         .Require("Leaf", &Self::Leaf)
         .Require("Slider", &Self::Slider)
         .Add("LeafColliders", &Self::LeafColliders)
         .Require("LeafView", &Self::LeafView)
-        .Add("StandingLeaf", &Self::UprightCollider)
-        .Add("LyingHeight", &Self::HorizontalRaise)
+        .Add("UprightBlocker", &Self::UprightBlocker)
+        .Add("HorizontalRaise", &Self::HorizontalRaise)
         .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
 
@@ -37,45 +37,47 @@ void DoorMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer
 
 void DoorMechanicsObject::OnCreated() {
     // The door's colliders ignore each other, since the leaf slides into the second tile.
-    std::vector<Collider*> own;
-    Object().ForEach<Collider>(true, [&own](Collider& collider) { own.push_back(&collider); });
-    for (std::size_t i = 0; i < own.size(); ++i) {
-        for (std::size_t j = i + 1; j < own.size(); ++j) own[i]->Ignore(*own[j]);
+    std::vector<Collider*> ownColliders;
+    Object().ForEach<Collider>(true,
+                               [&ownColliders](Collider& collider) { ownColliders.push_back(&collider); });
+    for (std::size_t i = 0; i < ownColliders.size(); ++i) {
+        for (std::size_t j = i + 1; j < ownColliders.size(); ++j) ownColliders[i]->Ignore(*ownColliders[j]);
     }
     _closedPosition = Leaf->Object().LocalPosition();
-    _viewPosition = LeafView->LocalPosition();
+    _unraisedViewPosition = LeafView->LocalPosition();
 }
 
-Vector2 DoorMechanicsObject::Axis() const {
-    const int quarters = Transformations.Value().Rotation / 90;
-    return quarters % 2 == 0 ? Vector2(0, 1) : Vector2(-1, 0);
+Vector2 DoorMechanicsObject::OpeningDirection() const {
+    const int quarterTurns = Transformations.Value().Rotation / 90;
+    return quarterTurns % 2 == 0 ? Vector2(0, 1) : Vector2(-1, 0);
 }
 
 void DoorMechanicsObject::ConfigureInternal() {
     // A door that is rotated by 180 degrees is the same as one that isn't rotated.
     Transformations
         .Subscribe([this](const TransformationSettings&) {
-            const bool isUpright = Axis().Y > 0;
+            const bool isUpright = OpeningDirection().Y > 0;
             Object().SetRotation(isUpright ? 0 : 90);
-            const Vector2 raised(isUpright ? 0 : HorizontalRaise, 0);
-            LeafView->SetLocalPosition(_viewPosition + Vector3(raised));
-            if (UprightCollider) UprightCollider->SetActive(isUpright);
-            for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(raised);
+            const Vector2 raiseOffset(isUpright ? 0 : HorizontalRaise, 0);
+            LeafView->SetLocalPosition(_unraisedViewPosition + Vector3(raiseOffset));
+            if (UprightBlocker) UprightBlocker->SetActive(isUpright);
+            for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(raiseOffset);
         })
         .AddTo(UntilDestroyed);
-    InitColour();
-    ObjectParameterConstraints choice;
-    choice.EditorType = ParameterEditorTypeEnum::Toggle;
-    auto& open =
-        AddParameter<BoolObjectParameter>("Open", BoolObjectParameter::Serialize(false), std::move(choice));
+    AddColorParameter();
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Toggle;
+    auto& open = AddParameter<BoolObjectParameter>("Open", BoolObjectParameter::Serialize(false),
+                                                   std::move(constraints));
     if (auto* item = dynamic_cast<const DoorMechanicsItem*>(&Item())) _velocity = item->Velocity;
 
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
-    for (auto [tile, side] : {std::pair(BaseTile, -1), std::pair(SecondTile, 1)}) {
+    for (auto [tile, cellOffset] : {std::pair(BaseTile, -1), std::pair(SecondTile, 1)}) {
         Held<CPlatform> platform = tile->GetOrCreate<CPlatform>();
         platform->AddTo(UntilDestroyed);
         platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, BaseTile->Body);
-        tile->Configure(cell + RoundToVector2Int(Axis() * static_cast<float>(side)), nullptr);
+        tile->Configure(cell + RoundToVector2Int(OpeningDirection() * static_cast<float>(cellOffset)),
+                        nullptr);
     }
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { Leaf->SetSimulated(isSimulating); })
@@ -92,7 +94,7 @@ void DoorMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const auto& event) {
             if (event->Index != Index()) return;
             Move(!_isOpen.Value(), false);
-            PointOut(event->Sender.Get());
+            PointArrowAtDoor(event->Sender.Get());
         })
         .AddTo(UntilDestroyed);
     auto follow = [this](const auto& event) {
@@ -103,25 +105,26 @@ void DoorMechanicsObject::ConfigureInternal() {
     Context()
         .ObserveEvents<BinarySwitchEvent>()
         .Subscribe([this](const auto& event) {
-            if (event->Index == Index() && event->IsOn) PointOut(event->Sender.Get());
+            if (event->Index == Index() && event->IsOn) PointArrowAtDoor(event->Sender.Get());
         })
         .AddTo(UntilDestroyed);
 }
 
 void DoorMechanicsObject::OnFixedStep() {
     constexpr float MaxShutTravel = 0.01f;
-    if (Axis().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
+    if (OpeningDirection().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
     if (!_isOpen.Value() && Slider->Travel() < MaxShutTravel) {
         Leaf->Object().SetLocalPosition(_closedPosition);
         return SetLeafStatic(true);
     }
     // If the closing leaf hardly moves, an object may be wedged between it and the far edge of the hole.
-    constexpr float MinTravel = 0.001f;
-    constexpr int MaxHeldSteps = 10;
+    constexpr float MinTravelPerStep = 0.001f;
+    constexpr int MaxBlockedSteps = 10;
     const float travel = Slider->Travel();
-    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_lastTravel, travel)) < MinTravel;
-    _heldSteps = isHeld ? _heldSteps + 1 : 0;
-    _isObjectPassing = PullObjectThrough(_heldSteps > MaxHeldSteps);
+    const bool isBlocked =
+        !_isOpen.Value() && std::abs(travel - std::exchange(_lastTravel, travel)) < MinTravelPerStep;
+    _blockedSteps = isBlocked ? _blockedSteps + 1 : 0;
+    _isObjectPassing = PullObjectThrough(_blockedSteps > MaxBlockedSteps);
     Slider->SetMotorSpeed(_isOpen.Value() || _isObjectPassing ? _velocity : -_velocity);
 }
 
@@ -131,34 +134,36 @@ void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
     Leaf->SetSettings(body);
 }
 
-bool DoorMechanicsObject::PullObjectThrough(bool isHeld) {
-    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PullRate = 8, MaxWedgedSpeed = 0.1f;
-    const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
+bool DoorMechanicsObject::PullObjectThrough(bool isBlocked) {
+    constexpr float SearchDepth = 0.15f, MinHeightOnFloor = 0.4f, PullRate = 8, MaxWedgedSpeed = 0.1f;
+    const Vector2 holeTop = GridPosition.Value() + Vector2(0, HalfCell);
     std::array<PhysicsHit, 16> hits;
-    const PushableBody* lowest = nullptr;
+    const PushableBody* lowestObject = nullptr;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().OverlapCircle(
-             floor - Vector2(0, BelowFloor), HalfCell, hits, {.Triggers = false})) {
+             holeTop - Vector2(0, SearchDepth), HalfCell, hits, {.IncludesTriggers = false})) {
         const auto* object = hit.Collider ? hit.Collider->Object().GetAbove<PushableBody>() : nullptr;
-        if (!object || std::abs(object->Body->Position().X - floor.X) > HalfCell) continue;
-        if (!lowest || object->Body->Position().Y < lowest->Body->Position().Y) lowest = object;
+        if (!object || std::abs(object->Body->Position().X - holeTop.X) > HalfCell) continue;
+        if (!lowestObject || object->Body->Position().Y < lowestObject->Body->Position().Y)
+            lowestObject = object;
     }
-    if (!lowest) return false;
-    const Vector2 offset = lowest->Body->Position() - floor;
-    // Pelko or an enemy in the hole may be holding the leaf while this object is still moving across. Only an
-    // object that has stopped is wedged.
-    const bool isWedged = isHeld && lowest->Body->Velocity().Length() < MaxWedgedSpeed;
-    const bool hasSunk = isWedged || offset.Y < MiddleAboveFloor;
-    if (!hasSunk && !_isOpen.Value() && !_isObjectPassing) return false;
+    if (!lowestObject) return false;
+    const Vector2 offset = lowestObject->Body->Position() - holeTop;
+    // Pelko or an enemy in the hole may be blocking the leaf while this object is still moving across. Only
+    // an object that has stopped is wedged.
+    const bool isWedged = isBlocked && lowestObject->Body->Velocity().Length() < MaxWedgedSpeed;
+    const bool mustFall = isWedged || offset.Y < MinHeightOnFloor;
+    if (!mustFall && !_isOpen.Value() && !_isObjectPassing) return false;
     const float velocity = std::clamp(-offset.X * PullRate, -_velocity, _velocity);
-    lowest->Body->SetVelocity({velocity, lowest->Body->Velocity().Y});
+    lowestObject->Body->SetVelocity({velocity, lowestObject->Body->Velocity().Y});
     return true;
 }
 
-void DoorMechanicsObject::PointOut(const MechanicsSceneObject* sender) {
+void DoorMechanicsObject::PointArrowAtDoor(const MechanicsSceneObject* sender) {
     constexpr float SecondsShown = 3, ViewDistance = 5.5f;
-    const bool isSeen = sender && Distance(sender->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
+    const bool isInView =
+        sender && Distance(sender->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
     _pointer.Dispose();
-    _pointer.SetTarget(&Object(), !isSeen);
+    _pointer.SetTarget(&Object(), !isInView);
     _pointerTimer = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
 }
 
@@ -173,7 +178,7 @@ void DoorMechanicsObject::FollowSwitch(const MechanicsSceneObject* sender, bool 
 void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     constexpr float SecondsUntilPassable = 0.6f;
     _isOpen.Set(isOpen);
-    if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Axis().X != 0);
+    if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && OpeningDirection().X != 0);
     if (isImmediate) Leaf->Object().SetLocalPosition(_closedPosition + Vector3(0, isOpen ? 1.0f : 0.0f));
     SetLeafStatic(false);
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
@@ -193,7 +198,8 @@ void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
 
 void DoorMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
-    for (float side : {-1.0f, 0.0f, 1.0f}) getTile(GridPosition.Value() + Axis() * side).MakeEmpty();
+    for (float cellOffset : {-1.0f, 0.0f, 1.0f})
+        getTile(GridPosition.Value() + OpeningDirection() * cellOffset).MakeEmpty();
 }
 
 std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
@@ -203,8 +209,8 @@ std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
 std::vector<ObjectCell> DoorMechanicsObject::RecalculateCellsInternal() const {
     const Vector2 position = GridPosition.Value();
     return {ObjectCell(ObjectCellEnum::Base, position),
-            ObjectCell(ObjectCellEnum::Occupied, position + Axis()),
-            ObjectCell(ObjectCellEnum::Occupied, position - Axis())};
+            ObjectCell(ObjectCellEnum::Occupied, position + OpeningDirection()),
+            ObjectCell(ObjectCellEnum::Occupied, position - OpeningDirection())};
 }
 
 }  // namespace Quarro

@@ -3,7 +3,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
 #include "game/level/hints/TargetPointerModel.h"
-#include "game/mechanics/switches/ColouredMechanicsObject.h"
+#include "game/mechanics/switches/ColorLinkedMechanicsObject.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
 
 namespace Quarro {
@@ -12,7 +12,7 @@ class HintModel;
 
 // A door between two tiles of its own. It reacts to all switches of its colour. Each pull of a lever opens or
 // closes it; buttons and timed switches keep it out of its initial state while any of them is on.
-class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMechanicsObject> {
+class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColorLinkedMechanicsObject> {
     Property<bool> _isOpen;
 
 public:
@@ -29,7 +29,7 @@ public:
     Ref<SceneObject> LeafView;
     // Holds a collider as wide as the door's cell, so that objects pushed against the door can't rest on the
     // ledge beside the narrower leaf. Active only in an upright door.
-    Ref<SceneObject> UprightCollider;
+    Ref<SceneObject> UprightBlocker;
     // How far the leaf of a horizontal door is raised, in cells. The leaf's top is then just below floor
     // level, so that it slides under objects that stand beside the door.
     float HorizontalRaise = 0;
@@ -51,29 +51,28 @@ protected:
 
 private:
     // The direction from the base tile to the second one.
-    Vector2 Axis() const;
+    Vector2 OpeningDirection() const;
     void Move(bool isOpen, bool isImmediate);
     // Makes the leaf static or movable. It is static in a shut horizontal door, as boxes would catch on the
     // edge of a movable one.
     void SetLeafStatic(bool isStatic);
-    // Pulls a loose object to the middle of an open horizontal door, so that it falls through. Boxes don't
-    // tip over an edge by themselves. While the door is closing, only objects that have already sunk in or
-    // are wedged are pulled; others can still cross.
-    // `isHeld` means that something keeps the leaf from closing. Returns true while an object is on its way
-    // through: the leaf must not close then.
-    bool PullObjectThrough(bool isHeld);
+    // Pulls a loose object above a horizontal door to the middle of the hole, since boxes don't tip over an
+    // edge by themselves. While the door closes, only does so if the object has sunk in, is wedged or was
+    // already being pulled. `isBlocked`: something keeps the leaf from closing. Returns whether an object is
+    // on its way through: if so, the leaf must not close.
+    bool PullObjectThrough(bool isBlocked);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door for a few seconds, to show what a lever or timed switch has
     // moved. If several doors have moved, the arrow prefers one that is out of sight of the switch.
-    void PointOut(const MechanicsSceneObject* sender);
+    void PointArrowAtDoor(const MechanicsSceneObject* sender);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
     bool _isObjectPassing = false;
     float _lastTravel = 0;
-    int _heldSteps = 0;
+    int _blockedSteps = 0;
     Vector3 _closedPosition;
-    Vector3 _viewPosition;
+    Vector3 _unraisedViewPosition;
     // The ids of the switches that are on: they keep the door out of its initial state.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _passableTimer;

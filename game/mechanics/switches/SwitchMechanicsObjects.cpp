@@ -19,43 +19,45 @@ REGISTER_COMPONENT(ToggleSwitchMechanicsObject);
 REGISTER_COMPONENT(DelaySwitchMechanicsObject);
 
 void SwitchMechanicsObjectBase::Describe(Description<SwitchMechanicsObjectBase>& fields) {
-    fields.Include<ColouredMechanicsObject>()
+    fields.Include<ColorLinkedMechanicsObject>()
         .Require("InteractiveZone", &SwitchMechanicsObjectBase::InteractiveZone)
         .Add("Lever", &SwitchMechanicsObjectBase::Lever)
         .Add("LeverAngle", &SwitchMechanicsObjectBase::LeverAngle);
 }
 
 void SwitchMechanicsObjectBase::ConfigureInternal() {
-    InitColour();
+    AddColorParameter();
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { InteractiveZone->IsInteractive.Set(isSimulating); })
         .AddTo(UntilDestroyed);
     InteractiveZone->Interact
         .Subscribe([this] {
             PlaySound(AudioEventEnum::Switch);
-            _player->CharacterContext.Value()->CharacterEvent.Next(PullEvent::Cached());
+            _player->CharacterContext.Value()->CharacterEvent.Next(PullLeverEvent::Cached());
             Switch();
         })
         .AddTo(UntilDestroyed);
-    _player->Position.Subscribe([this](Vector2 pelko) { UpdateTargetPoint(pelko); }).AddTo(UntilDestroyed);
+    _player->Position.Subscribe([this](Vector2 pelkoPosition) { UpdateTargetPoint(pelkoPosition); })
+        .AddTo(UntilDestroyed);
     SetState(0);
 }
 
 void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
-    // Any nearer, Pelko would hide the lever. A box in the next cell still leaves him room at this distance.
+    // Far enough from the lever that Pelko doesn't hide it, but near enough that a box in the next cell
+    // leaves him room.
     constexpr float MinDistance = 0.32f;
     const float offset = from.X - Position().Value().X;
-    const bool isLeft = offset < 0;
-    const float maxDistance = isLeft ? _maxDistanceLeft : _maxDistanceRight;
+    const bool isFromLeft = offset < 0;
+    const float maxDistance = isFromLeft ? _maxDistanceLeft : _maxDistanceRight;
     const float distance = std::clamp(std::abs(offset), std::min(MinDistance, maxDistance), maxDistance);
-    InteractiveZone->Direction = isLeft ? LookDirection::Right : LookDirection::Left;
+    InteractiveZone->Direction = isFromLeft ? LookDirection::Right : LookDirection::Left;
     if (InteractiveZone->TargetPoint)
-        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -distance : distance, 0});
+        InteractiveZone->TargetPoint->SetLocalPosition({isFromLeft ? -distance : distance, 0});
 }
 
 void SwitchMechanicsObjectBase::SetState(float state) {
     _state = state;
-    if (Lever) Lean(LeverAngle * (1 - 2 * state));
+    if (Lever) LeanLeverTo(LeverAngle * (1 - 2 * state));
 }
 
 void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
@@ -64,8 +66,8 @@ void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     const Vector2 position = GridPosition.Value();
     getTile(position).MakeEmpty();
-    auto maxDistance = [&](Vector2 side) {
-        return getTile(position + side).IsDestroyStates.Value() ? MaxDistance : MaxDistanceAtWall;
+    auto maxDistance = [&](Vector2 direction) {
+        return getTile(position + direction).IsDestroyStates.Value() ? MaxDistance : MaxDistanceAtWall;
     };
     _maxDistanceLeft = maxDistance(-Vector2::Right());
     _maxDistanceRight = maxDistance(Vector2::Right());
@@ -77,9 +79,9 @@ void ToggleSwitchMechanicsObject::Switch() {
     SetState(State() > 0 ? 0.0f : 1.0f);
 }
 
-void ToggleSwitchMechanicsObject::Lean(float angle) {
+void ToggleSwitchMechanicsObject::LeanLeverTo(float angle) {
     constexpr double Seconds = 0.3;
-    _swing = RotateTo(*Lever, angle, Seconds).Eased(Ease::OutBack);
+    _leverTween = RotateTo(*Lever, angle, Seconds).Eased(Ease::OutBack);
 }
 
 void DelaySwitchMechanicsObject::Describe(Description<DelaySwitchMechanicsObject>& fields) {
@@ -89,31 +91,31 @@ void DelaySwitchMechanicsObject::Describe(Description<DelaySwitchMechanicsObject
 }
 
 void DelaySwitchMechanicsObject::ConfigureInternal() {
-    ObjectParameterConstraints range;
-    range.EditorType = ParameterEditorTypeEnum::FloatRange;
-    range.Add(ConstraintNames::Min, 1);
-    range.Add(ConstraintNames::Max, 10);
-    range.Add(ConstraintNames::Step, 0.1f);
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::FloatRange;
+    constraints.Add(ConstraintNames::Min, 1);
+    constraints.Add(ConstraintNames::Max, 10);
+    constraints.Add(ConstraintNames::Step, 0.1f);
     if (TimerBase) TimerBase->SetLocalScale({});
     SwitchMechanicsObjectBase::ConfigureInternal();
-    AddParameter<FloatObjectParameter>("Delay", FloatObjectParameter::Serialize(3), std::move(range))
+    AddParameter<FloatObjectParameter>("Delay", FloatObjectParameter::Serialize(3), std::move(constraints))
         .FloatValue.Subscribe([this](float delay) { _delay = delay; })
         .AddTo(UntilDestroyed);
 }
 
 Tween DelaySwitchMechanicsObject::MoveTo(float state, float seconds) {
     return Animate([this] { return State(); }, [this](float now) { SetState(now); }, state, seconds)
-        .For(*this);
+        .BoundTo(*this);
 }
 
 void DelaySwitchMechanicsObject::Switch() {
-    constexpr float SecondsToRise = 0.25f;
-    _move = MoveTo(1, (1 - State()) * SecondsToRise).OnEnd([this] { CountDown(); });
+    constexpr float SecondsToSwitchOn = 0.25f;
+    _stateTween = MoveTo(1, (1 - State()) * SecondsToSwitchOn).OnEnd([this] { TurnOnForDelay(); });
 }
 
-void DelaySwitchMechanicsObject::CountDown() {
+void DelaySwitchMechanicsObject::TurnOnForDelay() {
     Context().Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(*this), Index(), true);
-    _move = MoveTo(0, _delay).Eased(Ease::Linear).OnEnd([this] {
+    _stateTween = MoveTo(0, _delay).Eased(Ease::Linear).OnEnd([this] {
         Context().Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(*this), Index(), false);
     });
 }
@@ -124,11 +126,11 @@ void DelaySwitchMechanicsObject::SetState(float state) {
     if (!TimerBase || !TimerText) return;
     if (isOn && !wasOn) Extensions::EaseOutShow(*TimerBase).Detach();
     if (!isOn && wasOn) Extensions::EaseInHide(*TimerBase).Detach();
-    if (isOn != wasOn) ShowThought(!isOn);
+    if (isOn != wasOn) SetThoughtShown(!isOn);
     TimerText->Text = Format("{0:00}", static_cast<int>(std::ceil(_delay * state)));
 }
 
-void DelaySwitchMechanicsObject::ShowThought(bool isShown) {
+void DelaySwitchMechanicsObject::SetThoughtShown(bool isShown) {
     InteractiveZone->InteractionType =
         isShown ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
     if (!isShown || !InteractiveZone->IsInteractive.Value()) return;

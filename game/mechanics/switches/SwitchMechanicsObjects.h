@@ -3,14 +3,14 @@
 #include "engine/animation/Tween.h"
 #include "engine/graphics/TextRenderer.h"
 #include "game/content/zones/InteractiveZone.h"
-#include "game/mechanics/switches/ColouredMechanicsObject.h"
+#include "game/mechanics/switches/ColorLinkedMechanicsObject.h"
 
 namespace Quarro {
 
 class PlayerModel;
 
 // Base of the levers that Pelko pulls. To pull one, he stands beside it and faces it.
-class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColouredMechanicsObject> {
+class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColorLinkedMechanicsObject> {
 public:
     static void Describe(Description<SwitchMechanicsObjectBase>& fields);
     void Construct(PlayerModel& player) { _player = &player; }
@@ -29,8 +29,8 @@ protected:
     void ConfigureInternal() override;
     virtual void Switch() = 0;
     virtual void SetState(float state);
-    // Leans the lever to `angle`, in degrees.
-    virtual void Lean(float angle) { Lever->SetLocalRotation(angle); }
+    // `angle` is in degrees.
+    virtual void LeanLeverTo(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
     // Sets where Pelko, coming from `from`, will stand to pull the lever.
@@ -48,10 +48,10 @@ class ToggleSwitchMechanicsObject
     : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
 protected:
     void Switch() override;
-    void Lean(float angle) override;
+    void LeanLeverTo(float angle) override;
 
 private:
-    Tween _swing;
+    Tween _leverTween;
 };
 
 // A timed switch: stays on for some seconds, and shows how many are left.
@@ -69,13 +69,13 @@ protected:
 
 private:
     Tween MoveTo(float state, float seconds);
-    void CountDown();
+    void TurnOnForDelay();
     // Sets whether Pelko's thought bubble shows a switch while he is in the zone. During the countdown, the
     // bubble would cover the clock.
-    void ShowThought(bool isShown);
+    void SetThoughtShown(bool isShown);
 
     float _delay = 3;
-    Tween _move;
+    Tween _stateTween;
 };
 
 }  // namespace Quarro

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(MechanicsHalfTileVisuals);
 
 namespace {
 
-void ShowRandom(const Ref<SpriteRenderer>& renderer, const TileGraphicsSet::Sprites& sprites) {
+void ShowRandomSprite(const Ref<SpriteRenderer>& renderer, const TileGraphicsSet::Sprites& sprites) {
     if (!renderer || sprites.empty()) return;
     const int index = Random::Visual().Range(0, static_cast<int>(sprites.size()));
     renderer->Sprite = sprites[static_cast<std::size_t>(index)];
@@ -31,10 +31,10 @@ void MechanicsTileVisuals::Describe(Description<MechanicsTileVisuals>& fields) {
 
 void MechanicsTileVisuals::Configure(Vector2Int cell, const CHealth* health) {
     _cell = cell;
-    _set = GraphicsSet.Load();
-    if (!_set) return;
-    ShowRandom(TileFloor, _set->Platforms);
-    ShowRandom(TileBody, _set->Tiles);
+    _graphicsSet = GraphicsSet.Load();
+    if (!_graphicsSet) return;
+    ShowRandomSprite(TileFloor, _graphicsSet->Platforms);
+    ShowRandomSprite(TileBody, _graphicsSet->Tiles);
     if (!health) return;
     (health->IsDead | Skip(1))
         .Subscribe([this](bool isDead) {
@@ -44,7 +44,7 @@ void MechanicsTileVisuals::Configure(Vector2Int cell, const CHealth* health) {
 }
 
 void MechanicsTileVisuals::Explode() {
-    if (auto* effect = SpawnEffect<TileExplosionEffect>(_set->TileExplosionEffectPool, GetWorld()))
+    if (auto* effect = SpawnEffect<TileExplosionEffect>(_graphicsSet->TileExplosionEffectPool, GetWorld()))
         effect->Play(_cell);
 }
 
@@ -58,8 +58,9 @@ void MechanicsHalfTileVisuals::ProcessNeighbours(Vector2 position,
                                                  const ConfigurableSceneObject::GetTile& getTile) {
     SceneObject& graphics = GraphicsBase ? *GraphicsBase : Object();
     if (!_basePosition) _basePosition = graphics.LocalPosition();
-    const bool hasGround = getTile(position - Vector2(0, 0.5f)).State.Value().Type != TileTypeEnum::Empty;
-    graphics.SetLocalPosition(*_basePosition + Vector3(0, hasGround ? TopSideOffset : 0));
+    const bool hasGroundBelow =
+        getTile(position - Vector2(0, 0.5f)).State.Value().Type != TileTypeEnum::Empty;
+    graphics.SetLocalPosition(*_basePosition + Vector3(0, hasGroundBelow ? TopSideOffset : 0));
 }
 
 }  // namespace Quarro

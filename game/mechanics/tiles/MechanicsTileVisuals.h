@@ -28,7 +28,7 @@ public:
 private:
     void Explode();
 
-    std::shared_ptr<TileGraphicsSet> _set;
+    std::shared_ptr<TileGraphicsSet> _graphicsSet;
     Vector2Int _cell;
 };
 

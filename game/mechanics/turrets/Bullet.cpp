@@ -23,7 +23,7 @@ void Bullet::Describe(Description<Bullet>& fields) {
         .Add("AudioDuration", &Bullet::AudioDuration);
 }
 
-void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanish) {
+void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanishSignal) {
     // Long enough for a bullet to cross even the largest level.
     constexpr float MaxFlightSeconds = 60;
     _shooter = shooter;
@@ -31,8 +31,10 @@ void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>
     Collider->SetEnabled(true);
     Body->Object().SetRotation(std::atan2(velocity.Y, velocity.X) * 180 / std::numbers::pi_v<float>);
     Body->SetVelocity(velocity);
-    _flight.Clear();
-    Merge<Unit>({vanish, Timer(MaxFlightSeconds)}).Subscribe([this] { ReturnToPool(); }).AddTo(_flight);
+    _flightDisposables.Clear();
+    Merge<Unit>({vanishSignal, Timer(MaxFlightSeconds)})
+        .Subscribe([this] { ReturnToPool(); })
+        .AddTo(_flightDisposables);
 }
 
 void Bullet::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
@@ -44,7 +46,7 @@ void Bullet::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
         health->ApplyDamage.Execute({DamageTypeEnum::Bullet, 1, 0, {}, {}});
     }
     _isFlying = false;
-    _flight.Run(Hit(), "bursting");
+    _flightDisposables.Run(Hit(), "bursting");
 }
 
 Task<> Bullet::Hit() {

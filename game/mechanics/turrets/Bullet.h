@@ -27,9 +27,9 @@ public:
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 
-    // Shoots the bullet from its current position, at `velocity` in cells per second. When `vanish` emits,
-    // the bullet vanishes at once.
-    void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanish);
+    // Shoots the bullet from its current position, at `velocity` in cells per second. When `vanishSignal`
+    // emits, the bullet vanishes at once.
+    void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& vanishSignal);
 
     void OnTriggerEnter(Engine::Collider& own, Engine::Collider& other) override;
 
@@ -38,7 +38,7 @@ private:
 
     ShooterTypeEnum _shooter = ShooterTypeEnum::Enemy;
     bool _isFlying = false;
-    Disposables _flight;
+    Disposables _flightDisposables;
 };
 
 }  // namespace Quarro

@@ -15,18 +15,18 @@ void ControllableTurretMechanicsObject::Describe(Description<ControllableTurretM
     fields.Include<TurretBaseMechanicsObject>()
         .Add("Tile", &Self::Tile)
         .Add("View", &Self::View)
-        .Add("Colour", &Self::Colour)
+        .Add("ColorView", &Self::ColorView)
         .Add("MinDelay", &Self::MinDelay);
 }
 
 void ControllableTurretMechanicsObject::ConfigureInternal() {
     TurretBaseMechanicsObject::ConfigureInternal();
     auto& index = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
-                                                   ConstraintExtensions::PaletteColour());
+                                                   ConstraintExtensions::LinkColor());
     index.IntValue
-        .Subscribe([this](int colour) {
-            _index = colour;
-            if (Colour) Colour->Show(colour);
+        .Subscribe([this](int color) {
+            _index = color;
+            if (ColorView) ColorView->Show(color);
         })
         .AddTo(UntilDestroyed);
     auto& period = AddParameter<FloatObjectParameter>(
@@ -51,13 +51,13 @@ void ControllableTurretMechanicsObject::BindSwitches() {
     // Shots requested at the shortest interval may come up to a frame early. The throttle is a frame shorter,
     // so that it doesn't drop them.
     constexpr float FrameSeconds = 0.02f;
-    (_shotRequested | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
+    (_shotRequests | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })
         .AddTo(UntilDestroyed);
     Context()
         .ObserveEvents<ButtonEvent>()
         .Subscribe([this](const std::shared_ptr<const ButtonEvent>& button) {
-            if (button->IsOn && button->Index == _index) _shotRequested.Next();
+            if (button->IsOn && button->Index == _index) _shotRequests.Next();
         })
         .AddTo(UntilDestroyed);
     Context()
@@ -78,8 +78,8 @@ void ControllableTurretMechanicsObject::SetAutomatic(bool isOn) {
     if (std::exchange(_isAutomatic, isOn) == isOn) return;
     _shotTimer.Dispose();
     if (!isOn) return;
-    _shotRequested.Next();
-    _shotTimer = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shotRequested.Next(); });
+    _shotRequests.Next();
+    _shotTimer = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shotRequests.Next(); });
 }
 
 }  // namespace Quarro

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/switches/ColourView.h"
+#include "game/mechanics/switches/LinkColorView.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
 #include "game/mechanics/tiles/MechanicsTileVisuals.h"
 #include "game/mechanics/turrets/TurretBaseMechanicsObject.h"
@@ -18,7 +18,7 @@ public:
     // optional.
     Ref<MechanicsTile> Tile;
     Ref<MechanicsHalfTileVisuals> View;
-    Ref<ColourView> Colour;
+    Ref<LinkColorView> ColorView;
     // The shortest time between two shots in seconds, unless `BulletSpawnDelay` is longer.
     float MinDelay = 0.1f;
 
@@ -35,7 +35,7 @@ private:
     float _period = 1;
     bool _isAutomatic = false;
     Subscription _shotTimer;
-    Subject<> _shotRequested;
+    Subject<> _shotRequests;
 };
 
 }  // namespace Quarro

@@ -22,17 +22,18 @@ void SimpleTurretMechanicsObject::ConfigureInternal() {
     const float minPeriod = std::ceil(BulletSpawnDelay);
     addParameter("Period", _period, minPeriod, minPeriod);
     addParameter("Start Time", _startTime, 0, 0);
-    auto& isRandom = AddParameter<BoolObjectParameter>(
+    auto& randomStartParameter = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
-    isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
-    InitArmor();
+    randomStartParameter.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; })
+        .AddTo(UntilDestroyed);
+    AddArmorParameter();
     UntilDisabled.Run(LifeCycle(), "spitting");
 }
 
 Task<> SimpleTurretMechanicsObject::LifeCycle() {
     co_await Yield();
-    // The wait begins when the level is built, not when it starts.
-    co_await Delay(_randomizeStart ? Random::Shared().Range(0.0f, _period) : _startTime);
+    // This wait runs from now, when the level is built, not from the level's start.
+    co_await Delay(_randomizeStart ? Random::Gameplay().Range(0.0f, _period) : _startTime);
     while (true) {
         while (!IsReadyToShoot()) co_await Yield();
         Shoot();

@@ -34,7 +34,7 @@ void TurretBaseMechanicsObject::Attack() {
     _biteTimer = Timer(BiteSeconds).Subscribe([this] { _isBiting = false; });
 }
 
-Task<> TurretBaseMechanicsObject::TakeShot() {
+Task<> TurretBaseMechanicsObject::PrepareAndShoot() {
     const float soundLead = std::clamp(ShootSoundDelayCompensation, 0.0f, BulletSpawnDelay);
     Animator->SetTrigger(ShootKey);
     co_await Delay(BulletSpawnDelay - soundLead);
@@ -47,7 +47,7 @@ void TurretBaseMechanicsObject::SpawnBullet() {
     auto* bullet = SpawnEffect<Bullet>(BulletPoolGroup, GetWorld());
     if (!bullet) return;
     bullet->Object().SetPosition(LaunchPoint->Position());
-    const Vector2 direction = LaunchPoint->ToWorld().Direction(Vector2::Right());
+    const Vector2 direction = LaunchPoint->LocalToWorld().Direction(Vector2::Right());
     bullet->Shoot(direction * _bulletVelocity, ShooterTypeEnum::Enemy, _onDisabled);
 }
 

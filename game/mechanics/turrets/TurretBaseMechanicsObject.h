@@ -13,13 +13,13 @@ public:
     Ref<SceneObject> LaunchPoint;
     // Seconds from the animator's trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
-    // Seconds by which the sound starts before the bullet leaves.
+    // Seconds from the start of the sound until the bullet leaves.
     float ShootSoundDelayCompensation = 0;
     std::shared_ptr<PoolGroupSettings> BulletPoolGroup;
 
     bool IsReadyToShoot() const { return IsAlive().Value() && !_isBiting; }
     // Starts a shot. The bullet leaves after `BulletSpawnDelay`, but only if he is ready then.
-    void Shoot() { UntilDisabled.Run(TakeShot(), "shooting"); }
+    void Shoot() { UntilDisabled.Run(PrepareAndShoot(), "shooting"); }
 
     void OnDisabled() override { _onDisabled.Next(); }
 
@@ -28,7 +28,7 @@ protected:
     void Attack() override;
 
 private:
-    Task<> TakeShot();
+    Task<> PrepareAndShoot();
     void SpawnBullet();
 
     float _bulletVelocity = 0;

@@ -62,11 +62,11 @@ static ReadOnlyProperty<int> CounterOf(ConditionTypeEnum type, IEventCounter& ev
 
 ReadOnlyProperty<AchievementProgressData> AchievementCondition::CreateProgressObservable(
     IEventCounter& events) const {
-    AchievementProgressData start(0, Count);
-    if (!IsValid()) return ReadOnlyProperty<AchievementProgressData>(start);
+    AchievementProgressData initialProgress(0, Count);
+    if (!IsValid()) return ReadOnlyProperty<AchievementProgressData>(initialProgress);
     return CounterOf(Type, events).AsStream() |
            Select([total = Count](int count) { return AchievementProgressData(count, total); }) |
-           ToProperty(start);
+           ToProperty(initialProgress);
 }
 
 }  // namespace Quarro

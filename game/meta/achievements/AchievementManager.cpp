@@ -40,7 +40,8 @@ Task<> AchievementManager::Initialize() {
     WatchProgress();
     _social->IsAuthenticated()
         .Subscribe([this](bool isSignedIn) {
-            if (isSignedIn && !_isReporting) _disposables.Run(ReportPending(), "reporting achievements");
+            if (isSignedIn && !_isReporting)
+                _disposables.Run(ReportPendingAchievements(), "reporting achievements");
         })
         .AddTo(_disposables);
     CollectReward
@@ -52,8 +53,8 @@ Task<> AchievementManager::Initialize() {
 
 Task<> AchievementManager::CreateModels() {
     _achievements = AchievementGroupDatabase::Instance();
-    Task<decltype(_models)> reading = _storage->ReadAsync<decltype(_models)>(StorageName);
-    _models = co_await reading;
+    Task<decltype(_models)> readTask = _storage->ReadAsync<decltype(_models)>(StorageName);
+    _models = co_await readTask;
     auto& [progress, events] = _models;
     if (!progress) progress = std::make_unique<AchievementProgressModel>();
     if (!events) events = std::make_unique<EventCounterModel>();
@@ -61,14 +62,14 @@ Task<> AchievementManager::CreateModels() {
     events->Validate();
 
     auto rewards =
-        progress->Progress().Replaced() | Select([this](const Replacement&) { return CountRewards(); });
-    _uiModel.emplace(rewards | ToProperty(CountRewards()));
+        progress->Progress().Replaced() | Select([this](const Replacement&) { return CountReadyRewards(); });
+    _uiModel.emplace(rewards | ToProperty(CountReadyRewards()));
     _uiPromise.Set(&*_uiModel);
     _eventsPromise.Set(events.get());
     _progressPromise.Set(progress.get());
 }
 
-int AchievementManager::CountRewards() const {
+int AchievementManager::CountReadyRewards() const {
     return static_cast<int>(
         std::ranges::count_if(_achievements->Levels(), [this](const AchievementItem* item) {
             return States().StateOf(*item) == AchievementStateEnum::RewardReady;
@@ -104,8 +105,8 @@ void AchievementManager::SaveProgress(bool forceSave) {
 
 Task<bool> AchievementManager::WriteModels() {
     _isDataDirty = false;
-    Promise<bool> writing = _storage->WriteAsync(StorageName, _models);
-    bool isWritten = co_await writing;
+    Promise<bool> writePromise = _storage->WriteAsync(StorageName, _models);
+    bool isWritten = co_await writePromise;
     // After a failed write, the next save tries again.
     if (!isWritten) _isDataDirty = true;
     co_return isWritten;
@@ -144,8 +145,8 @@ Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achieve
     Corvane::Analytics::AnalyticsEvent::AchievementComplete(achievement.ResourceId);
 }
 
-Task<> AchievementManager::ReportPending() {
-    // A failed report followed by a successful one looks like a new sign-in, which must not start this again.
+Task<> AchievementManager::ReportPendingAchievements() {
+    // Don't start this again while it runs: a successful report after a failed one looks like a new sign-in.
     _isReporting = true;
     std::vector<const AchievementItem*> pending;
     for (const auto& [id, data] : States().Progress()) {
@@ -172,8 +173,8 @@ Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     States().SetRewardCollected(achievement);
     // A player who takes the reward needs no announcement.
     _uiModel->OnAchievementShown.Execute(achievement.ResourceId);
-    Task<bool> writing = WriteModels();
-    if (co_await writing) _inventory->FinishDeal(deal);
+    Task<bool> writeTask = WriteModels();
+    if (co_await writeTask) _inventory->FinishDeal(deal);
 }
 
 }  // namespace Quarro

@@ -45,7 +45,7 @@ public:
 private:
     Task<> Initialize();
     Task<> CreateModels();
-    int CountRewards() const;
+    int CountReadyRewards() const;
     AchievementProgressModel& States() const { return *_models.first; }
     EventCounterModel& Counters() const { return *_models.second; }
 
@@ -59,7 +59,7 @@ private:
     // Returns whether the models were written to disk.
     Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
-    Task<> ReportPending();
+    Task<> ReportPendingAchievements();
     Task<> Collect(const AchievementItem& achievement);
 
     IEncryptedObjectStorage* _storage = nullptr;

@@ -16,7 +16,7 @@ void AchievementProgressModel::Describe(Description<AchievementProgressModel>& f
     fields.Add("p", &AchievementProgressModel::_progress);
 }
 
-const AchievementLifecycleData& AchievementProgressModel::At(const AchievementItem& achievement) const {
+const AchievementLifecycleData& AchievementProgressModel::EntryOf(const AchievementItem& achievement) const {
     const AchievementLifecycleData* entry = _progress.Find(achievement.ResourceId);
     if (!entry)
         throw std::out_of_range("there is no record of the achievement \"" + achievement.ResourceId + "\"");
@@ -24,17 +24,17 @@ const AchievementLifecycleData& AchievementProgressModel::At(const AchievementIt
 }
 
 AchievementStateEnum AchievementProgressModel::StateOf(const AchievementItem& achievement) const {
-    return At(achievement).State;
+    return EntryOf(achievement).State;
 }
 
 void AchievementProgressModel::SetAchievementComplete(const AchievementItem& achievement) {
-    _progress.Set(achievement.ResourceId, At(achievement).SetState(AchievementStateEnum::RewardReady));
+    _progress.Set(achievement.ResourceId, EntryOf(achievement).SetState(AchievementStateEnum::RewardReady));
 }
 void AchievementProgressModel::SetRewardCollected(const AchievementItem& achievement) {
-    _progress.Set(achievement.ResourceId, At(achievement).SetState(AchievementStateEnum::Collected));
+    _progress.Set(achievement.ResourceId, EntryOf(achievement).SetState(AchievementStateEnum::Collected));
 }
 void AchievementProgressModel::SetAchievementReported(const AchievementItem& achievement) {
-    _progress.Set(achievement.ResourceId, At(achievement).SetReported(true));
+    _progress.Set(achievement.ResourceId, EntryOf(achievement).SetReported(true));
 }
 
 void AchievementProgressModel::ResetAllAchievements(const AchievementGroupDatabase& achievements) {

@@ -51,7 +51,7 @@ public:
     void Validate(const AchievementGroupDatabase& achievements);
 
 private:
-    const AchievementLifecycleData& At(const AchievementItem& achievement) const;
+    const AchievementLifecycleData& EntryOf(const AchievementItem& achievement) const;
 
     Entries _progress;
 };

@@ -24,13 +24,13 @@ Task<> AppEventsBinder::BindAsync(EventCounterPromise promise, IWalletToolsetPro
 
 void AppEventsBinder::Bind(EventCounterModel& counters,
                            const ReadOnlyProperty<CurrencyLimitedAmount>& balance) {
-    Property<int>& earned = counters.CurrenciesEarnedDict.at(balance.Value().Currency);
-    Property<int>& spent = counters.CurrenciesSpentDict.at(balance.Value().Currency);
+    Property<int>& earnedCounter = counters.CurrenciesEarnedDict.at(balance.Value().Currency);
+    Property<int>& spentCounter = counters.CurrenciesSpentDict.at(balance.Value().Currency);
     (balance.AsStream() | Pairwise())
-        .Subscribe([&earned, &spent](const Pair<CurrencyLimitedAmount>& pair) {
+        .Subscribe([&earnedCounter, &spentCounter](const Pair<CurrencyLimitedAmount>& pair) {
             int change = pair.Current.Amount - pair.Previous.Amount;
-            if (change > 0) Increment(earned, change);
-            if (change < 0) Increment(spent, -change);
+            if (change > 0) Increment(earnedCounter, change);
+            if (change < 0) Increment(spentCounter, -change);
         })
         .AddTo(_disposables);
 }

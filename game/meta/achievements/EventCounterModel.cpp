@@ -33,14 +33,14 @@ void EventCounterModel::Validate() {
 }
 
 std::vector<Property<int>*> EventCounterModel::All() {
-    std::vector<Property<int>*> all = {
+    std::vector<Property<int>*> counters = {
         &Jumps,          &CellsDigged, &UnableToDig, &EnemiesKilled, &HorizontalRocket,
         &VerticalRocket, &Dynamite,    &Shields,     &Jetpack,       &AdsWatched};
     for (CurrencyEnum currency : EnumValues<CurrencyEnum>()) {
-        all.push_back(&CurrenciesEarnedDict[currency]);
-        all.push_back(&CurrenciesSpentDict[currency]);
+        counters.push_back(&CurrenciesEarnedDict[currency]);
+        counters.push_back(&CurrenciesSpentDict[currency]);
     }
-    return all;
+    return counters;
 }
 
 }  // namespace Quarro

@@ -62,6 +62,6 @@ using IEventCounter = const EventCounterModel;
 // Set once the counters are loaded.
 using EventCounterPromise = Promise<EventCounterModel*>;
 
-inline void Increment(Property<int>& counter, int by = 1) { counter.Set(counter.Value() + by); }
+inline void Increment(Property<int>& counter, int amount = 1) { counter.Set(counter.Value() + amount); }
 
 }  // namespace Quarro

@@ -34,12 +34,12 @@ Task<> InGameEventsBinder::BindAsync(PlayerModel* player, MechanicsContextModel*
 }
 
 void InGameEventsBinder::BindPlayer(PlayerModel& player, EventCounterModel& counters) {
-    constexpr double SecondsBetweenRefusals = 1.5;
-    _filter.SetMinDelay<UnableToDigEvent>(SecondsBetweenRefusals);
+    constexpr double SecondsBetweenFailedDigs = 1.5;
+    _rateLimiter.SetMinDelay<UnableToDigEvent>(SecondsBetweenFailedDigs);
     auto contexts = player.CharacterContext | WhereNotNull();
     (contexts |
      Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
-     SwitchLatest() | FilterByType(_filter))
+     SwitchLatest() | FilterByType(_rateLimiter))
         .Subscribe([&counters](const CharacterEvent& event) {
             if (dynamic_cast<const UnableToDigEvent*>(event.get()))
                 Increment(counters.UnableToDig);

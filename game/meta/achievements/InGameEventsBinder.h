@@ -23,7 +23,7 @@ private:
     void BindPlayer(PlayerModel& player, EventCounterModel& counters);
 
     // Limits how often failed attempts to dig count: scratching at stone sends many events per second.
-    ObservableTypeFilter _filter;
+    ObservableTypeFilter _rateLimiter;
     Disposables _disposables;
 };
 

@@ -22,8 +22,8 @@ Task<bool> GPGSocialManager::Authenticate() {
 }
 
 Task<bool> GPGSocialManager::ReportAchievement(const AchievementItem& achievement) {
-    Task<bool> reporting = _service->UnlockAchievement(achievement.AchievementId());
-    bool isAccepted = co_await reporting;
+    Task<bool> reportTask = _service->UnlockAchievement(achievement.AchievementId());
+    bool isAccepted = co_await reportTask;
     _isAuthenticated.Set(isAccepted);
     co_return isAccepted;
 }

@@ -37,7 +37,7 @@ void RateMyAppManager::Construct(AppModel& app, IWalletToolsetProvider& wallets,
     _preferences = &preferences;
     if (Rated() || device.IsTv()) return DisableRatingRequest();
     app.EverySceneLoad(GameSceneEnum::MapScene)
-        .Subscribe([this] { _asking = KeepRunning(AskForRating(), "asking for a rating"); })
+        .Subscribe([this] { _requestTask = KeepRunning(AskForRating(), "asking for a rating"); })
         .AddTo(_disposables);
 }
 
@@ -50,8 +50,8 @@ Task<> RateMyAppManager::AskForRating() {
     co_await Delay(RequestDelay);
     // If the player has left the map in the meantime, he is asked on his next visit.
     if (_app->CurrentSceneEnum.Value() != GameSceneEnum::MapScene || !_store->CanAsk()) co_return;
-    Task<RatingAnswer> asking = _store->Ask(Texts());
-    if (co_await asking == RatingAnswer::Postponed)
+    Task<RatingAnswer> answerTask = _store->Ask(Texts());
+    if (co_await answerTask == RatingAnswer::Postponed)
         _isPostponed = true;
     else
         _preferences->SetInt(RatedKey, 1);

@@ -38,7 +38,7 @@ private:
     Preferences* _preferences = nullptr;
     // Whether the player has put the question off until the next start.
     bool _isPostponed = false;
-    Subscription _asking;
+    Subscription _requestTask;
     Disposables _disposables;
 };
 

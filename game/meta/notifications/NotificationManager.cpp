@@ -15,7 +15,7 @@ namespace Quarro {
 
 using Corvane::SDK::Localization::TranslationManager;
 
-constexpr const char* QueuePreference = "notification_queue";
+constexpr const char* QueueKey = "notification_queue";
 
 void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs,
                                     Notifications& platform, Preferences& preferences, Device& device) {
@@ -25,19 +25,19 @@ void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& walle
     _platform = &platform;
     _preferences = &preferences;
     _device = &device;
-    if (Answer() == RequestEnum::Allowed) _disposables.Run(InitializeSoon(), "preparing notifications");
-    auto ask = [this, &app] {
-        if (_platform->AreSupported() && Answer() == RequestEnum::NotAsked)
-            _question.Run(AskForPermission(&app), "asking for notifications");
+    if (StoredAnswer() == RequestEnum::Allowed) _disposables.Run(InitializeSoon(), "preparing notifications");
+    auto askIfUnanswered = [this, &app] {
+        if (_platform->AreSupported() && StoredAnswer() == RequestEnum::NotAsked)
+            _questionTask.Run(AskForPermission(&app), "asking for notifications");
     };
-    app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(ask).AddTo(_disposables);
-    app.OnBeforeSceneChange.Subscribe([this] { _question.Clear(); }).AddTo(_disposables);
+    app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(askIfUnanswered).AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { _questionTask.Clear(); }).AddTo(_disposables);
 }
 
 // --- The player's answer ---
 
-NotificationManager::RequestEnum NotificationManager::Answer() const {
-    return static_cast<RequestEnum>(_preferences->GetInt(RequestPreference));
+NotificationManager::RequestEnum NotificationManager::StoredAnswer() const {
+    return static_cast<RequestEnum>(_preferences->GetInt(AnswerKey));
 }
 
 Task<> NotificationManager::AskForPermission(AppModel* app) {
@@ -48,11 +48,11 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
     // The next line of a dialog would interrupt the question, and an open window needs the player's attention
     // first.
-    auto isQuiet =
+    auto whenQuiet =
         CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
         Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
         Debounce(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
-    co_await First(isQuiet);
+    co_await First(whenQuiet);
 
     auto text = [](const char* key) { return TranslationManager::GetTranslation(key); };
     ConfirmationSettings question = ConfirmationSettings::PositiveNegative(
@@ -64,8 +64,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     // visit.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
-    _preferences->SetInt(RequestPreference,
-                         static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
+    _preferences->SetInt(AnswerKey, static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
     _preferences->Write();
     if (isAllowed) _disposables.Run(InitializePlatform(), "preparing notifications");
 }
@@ -85,14 +84,14 @@ Task<> NotificationManager::InitializePlatform() {
     queue.ClearAll([](const std::string&) {});
     _platform->CancelAll();
     SaveQueue(queue);
-    auto resume = [this](bool isPaused) {
+    auto onPauseChanged = [this](bool isPaused) {
         if (isPaused) return;
         _platform->CancelOutdated();
         NotificationQueue queue = LoadQueue();
         queue.ClearOutdated(MakeCancelAction());
         SaveQueue(queue);
     };
-    (_device->IsPaused() | Skip(1)).Subscribe(resume).AddTo(_disposables);
+    (_device->IsPaused() | Skip(1)).Subscribe(onPauseChanged).AddTo(_disposables);
 }
 
 NotificationQueue::CancelAction NotificationManager::MakeCancelAction() {
@@ -106,7 +105,7 @@ void NotificationManager::Schedule(NotificationType type, double seconds) {
     NotificationQueue queue = LoadQueue();
     queue.Remove(type, MakeCancelAction());
     if (queue.CanEnqueue()) {
-        DateTime date = queue.GetNextNotificationTime(DateTime::Now() + TimeSpan::Seconds(seconds));
+        DateTime date = queue.FindFreeTime(DateTime::Now() + TimeSpan::Seconds(seconds));
         std::string id =
             _platform->Schedule(TranslationManager::GetTranslation("notification.energy.title"),
                                 TranslationManager::GetTranslation("notification.energy.body"), date);
@@ -125,7 +124,7 @@ void NotificationManager::Remove(NotificationType type) {
 // --- The queue ---
 
 NotificationQueue NotificationManager::LoadQueue() const {
-    std::string text = _preferences->GetText(QueuePreference);
+    std::string text = _preferences->GetText(QueueKey);
     if (text.empty()) return {};
     try {
         return FromJson<NotificationQueue>(Json::Parse(text));
@@ -136,7 +135,7 @@ NotificationQueue NotificationManager::LoadQueue() const {
 }
 
 void NotificationManager::SaveQueue(const NotificationQueue& queue) {
-    _preferences->SetText(QueuePreference, ToJson(queue).Write());
+    _preferences->SetText(QueueKey, ToJson(queue).Write());
     _preferences->Write();
 }
 

@@ -24,7 +24,7 @@ class NotificationManager : public INotificationManager {
 public:
     enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };
     // The preference that stores the player's answer.
-    static constexpr const char* RequestPreference = "notification_request";
+    static constexpr const char* AnswerKey = "notification_request";
 
     void Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs, Notifications& platform,
                    Preferences& preferences, Device& device);
@@ -33,7 +33,7 @@ public:
     void Remove(NotificationType type) override;
 
 private:
-    RequestEnum Answer() const;
+    RequestEnum StoredAnswer() const;
     Task<> AskForPermission(AppModel* app);
     Task<> InitializeSoon();
     Task<> InitializePlatform();
@@ -49,8 +49,8 @@ private:
     Device* _device = nullptr;
     // Whether the system's notifications are ready. Until then, nothing is scheduled.
     bool _isInitialized = false;
-    // The task that asks the player for permission. Cancelled when he leaves the map.
-    Disposables _question;
+    // Cancelled when the player leaves the map.
+    Disposables _questionTask;
     Disposables _disposables;
 };
 

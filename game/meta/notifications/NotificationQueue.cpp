@@ -32,12 +32,12 @@ void NotificationQueue::RemoveWhere(const std::function<bool(const NotificationD
 }
 
 void NotificationQueue::ClearOutdated(const CancelAction& cancel) {
-    auto hasFired = [this, now = DateTime::Now()](const NotificationData& entry) {
+    auto recordIfFired = [this, now = DateTime::Now()](const NotificationData& entry) {
         if (entry.Date >= now) return false;
         LastFiredNotificationTime = std::max(LastFiredNotificationTime, entry.Date);
         return true;
     };
-    RemoveWhere(hasFired, cancel);
+    RemoveWhere(recordIfFired, cancel);
 }
 
 void NotificationQueue::Remove(NotificationType type, const CancelAction& cancel) {
@@ -54,21 +54,21 @@ bool NotificationQueue::CanEnqueue() const { return Queue.size() < QueueLimit; }
 
 bool NotificationQueue::CollidesWithQueue(DateTime date) const {
     return std::ranges::any_of(Queue, [date](const NotificationData& entry) {
-        TimeSpan apart = entry.Date - date;
-        return apart < MinInterval && -apart < MinInterval;
+        TimeSpan gap = entry.Date - date;
+        return gap < MinInterval && -gap < MinInterval;
     });
 }
 
-static DateTime ShiftToPermittedInterval(DateTime date) {
+static DateTime ShiftToDaytime(DateTime date) {
     if (date.Hour() >= FirstHour && date.Hour() < EndHour) return date;
     int days = date.Hour() >= EndHour ? 1 : 0;
     return date.Date() + TimeSpan::Hours(days * 24 + FirstHour);
 }
 
-DateTime NotificationQueue::GetNextNotificationTime(DateTime desired) const {
+DateTime NotificationQueue::FindFreeTime(DateTime desiredTime) const {
     constexpr TimeSpan Step = TimeSpan::Minutes(30);
-    DateTime date = ShiftToPermittedInterval(std::max(LastFiredNotificationTime + MinInterval, desired));
-    while (CollidesWithQueue(date)) date = ShiftToPermittedInterval(date + Step);
+    DateTime date = ShiftToDaytime(std::max(LastFiredNotificationTime + MinInterval, desiredTime));
+    while (CollidesWithQueue(date)) date = ShiftToDaytime(date + Step);
     return date;
 }
 

@@ -22,8 +22,7 @@ struct NotificationData {
 };
 
 // The scheduled reminders: at most two, at least three hours apart, and none at night. `Enqueue` doesn't
-// check this, so call `CanEnqueue` first and take the time from `GetNextNotificationTime`. All times are
-// local.
+// check this, so call `CanEnqueue` first and take the time from `FindFreeTime`. All times are local.
 class NotificationQueue {
 public:
     static void Describe(Description<NotificationQueue>& fields);
@@ -36,9 +35,9 @@ public:
 
     bool CanEnqueue() const;
     void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
-    // Returns `desired`, or a later time if that is at night or less than three hours from another reminder,
-    // including the last one shown.
-    DateTime GetNextNotificationTime(DateTime desired) const;
+    // Returns `desiredTime`, or a later time if that is at night or less than three hours from another
+    // reminder, including the last one shown.
+    DateTime FindFreeTime(DateTime desiredTime) const;
 
     DateTime LastFiredNotificationTime;
     std::vector<NotificationData> Queue;

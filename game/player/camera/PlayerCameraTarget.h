@@ -11,10 +11,10 @@ class PlayerCameraTarget : public ComponentOf<PlayerCameraTarget> {
 public:
     void Construct(PlayerModel& player);
 
-    void OnFrame() override { Follow(); }
+    void OnFrame() override { MoveToPelko(); }
 
 private:
-    void Follow();
+    void MoveToPelko();
 
     PlayerModel* _player = nullptr;
 };

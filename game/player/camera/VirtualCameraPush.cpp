@@ -16,8 +16,8 @@ REGISTER_COMPONENT(VirtualCameraPush, VirtualCamera);
 
 void VirtualCameraPush::Describe(Description<VirtualCameraPush>& fields) {
     fields.Add("DigPush", &VirtualCameraPush::DigPush)
-        .Add("FallPush", &VirtualCameraPush::FallPush)
-        .Add("Seconds", &VirtualCameraPush::Seconds);
+        .Add("PushPerCellFallen", &VirtualCameraPush::PushPerCellFallen)
+        .Add("SecondsToPeak", &VirtualCameraPush::SecondsToPeak);
 }
 
 void VirtualCameraPush::Construct(PlayerModel& player) {
@@ -26,8 +26,9 @@ void VirtualCameraPush::Construct(PlayerModel& player) {
      SwitchLatest())
         .Subscribe([this, &player](const std::shared_ptr<const ICharacterEvent>& event) {
             constexpr float MinFall = 0.9f, MaxFall = 5;
-            if (auto* land = dynamic_cast<const LandEvent*>(event.get())) {
-                if (land->Height >= MinFall) Begin({0, -FallPush * std::min(land->Height, MaxFall)});
+            if (auto* landing = dynamic_cast<const LandEvent*>(event.get())) {
+                if (landing->Height >= MinFall)
+                    Begin({0, -PushPerCellFallen * std::min(landing->Height, MaxFall)});
                 return;
             }
             if (!dynamic_cast<const DigEvent*>(event.get())) return;
@@ -44,16 +45,16 @@ void VirtualCameraPush::Construct(PlayerModel& player) {
 
 void VirtualCameraPush::Begin(Vector2 push) {
     _push = push;
-    _time = 0;
+    _progress = 0;
 }
 
 void VirtualCameraPush::OnFrame() {
-    // The push ends after this many times `Seconds`, when it is too weak to be seen.
+    // The push ends after this many times `SecondsToPeak`, when it is too weak to be seen.
     constexpr float End = 8;
-    if (_time >= End) return;
-    _time += Clocks::Current().Delta() / Seconds;
+    if (_progress >= End) return;
+    _progress += Clocks::Current().Delta() / SecondsToPeak;
     Object().Need<VirtualCamera>().ShakeOffset =
-        _time < End ? _push * (_time * std::exp(1 - _time)) : Vector2();
+        _progress < End ? _push * (_progress * std::exp(1 - _progress)) : Vector2();
 }
 
 }  // namespace Quarro

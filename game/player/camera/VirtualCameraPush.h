@@ -23,9 +23,9 @@ public:
     float DigPush = 0.08f;
     // How far a landing pushes the camera for each cell that he fell, in cells. Small hops don't push it, and
     // falls of more than 5 cells push it no further than a fall of 5.
-    float FallPush = 0.03f;
+    float PushPerCellFallen = 0.03f;
     // Seconds until the push is at its strongest. Then the camera returns.
-    float Seconds = 0.08f;
+    float SecondsToPeak = 0.08f;
 
     void OnFrame() override;
 
@@ -33,8 +33,8 @@ private:
     void Begin(Vector2 push);
 
     Vector2 _push;
-    // Time since the push began, in units of `Seconds`.
-    float _time = HUGE_VALF;
+    // 0 when the push begins, 1 when it is at its strongest.
+    float _progress = HUGE_VALF;
 };
 
 }  // namespace Quarro

@@ -25,11 +25,11 @@ void CharacterBaseState::SetContext(IStateFactory& factory, ICharacterContext& c
     Input = &input;
 }
 
-void CharacterBaseState::TakeControl(AxisFlags manual) {
+void CharacterBaseState::TakeControl(AxisFlags manualAxes) {
     Character->Layer.Set(Settings.CharacterLayer);
     Physics->AreCollisionsEnabled.Set(true);
     Physics->IsKinematic.Set(false);
-    Physics->ManualVelocityControl.Set(manual);
+    Physics->ManualVelocityControl.Set(manualAxes);
 }
 
 void CharacterBaseState::SetLookDirection(LookDirection direction) {
@@ -90,10 +90,10 @@ bool CharacterBaseState::DigSide(DirectionEnum direction) {
     if (side == DirectionEnum::None) return false;
     const IWorldContext& world = Character->WorldContext;
     const Ref<SceneObject>& ground = world.Ground.Value();
-    const Ref<SceneObject>& beside = (side == DirectionEnum::Left ? world.Left : world.Right).Value();
+    const Ref<SceneObject>& neighbour = (side == DirectionEnum::Left ? world.Left : world.Right).Value();
     CPlatform* platform = CPlatform::TryGet(ground);
-    if (!platform || !CanDig(platform->Options) || beside == ground) return false;
-    CTile* tile = CTile::TryGet(beside);
+    if (!platform || !CanDig(platform->Options) || neighbour == ground) return false;
+    CTile* tile = CTile::TryGet(neighbour);
     return tile && Dig(*tile, side);
 }
 
@@ -134,8 +134,8 @@ void CharacterBaseState::Move(NoInputBehaviourEnum mode, DirectionEnum input, fl
 
     if (input == DirectionEnum::Left || input == DirectionEnum::Right) {
         float rate = ground ? rates.GetFloorAcceleration(options) : rates.GetAirAcceleration();
-        float wanted = input == DirectionEnum::Left ? -velocity : velocity;
-        Physics->TargetVelocityRelative.Set({MoveTowards(current, wanted, rate * deltaTime), 0});
+        float wantedVelocity = input == DirectionEnum::Left ? -velocity : velocity;
+        Physics->TargetVelocityRelative.Set({MoveTowards(current, wantedVelocity, rate * deltaTime), 0});
     } else if (input == DirectionEnum::Down) {
         Physics->TargetVelocityRelative.Set({0, -velocity});
     } else if (!isPressed && mode == NoInputBehaviourEnum::Inertia) {

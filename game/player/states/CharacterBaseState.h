@@ -29,8 +29,8 @@ public:
 
 protected:
     // Undoes what other states and cutscenes may have changed: his layer, his collisions and `IsKinematic`.
-    // Lets this state set his velocity along the `manual` axes.
-    void TakeControl(AxisFlags manual);
+    // Lets this state set his velocity along the `manualAxes`.
+    void TakeControl(AxisFlags manualAxes);
 
     void SetLookDirection(LookDirection direction);
     // Turns him to the side that is pressed: left if both are. Does nothing if neither is.

@@ -16,7 +16,7 @@ constexpr float JumpBufferSeconds = 0.3f;
 // The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;
 // He is all the way inside the tile's cell after moving this many cells.
-constexpr float FullDistance = 0.98f;
+constexpr float FullMoveDistance = 0.98f;
 
 DirectionEnum SingleDirection(DirectionEnum direction) {
     if (Contains(direction, DirectionEnum::Left)) return DirectionEnum::Left;
@@ -52,9 +52,9 @@ void CharacterDigState::ExitState() {
 }
 
 void CharacterDigState::FixedTick(float deltaTime) {
-    if (_phase == Phase::Approach && (!Approach(deltaTime) || !StartTile())) return;
+    if (_phase == Phase::Approach && (!Approach(deltaTime) || !RequestDig())) return;
     if (_phase == Phase::Preparation && !Prepare(deltaTime)) return;
-    if (!MoveIn(deltaTime)) return;
+    if (!MoveIntoCell(deltaTime)) return;
     // A downward swipe stays pending from one tile to the next.
     if (auto* down = As<DownInputCommand>(Input->Command().Value())) down->Recover();
     ChooseNextState();
@@ -67,7 +67,7 @@ bool CharacterDigState::Approach(float deltaTime) {
     return false;
 }
 
-bool CharacterDigState::StartTile() {
+bool CharacterDigState::RequestDig() {
     _digState.Set(IsSideDig() ? DigStateEnum::DigSide : DigStateEnum::DigDown);
     _phase = Phase::Preparation;
     bool isStarted = _tile->Dig.Execute(
@@ -100,9 +100,9 @@ void CharacterDigState::BeginDigging() {
     _startPoint = Physics->Position.Value();
 }
 
-bool CharacterDigState::MoveIn(float deltaTime) {
+bool CharacterDigState::MoveIntoCell(float deltaTime) {
     float distance = (Physics->Position.Value() - _startPoint).Length();
-    if (_minMoveTimeLeft <= 0 && (distance >= FullDistance || _maxMoveTimeLeft <= 0)) return true;
+    if (_minMoveTimeLeft <= 0 && (distance >= FullMoveDistance || _maxMoveTimeLeft <= 0)) return true;
     // He can't stop any more, so a jump pressed shortly before the end stays pending until he is through.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value());
         jump && _minMoveTimeLeft <= JumpBufferSeconds)

@@ -27,10 +27,10 @@ private:
 
     bool IsSideDig() const { return _direction != DirectionEnum::Down; }
     bool Approach(float deltaTime);
-    bool StartTile();
+    bool RequestDig();
     bool Prepare(float deltaTime);
     void BeginDigging();
-    bool MoveIn(float deltaTime);
+    bool MoveIntoCell(float deltaTime);
     bool WantsToStop() const;
     void ChooseNextState();
 

@@ -4,19 +4,19 @@ namespace Quarro {
 
 void CharacterFallingState::EnterState() {
     TakeControl({.Horizontal = true});
-    _inertia.emplace(_tapTimeLeft, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
-                     _isInertial ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
+    _inertiaProcessor.emplace(_tapTimeLeft, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
+                              _isInertial ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
 }
 
 void CharacterFallingState::FixedTick(float deltaTime) {
     _timeInState += deltaTime;
     float height = _impactProcessor.Tick(MeasuredVelocity());
     DirectionEnum side = InputSide();
-    _inertia->Tick(deltaTime, side, MeasuredVelocity());
+    _inertiaProcessor->Tick(deltaTime, side, MeasuredVelocity());
     SetLookDirection(side);
     if (CheckJetpack()) return;
     if (_wasOnGround && _timeInState < Settings.CoyoteJumpTime && Jump(Input->Command().Value())) return;
-    Move(_inertia->NoInputBehaviour, side, deltaTime, Settings.RunVelocity);
+    Move(_inertiaProcessor->NoInputBehaviour, side, deltaTime, Settings.RunVelocity);
     if (IsGround() || MeasuredVelocity().Y > Settings.ExitFallStateVelocity) Land(height);
 }
 

@@ -32,7 +32,7 @@ private:
     // Stores his velocities in the last three steps, since the ground may already have stopped him in the
     // current one.
     ImpactProcessor _impactProcessor{3};
-    std::optional<InertiaProcessor> _inertia;
+    std::optional<InertiaProcessor> _inertiaProcessor;
 };
 
 }  // namespace Quarro

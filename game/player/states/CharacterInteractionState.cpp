@@ -16,13 +16,13 @@ constexpr float SuspendSeconds = 10;
 void CharacterInteractionState::EnterState() { TakeControl({.Horizontal = true}); }
 
 void CharacterInteractionState::FixedTick(float deltaTime) {
-    bool isFirst = !std::exchange(_hasBegun, true);
-    if (!_zone || (isFirst && !_zone->IsInteractive.Value())) {
+    bool isFirstTick = !std::exchange(_hasBegun, true);
+    if (!_zone || (isFirstTick && !_zone->IsInteractive.Value())) {
         NextState = Factory->GetIdle();
         return;
     }
-    if (isFirst) Begin();
-    if (!_hasTarget || Approach(deltaTime)) Use();
+    if (isFirstTick) Begin();
+    if (!_hasTarget || Approach(deltaTime)) UseZone();
 }
 
 void CharacterInteractionState::Begin() {
@@ -34,18 +34,18 @@ void CharacterInteractionState::Begin() {
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {
-    constexpr float MinStep = 0.005f, NearEnough = 0.3f;
+    constexpr float MinStep = 0.005f, NearbyDistance = 0.3f;
     // If a closed door or a box stops him close to the target, he uses the zone from there.
     const float distance = std::abs(_targetX - Physics->Position.Value().X);
-    const bool isStopped =
-        distance > std::exchange(_previousDistance, distance) - MinStep && distance < NearEnough;
-    if (Clocks::Current().Now() <= _giveUpTime) return MoveTo(_targetX, deltaTime) || isStopped;
+    const bool isStoppedNearby =
+        distance > std::exchange(_previousDistance, distance) - MinStep && distance < NearbyDistance;
+    if (Clocks::Current().Now() <= _giveUpTime) return MoveTo(_targetX, deltaTime) || isStoppedNearby;
     Character->InteractiveAgent->SuspendZone(*_zone, SuspendSeconds);
     NextState = Factory->GetIdle();
     return false;
 }
 
-void CharacterInteractionState::Use() {
+void CharacterInteractionState::UseZone() {
     if (_zone->ForceDirection) SetLookDirection(_zone->Direction);
     NextState = Factory->GetIdle();
     _zone->Interact.Execute(Character->InteractiveAgent.Get());

@@ -21,7 +21,7 @@ public:
 private:
     void Begin();
     bool Approach(float deltaTime);
-    void Use();
+    void UseZone();
 
     Ref<InteractiveZone> _zone;
     bool _hasBegun = false;

@@ -22,10 +22,10 @@ void CharacterJetpackState::FixedTick(float deltaTime) {
         return;
     }
     SetLookDirection(InputDirection());
-    Vector2 wanted(std::copysign(jetpack->HorizontalVelocity().Evaluate(std::abs(stick.X)), stick.X),
-                   jetpack->VerticalVelocity().Evaluate(stick.Y));
-    if (IsGround()) wanted.Y = std::max(0.0f, wanted.Y);
-    _velocity = SmoothDamp(_velocity, wanted, _acceleration, jetpack->SmoothTime(), deltaTime);
+    Vector2 wantedVelocity(std::copysign(jetpack->HorizontalVelocity().Evaluate(std::abs(stick.X)), stick.X),
+                           jetpack->VerticalVelocity().Evaluate(stick.Y));
+    if (IsGround()) wantedVelocity.Y = std::max(0.0f, wantedVelocity.Y);
+    _velocity = SmoothDamp(_velocity, wantedVelocity, _acceleration, jetpack->SmoothTime(), deltaTime);
     Physics->TargetVelocityRelative.Set(_velocity);
 }
 

@@ -10,21 +10,21 @@ void CharacterJumpState::EnterState() {
     Vector2 velocity = MeasuredVelocity();
     Physics->ApplyVelocity.Execute(
         {velocity.X * Settings.HorizontalJumpCurve.Evaluate(0), Settings.JumpVelocity});
-    _inertia.emplace(Settings.JumpInitialHoldTime, Settings.JumpInitialSwipeTime, velocity, InputSide(),
-                     NoInputBehaviourEnum::Inertia);
+    _inertiaProcessor.emplace(Settings.JumpInitialHoldTime, Settings.JumpInitialSwipeTime, velocity,
+                              InputSide(), NoInputBehaviourEnum::Inertia);
     SkipTick = true;
 }
 
 void CharacterJumpState::FixedTick(float deltaTime) {
     float factor = Settings.HorizontalJumpCurve.Evaluate(_timeSinceGround);
-    _inertia->Tick(deltaTime, InputSide(), MeasuredVelocity());
-    Move(_inertia->NoInputBehaviour, InputSide(), deltaTime, Settings.RunVelocity * factor);
+    _inertiaProcessor->Tick(deltaTime, InputSide(), MeasuredVelocity());
+    Move(_inertiaProcessor->NoInputBehaviour, InputSide(), deltaTime, Settings.RunVelocity * factor);
     SetLookDirection(InputDirection());
 
     _timeSinceGround = IsGround() ? 0 : _timeSinceGround + deltaTime;
     if (TryJumpAgain()) return;
-    bool isInertial = _inertia->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
-    if (CheckFalling(deltaTime, false, isInertial, _inertia->HoldTimeLeft())) return;
+    bool isInertial = _inertiaProcessor->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
+    if (CheckFalling(deltaTime, false, isInertial, _inertiaProcessor->HoldTimeLeft())) return;
     if (IsGround() && MeasuredVelocity().Y < 0.1f)
         NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
 }

@@ -20,7 +20,7 @@ private:
     bool TryJumpAgain();
 
     float _timeSinceGround = std::numeric_limits<float>::max();
-    std::optional<InertiaProcessor> _inertia;
+    std::optional<InertiaProcessor> _inertiaProcessor;
 };
 
 }  // namespace Quarro

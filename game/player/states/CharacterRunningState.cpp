@@ -10,7 +10,7 @@ void CharacterRunningState::FixedTick(float deltaTime) {
         return;
     }
     DirectionEnum direction =
-        _stuck.FixDirection(InputDirection(), MeasuredVelocity(), IsGround(), deltaTime);
+        _stuckProcessor.FixDirection(InputDirection(), MeasuredVelocity(), IsGround(), deltaTime);
     DirectionEnum side = ToSideMoveDirection(direction);
     Move(NoInputBehaviourEnum::Slowdown, side, deltaTime, Settings.RunVelocity);
     if (Contains(direction, DirectionEnum::Down)) {

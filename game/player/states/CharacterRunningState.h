@@ -15,7 +15,7 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    StuckProcessor _stuck;
+    StuckProcessor _stuckProcessor;
 };
 
 }  // namespace Quarro

@@ -11,7 +11,7 @@ void CharacterSideJumpState::EnterState() {
 }
 
 void CharacterSideJumpState::FixedTick(float) {
-    // `CheckFalling` expects the length of a step. A longer time, 0.2 seconds, makes it wait until he drops
+    // 0.2 seconds is longer than the step that `CheckFalling` expects. This makes it wait until he drops
     // faster.
     if (MeasuredVelocity().Y > 0.1f || CheckFalling(0.2f, false, false, 0) || !IsGround()) return;
     NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();

@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // In cells per second squared: only a wall stops him this abruptly.
-constexpr float HitAcceleration = 30;
+constexpr float WallHitAcceleration = 30;
 
 InertiaProcessor::InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
                                    NoInputBehaviourEnum behaviour)
@@ -14,27 +14,27 @@ InertiaProcessor::InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 
       _maxTapTime(maxTapTime),
       _tapDirection(side),
       _tapTimeLimit(tapTimeLeft),
-      _previousVelocity(velocity.X) {}
+      _previousVelocityX(velocity.X) {}
 
 void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {
-    _timer += deltaTime;
+    _elapsedSeconds += deltaTime;
     bool isPressed = side != DirectionEnum::None;
-    if (isPressed && _tapDirection == DirectionEnum::None && _timer < _tapTimeLimit) {
-        _timer = 0;
+    if (isPressed && _tapDirection == DirectionEnum::None && _elapsedSeconds < _tapTimeLimit) {
+        _elapsedSeconds = 0;
         _tapDirection = side;
         _tapTimeLimit = _maxTapTime;
-        _canBeTap = _canBeTap && _maxTapTime > 0;
+        _mayBecomeTap = _mayBecomeTap && _maxTapTime > 0;
     } else {
-        _canBeTap = _canBeTap && side == _tapDirection && _timer < _tapTimeLimit;
+        _mayBecomeTap = _mayBecomeTap && side == _tapDirection && _elapsedSeconds < _tapTimeLimit;
     }
-    if (isPressed && !_canBeTap) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
-    bool hasHit = std::abs(velocity.X - _previousVelocity) / deltaTime > HitAcceleration;
-    if (!isPressed && hasHit) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
-    _previousVelocity = velocity.X;
+    if (isPressed && !_mayBecomeTap) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
+    bool hasHitWall = std::abs(velocity.X - _previousVelocityX) / deltaTime > WallHitAcceleration;
+    if (!isPressed && hasHitWall) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
+    _previousVelocityX = velocity.X;
 }
 
 float InertiaProcessor::HoldTimeLeft() const {
-    return _canBeTap ? std::max(0.0f, _tapTimeLimit - _timer) : 0;
+    return _mayBecomeTap ? std::max(0.0f, _tapTimeLimit - _elapsedSeconds) : 0;
 }
 
 }  // namespace Quarro

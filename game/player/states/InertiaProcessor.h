@@ -10,8 +10,8 @@ namespace Quarro {
 // flies on in the direction of the tap.
 class InertiaProcessor {
 public:
-    // `tapTimeLeft`: seconds left to begin a tap or, if a side is already pressed, to end it.
-    // `maxTapTime`: how many seconds a tap that begins later may last.
+    // `tapTimeLeft`: seconds left to begin a tap or, if a side is already pressed, to release it.
+    // `maxTapTime`: the most seconds that a tap can last if it begins later.
     InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
                      NoInputBehaviourEnum behaviour);
 
@@ -23,11 +23,11 @@ public:
 
 private:
     float _maxTapTime;
-    float _timer = 0;
+    float _elapsedSeconds = 0;
     DirectionEnum _tapDirection;
-    bool _canBeTap = true;
+    bool _mayBecomeTap = true;
     float _tapTimeLimit;
-    float _previousVelocity;
+    float _previousVelocityX;
 };
 
 }  // namespace Quarro

@@ -30,10 +30,10 @@ void StateProcessor::Respawn(SceneObject& transform, const RespawnPlace& place) 
 
 void StateProcessor::SetState(IStateFactory::State state, bool isImmediate) {
     if (!isImmediate) {
-        _pending = std::move(state);
+        _pendingState = std::move(state);
         return;
     }
-    if (_current) _current->ExitState();
+    if (_currentState) _currentState->ExitState();
     Enter(std::move(state));
 }
 
@@ -45,23 +45,25 @@ void StateProcessor::Destroy() {
 
 void StateProcessor::FixedTick(float deltaTime) {
     if (!_isActive) return;
-    if (IStateFactory::State next = _pending ? _pending : _current ? _current->NextState : nullptr)
-        SetState(std::move(next), true);
-    if (!_current) return;
-    // Keep the state alive: its tick may replace `_current`, for instance by starting a cutscene.
-    IStateFactory::State current = _current;
+    if (IStateFactory::State nextState = _pendingState   ? _pendingState
+                                         : _currentState ? _currentState->NextState
+                                                         : nullptr)
+        SetState(std::move(nextState), true);
+    if (!_currentState) return;
+    // Keep the state alive: its tick may replace `_currentState`, for instance by starting a cutscene.
+    IStateFactory::State current = _currentState;
     if (!std::exchange(current->SkipTick, false)) current->FixedTick(deltaTime);
 }
 
 void StateProcessor::Enter(IStateFactory::State state) {
-    _current = std::move(state);
-    _pending = nullptr;
-    _current->NextState = nullptr;
-    _current->SetContext(_factory, _character, _physics, _input);
+    _currentState = std::move(state);
+    _pendingState = nullptr;
+    _currentState->NextState = nullptr;
+    _currentState->SetContext(_factory, _character, _physics, _input);
     // `EnterState` may already replace the state: a respawn can start a cutscene.
-    IStateFactory::State entered = _current;
-    entered->EnterState();
-    if (_current == entered) _character.State.Set(entered);
+    IStateFactory::State enteredState = _currentState;
+    enteredState->EnterState();
+    if (_currentState == enteredState) _character.State.Set(enteredState);
 }
 
 }  // namespace Quarro

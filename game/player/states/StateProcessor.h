@@ -28,8 +28,8 @@ private:
     PlayerContext& _character;
     PhysicsContext& _physics;
     ControllableInputModel& _input;
-    IStateFactory::State _current;
-    IStateFactory::State _pending;
+    IStateFactory::State _currentState;
+    IStateFactory::State _pendingState;
     bool _isActive = false;
     Disposables _disposables;
 };

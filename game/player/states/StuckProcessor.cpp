@@ -25,18 +25,18 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
     bool ignoresSides = false;
     switch (_phase) {
         case Phase::Detection:
-            _timer = looksStuck ? _timer + deltaTime : 0;
-            ignoresSides = _timer >= StuckDetectionPeriod;
+            _phaseSeconds = looksStuck ? _phaseSeconds + deltaTime : 0;
+            ignoresSides = _phaseSeconds >= StuckDetectionPeriod;
             if (ignoresSides) Enter(Phase::Fix);
             break;
         case Phase::Fix:
-            _timer += deltaTime;
-            ignoresSides = looksStuck && _timer < MaxFixDuration;
+            _phaseSeconds += deltaTime;
+            ignoresSides = looksStuck && _phaseSeconds < MaxFixDuration;
             if (!ignoresSides) Enter(looksStuck ? Phase::Cooldown : Phase::Detection);
             break;
         case Phase::Cooldown:
-            _timer += deltaTime;
-            if (_timer >= RestPeriod) Enter(Phase::Detection);
+            _phaseSeconds += deltaTime;
+            if (_phaseSeconds >= RestPeriod) Enter(Phase::Detection);
             break;
     }
     constexpr DirectionEnum Vertical = DirectionEnum::Up | DirectionEnum::Down;
@@ -45,7 +45,7 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
 
 void StuckProcessor::Enter(Phase phase) {
     _phase = phase;
-    _timer = 0;
+    _phaseSeconds = 0;
     if (phase == Phase::Fix) Log::Warning("A player got stuck! Correcting input.");
 }
 

@@ -20,7 +20,7 @@ private:
 
     Phase _phase = Phase::Detection;
     // Seconds in this phase; during `Detection`, seconds for which he has looked stuck.
-    float _timer = 0;
+    float _phaseSeconds = 0;
     DirectionEnum _previousSide = DirectionEnum::None;
 };
 

@@ -16,8 +16,8 @@ constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
     fields.Require("Audio", &PlayerAudioBinder::Audio)
-        .Add("OnEarth", &PlayerAudioBinder::EarthStepAudio)
-        .Add("OnStone", &PlayerAudioBinder::StoneStepAudio)
+        .Add("EarthStepAudio", &PlayerAudioBinder::EarthStepAudio)
+        .Add("StoneStepAudio", &PlayerAudioBinder::StoneStepAudio)
         .Require("AnimatorEventExposer", &PlayerAudioBinder::AnimatorEventExposer);
 }
 

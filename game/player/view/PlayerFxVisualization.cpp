@@ -17,17 +17,17 @@ void PlayerFxVisualization::Describe(Description<PlayerFxVisualization>& fields)
         .Require("LandFxPoint", &PlayerFxVisualization::LandFxPoint);
 }
 
-static SceneObject* Create(const AssetRef<Template>& effect, SceneObject& at) {
+static SceneObject* Create(const AssetRef<Template>& effect, SceneObject& parent) {
     std::shared_ptr<Template> loaded = effect.IsEmpty() ? nullptr : effect.Load();
-    return loaded ? &at.Adopt(CopyOf(loaded->Pattern())) : nullptr;
+    return loaded ? &parent.Adopt(CopyOf(loaded->Pattern())) : nullptr;
 }
 
 void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects) {
     if (!effects) return;
-    if (SceneObject* jump = Create(effects->JumpFx, *JumpFxPoint))
-        _jumpDust = jump->GetBelow<ParticleSystem>();
-    if (SceneObject* land = Create(effects->LandFx, *LandFxPoint))
-        _landingDust = land->GetBelow<ParticleSystem>();
+    if (SceneObject* dust = Create(effects->JumpFx, *JumpFxPoint))
+        _jumpDust = dust->GetBelow<ParticleSystem>();
+    if (SceneObject* dust = Create(effects->LandFx, *LandFxPoint))
+        _landingDust = dust->GetBelow<ParticleSystem>();
     _isAlive = character.IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
     if (SceneObject* shadow = Create(effects->Shadow, Object())) shadow->Need<Shadow>().BindBody(_isAlive);
     CombineLatest(character.StateEnum, character.WorldContext.Ground)
@@ -40,12 +40,12 @@ void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, cons
         .Subscribe([this](PlayerStateEnum state, bool isGround) {
             bool isGroundState = state == PlayerStateEnum::Idle || state == PlayerStateEnum::Dig ||
                                  state == PlayerStateEnum::Dead || state == PlayerStateEnum::Running;
-            SetGrounded(isGroundState && isGround);
+            PlayDustOnLanding(isGroundState && isGround);
         })
         .AddTo(UntilDestroyed);
 }
 
-void PlayerFxVisualization::SetGrounded(bool isGrounded) {
+void PlayerFxVisualization::PlayDustOnLanding(bool isGrounded) {
     if (isGrounded == std::exchange(_wasGrounded, isGrounded)) return;
     double now = Clocks::Current().Now();
     if (isGrounded && now - _groundedChangedAt > LandingEffectDelay && _landingDust) _landingDust->Play();

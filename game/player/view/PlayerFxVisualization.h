@@ -18,7 +18,7 @@ public:
     void Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects);
 
 private:
-    void SetGrounded(bool isGrounded);
+    void PlayDustOnLanding(bool isGrounded);
 
     ReadOnlyProperty<bool> _isAlive{true};
     Ref<ParticleSystem> _jumpDust;

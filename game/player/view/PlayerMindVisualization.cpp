@@ -63,11 +63,11 @@ void PlayerMindVisualization::SetVisible(bool isVisible, bool isImmediate) {
     if (!isImmediate && isVisible == _isVisible) return;
     _isVisible = isVisible;
     float scale = isVisible ? 1 : 0;
-    _scaling.Kill();
+    _scaleTween.Kill();
     if (isImmediate) {
         Bubble->SetLocalScale({scale, scale});
     } else {
-        _scaling = ScaleTo(*Bubble, scale, ScaleSeconds).Eased(isVisible ? Ease::OutBack : Ease::InBack);
+        _scaleTween = ScaleTo(*Bubble, scale, ScaleSeconds).Eased(isVisible ? Ease::OutBack : Ease::InBack);
     }
 }
 

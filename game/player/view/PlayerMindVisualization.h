@@ -44,7 +44,7 @@ private:
     void SetVisible(bool isVisible, bool isImmediate);
 
     bool _isVisible = true;
-    Tween _scaling;
+    Tween _scaleTween;
     InputSource _source;
 };
 

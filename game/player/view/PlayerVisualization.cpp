@@ -20,11 +20,11 @@ REGISTER_COMPONENT(PlayerVisualization);
 
 namespace {
 
-// In front of everything in the level.
+// In front of everything in the level except the sparks of collected gold.
 constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
-constexpr double RemovalSeconds = 0.3;
+constexpr double EquipmentRemovalSeconds = 0.3;
 // After an `UnableToDigEvent` or a `PeeEvent`, further ones of the same type are ignored for this many real
 // seconds.
 constexpr double MinEventInterval = 1.5;
@@ -52,12 +52,12 @@ void PlayerVisualization::Describe(Description<PlayerVisualization>& fields) {
         .Require("Timer", &PlayerVisualization::Timer)
         .Require("TimerContainer", &PlayerVisualization::TimerContainer)
         .Add("TurnFlipDelay", &PlayerVisualization::TurnFlipDelay)
-        .Add("Walls", &PlayerVisualization::Walls);
+        .Add("SolidLayers", &PlayerVisualization::SolidLayers);
 }
 
 PlayerVisualization::PlayerVisualization() {
-    _filter.SetMinDelay<PeeEvent>(MinEventInterval);
-    _filter.SetMinDelay<UnableToDigEvent>(MinEventInterval);
+    _eventFilter.SetMinDelay<PeeEvent>(MinEventInterval);
+    _eventFilter.SetMinDelay<UnableToDigEvent>(MinEventInterval);
 }
 
 void PlayerVisualization::Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input,
@@ -124,7 +124,7 @@ void PlayerVisualization::BindHealth() {
 }
 
 void PlayerVisualization::BindEvents(BoostContextModel& boosts) {
-    (_character->CharacterEvent | FilterByType(_filter))
+    (_character->CharacterEvent | FilterByType(_eventFilter))
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
             if (auto run = std::dynamic_pointer_cast<const RunEvent>(event)) _forcedRun = run;
             PlayCharacterEvent(*event);
@@ -153,7 +153,7 @@ void PlayerVisualization::OnFrame() {
     ShowMovement();
     KeepOutOfWalls(state);
     DuckUnderCeiling(state);
-    ShowSize();
+    ApplyScale();
     if (state == PlayerStateEnum::Jetpack) ShowTimeLeft();
 }
 
@@ -161,97 +161,104 @@ void PlayerVisualization::ShowMovement() {
     float seconds = Clocks::Current().Delta();
     const WorldContext& world = _character->WorldContext;
     Vector2 velocity = _physics->MeasuredVelocityRelative.Value();
-    float wanted = std::abs(_physics->TargetVelocityRelative.Value().X);
+    float wantedSpeed = std::abs(_physics->TargetVelocityRelative.Value().X);
     bool looksRight = _character->LookDirection.Value() == LookDirection::Right;
 
     const PlayerStateEnum state = _character->StateEnum.Value();
     bool isRunning = state == PlayerStateEnum::Running;
-    bool isAtRest = _rest.Update(wanted < 0.05f, seconds);
+    bool isAtRest = _restCondition.Update(wantedSpeed < 0.05f, seconds);
     Anim->SetBool(IsRunning, isRunning && !isAtRest);
     // When a trampoline or an enemy's head flings him into the air, he looks as if he jumped.
-    constexpr float ThrownVelocity = 2;
-    const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
-                          velocity.Y > ThrownVelocity;
-    if (!std::exchange(_isThrown, isThrown) && isThrown) Anim->SetTrigger(Jump);
+    constexpr float MinRiseVelocity = 2;
+    const bool isRisingWithoutJump = (isRunning || state == PlayerStateEnum::Idle) &&
+                                     !world.IsGround.Value() && velocity.Y > MinRiseVelocity;
+    if (!std::exchange(_isRisingWithoutJump, isRisingWithoutJump) && isRisingWithoutJump)
+        Anim->SetTrigger(Jump);
     // Once dead, he falls through everything below him.
     bool isSupported = world.IsGround.Value() && !_character->IsDead.Value();
     Anim->SetBool(IsOnGround, isSupported && std::abs(velocity.Y) < 0.05f);
 
     bool hasObstacleAhead = looksRight ? world.IsRight : world.IsLeft;
-    bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
-    Anim->SetBool(IsForwardObstacle, _obstacle.Update(hasObstacleAhead, seconds) && isSlowed);
+    bool isSlowed = wantedSpeed > 0.1f && std::abs(velocity.X) < 0.98f * wantedSpeed;
+    Anim->SetBool(IsForwardObstacle, _obstacleCondition.Update(hasObstacleAhead, seconds) && isSlowed);
 
-    float forwards = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
+    float forwardVelocity = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
     bool isForced = _forcedRun->RunType != RunTypeEnum::None;
-    Anim->SetFloat(XVelocity, isForced ? std::abs(_forcedRun->NormalizedVelocity) : forwards);
+    Anim->SetFloat(XVelocity, isForced ? std::abs(_forcedRun->NormalizedVelocity) : forwardVelocity);
 
     CPlatform* ground = CPlatform::TryGet(world.Ground.Value());
     Anim->SetBool(IsSlippery, ground && IsSlipperyFloor(ground->Options));
 }
 
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
-    // `Snout` is the distance from the middle of his head to his nose. `Tail` is the distance from the middle
-    // of his body to the tip of his tail. Both are a little short, so he may overlap a wall slightly.
-    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
-    float wanted = 0, width = 1;
+    // `SnoutLength` is the distance from the middle of his head to his nose. `TailLength` is the distance
+    // from the middle of his body to the tip of his tail. Both are a little short, so he may overlap a wall
+    // slightly.
+    constexpr float SnoutLength = 0.57f, TailLength = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
+    float wantedShift = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
-        float forwards = ToVector2(_character->LookDirection.Value()).X;
-        float reach = Head->LocalPosition().X + Snout;
+        float lookDirectionX = ToVector2(_character->LookDirection.Value()).X;
+        float noseDistance = Head->LocalPosition().X + SnoutLength;
         // While he digs down, the hole leaves him half a cell on each side. Don't measure that: at first, his
         // chest is still above the walls of the hole.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
-        const float ahead = isInHole ? 0.5f : DistanceToWall(Chest, {forwards, 0}, reach);
-        const float behind = isInHole ? 0.5f : DistanceToWall(Chest, {-forwards, 0}, Tail + reach);
-        float maxShift = ahead - reach;
-        float minShift = Tail - behind;
+        const float spaceAhead = isInHole ? 0.5f : DistanceToWall(Chest, {lookDirectionX, 0}, noseDistance);
+        const float spaceBehind =
+            isInHole ? 0.5f : DistanceToWall(Chest, {-lookDirectionX, 0}, TailLength + noseDistance);
+        float maxShift = spaceAhead - noseDistance;
+        float minShift = TailLength - spaceBehind;
         // At an edge he shifts inwards, so that all his paws are on the ground.
-        constexpr float Lean = 0.22f;
-        float lean = 0;
+        constexpr float EdgeShift = 0.22f;
+        float preferredShift = 0;
         if (state == PlayerStateEnum::Idle && _character->WorldContext.IsGround.Value())
-            lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
+            preferredShift =
+                EdgeShift * static_cast<float>(HasFloor(lookDirectionX) - HasFloor(-lookDirectionX));
+        wantedShift = lookDirectionX * (minShift > maxShift ? (minShift + maxShift) / 2
+                                                            : std::clamp(preferredShift, minShift, maxShift));
         // A hole one cell wide is too narrow for him, so he makes himself slim there.
-        wanted = forwards *
-                 (minShift > maxShift ? (minShift + maxShift) / 2 : std::clamp(lean, minShift, maxShift));
-        if (minShift > maxShift) width = std::max(MinWidth, (ahead + behind) / (reach + Tail));
+        if (minShift > maxShift)
+            width = std::max(MinWidth, (spaceAhead + spaceBehind) / (noseDistance + TailLength));
     }
-    _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
+    _shift = SmoothDamp(_shift, wantedShift, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
 }
 
 void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // From the middle of his head to its top, or nearly to the top of his helmet.
-    const float crown = _hasArmor ? 0.5f : 0.42f;
+    const float crownHeight = _hasArmor ? 0.5f : 0.42f;
     constexpr float MinHeight = 0.7f, SmoothSeconds = 0.04f;
     // In cells per second: fast enough for a jump, but not so fast that he ducks in a single frame where a
     // roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
     const float feet = SkeletonView->Object().LocalPosition().Y;
-    const float top = feet + head.Y + crown;
-    float wanted = 0;
+    const float top = feet + head.Y + crownHeight;
+    float wantedDistance = 0;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall)
-        wanted = top - DistanceToWall({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
+        wantedDistance = top - DistanceToWall({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
     const float seconds = Clocks::Current().Delta();
-    _duck = wanted > _duck ? std::min(wanted, _duck + DuckSpeed * seconds)
-                           : SmoothDamp(_duck, wanted, _duckVelocity, SmoothSeconds, seconds);
+    _duckDistance = wantedDistance > _duckDistance
+                        ? std::min(wantedDistance, _duckDistance + DuckSpeed * seconds)
+                        : SmoothDamp(_duckDistance, wantedDistance, _duckVelocity, SmoothSeconds, seconds);
     // Move him down as far as there is air below his paws, and squash him for the rest.
-    const float lower = _duck > 0 ? DistanceToWall({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
-    Object().SetLocalPosition({_shift, -lower});
-    _height = std::clamp(1 - (_duck - lower) / (top - feet), MinHeight, 1.0f);
+    const float drop =
+        _duckDistance > 0 ? DistanceToWall({_shift, 0}, {0, -1}, _duckDistance - feet) + feet : 0;
+    Object().SetLocalPosition({_shift, -drop});
+    _height = std::clamp(1 - (_duckDistance - drop) / (top - feet), MinHeight, 1.0f);
 }
 
-void PlayerVisualization::ShowSize() {
+void PlayerVisualization::ApplyScale() {
     SkeletonView->Object().SetLocalScale({_looksRight ? _width : -_width, _height});
 }
 
-bool PlayerVisualization::HasFloor(float side) const {
-    constexpr float Paw = 0.32f, Depth = 0.7f;
-    const Vector2 from = Object().Parent()->Position().XY() + Vector2(side * Paw, 0);
+bool PlayerVisualization::HasFloor(float directionX) const {
+    constexpr float PawDistance = 0.32f, RayLength = 0.7f;
+    const Vector2 from = Object().Parent()->Position().XY() + Vector2(directionX * PawDistance, 0);
     std::array<PhysicsHit, 1> buffer;
     return !GetWorld()
                 .System<Physics>()
-                .RayCast(from, {0, -1}, Depth, buffer, {.Layers = Walls, .Triggers = false})
+                .RayCast(from, {0, -1}, RayLength, buffer, {.Layers = SolidLayers, .IncludesTriggers = false})
                 .empty();
 }
 
@@ -259,8 +266,8 @@ float PlayerVisualization::DistanceToWall(const Vector2& start, const Vector2& d
                                           float length) const {
     Vector2 from = Object().Parent()->Position().XY() + start;
     std::array<PhysicsHit, 4> buffer;
-    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, direction, length, buffer,
-                                                                      {.Layers = Walls, .Triggers = false})) {
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
+             from, direction, length, buffer, {.Layers = SolidLayers, .IncludesTriggers = false})) {
         // Planks don't block him from below: he can jump up through them.
         if (direction.Y > 0 && hit.Collider->Settings().IsOneWay) continue;
         CTile* tile = CTile::TryGet(*hit.Collider);
@@ -282,8 +289,8 @@ void PlayerVisualization::PlayCharacterEvent(const ICharacterEvent& event) {
         Anim->SetInt(ForceRunType, static_cast<int>(run->RunType));
     } else if (auto* turn = dynamic_cast<const TurnEvent*>(&event)) {
         Turn(turn->Direction);
-    } else if (auto* land = dynamic_cast<const LandEvent*>(&event)) {
-        Anim->SetFloat(FallHeight, land->Height);
+    } else if (auto* landing = dynamic_cast<const LandEvent*>(&event)) {
+        Anim->SetFloat(FallHeight, landing->Height);
     } else if (auto* refusal = dynamic_cast<const UnableToDigEvent*>(&event)) {
         if (refusal->Dir != DirectionEnum::Up)
             Anim->SetTrigger(refusal->Dir == DirectionEnum::Down ? NoDown : NoSide);
@@ -291,7 +298,7 @@ void PlayerVisualization::PlayCharacterEvent(const ICharacterEvent& event) {
         Anim->SetTrigger(Bark);
     } else if (dynamic_cast<const PeeEvent*>(&event)) {
         Anim->SetTrigger(Pee);
-    } else if (dynamic_cast<const PullEvent*>(&event)) {
+    } else if (dynamic_cast<const PullLeverEvent*>(&event)) {
         Anim->SetTrigger(Pull);
     } else if (dynamic_cast<const SniffEvent*>(&event)) {
         Anim->SetTrigger(Sniff);
@@ -310,9 +317,9 @@ void PlayerVisualization::Turn(LookDirection direction) {
     if (direction == std::exchange(_targetDirection, direction)) return;
     bool isRight = direction == LookDirection::Right;
     Anim->SetTrigger(isRight ? TurnRight : TurnLeft);
-    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
+    _flipTimer = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
         _looksRight = isRight;
-        ShowSize();
+        ApplyScale();
     });
 }
 
@@ -328,8 +335,9 @@ void PlayerVisualization::UpdateSkin(bool hasArmor, bool hasJetpack) {
     }
     _hasArmor = hasArmor;
     _hasJetpack = hasJetpack;
-    _skinChange =
-        Engine::Timer(isRemoved ? RemovalSeconds : 0).Subscribe([this] { SetSkin(_hasArmor, _hasJetpack); });
+    _skinTimer = Engine::Timer(isRemoved ? EquipmentRemovalSeconds : 0).Subscribe([this] {
+        SetSkin(_hasArmor, _hasJetpack);
+    });
 }
 
 void PlayerVisualization::SetSkin(bool hasArmor, bool hasJetpack) {
@@ -347,14 +355,14 @@ void PlayerVisualization::SetTopLayer(bool isOn) {
 }
 
 void PlayerVisualization::Blink() {
-    if (_blink.IsPlaying() || !_character->Health->IsImmortal.Value()) return;
+    if (_blinkTween.IsPlaying() || !_character->Health->IsImmortal.Value()) return;
     Sequence blink;
     for (int i = 0; i < 3; ++i) {
         blink.Append(FadeTo(*Renderer, 0, 0.1).Eased(Ease::InCirc));
         blink.Append(FadeTo(*Renderer, 1, 0.3).Eased(Ease::OutCirc));
     }
     blink.Eased(Ease::OutSine);
-    _blink = std::move(blink);
+    _blinkTween = std::move(blink);
 }
 
 }  // namespace Quarro

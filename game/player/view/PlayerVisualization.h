@@ -42,7 +42,7 @@ public:
     // Seconds from the start of a turn until he is mirrored.
     float TurnFlipDelay = 0.1f;
     // The physics layers that count as walls, floors and ceilings for his visuals.
-    LayerMask Walls;
+    LayerMask SolidLayers;
 
     void Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input, BoostContextModel& boosts,
                    const CharacterFxSet* effects);
@@ -62,9 +62,9 @@ private:
     // them if the ground is in the way.
     void DuckUnderCeiling(PlayerStateEnum state);
     // Applies his width and height, mirrored when he looks left.
-    void ShowSize();
+    void ApplyScale();
     // Whether there is ground below his paws on one side: -1 is left, 1 is right.
-    bool HasFloor(float side) const;
+    bool HasFloor(float directionX) const;
     // Returns the distance to the next wall, or `length` if there is none. `start` is relative to his middle.
     float DistanceToWall(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
@@ -76,13 +76,13 @@ private:
     void SetTopLayer(bool isOn);
     void Blink();
 
-    // `Update` returns whether a condition has held without a break for at least `Seconds`.
+    // `Update` returns whether a condition has held without a break for at least `MinSeconds`.
     struct SustainedCondition {
-        float Seconds;
+        float MinSeconds;
         float SecondsHeld = 0;
         bool Update(bool holds, float deltaTime) {
             SecondsHeld = holds ? SecondsHeld + deltaTime : 0;
-            return holds && SecondsHeld >= Seconds;
+            return holds && SecondsHeld >= MinSeconds;
         }
     };
 
@@ -90,30 +90,30 @@ private:
     Held<IReadOnlyPhysicsContext> _physics;
     // The dig in progress, or null.
     std::shared_ptr<const CharacterDigState> _dig;
-    SustainedCondition _rest{0.1f};
-    SustainedCondition _obstacle{0.2f};
+    SustainedCondition _restCondition{0.1f};
+    SustainedCondition _obstacleCondition{0.2f};
     // How far his visuals are shifted sideways, in cells.
     float _shift = 0;
     float _shiftVelocity = 0;
     float _width = 1;
     float _widthVelocity = 0;
     // How far his head is lowered under a ceiling, in cells.
-    float _duck = 0;
+    float _duckDistance = 0;
     float _duckVelocity = 0;
     float _height = 1;
     bool _looksRight = true;
     float _secondsToNextRandom = 0;
-    bool _isThrown = false;
+    bool _isRisingWithoutJump = false;
     int _displayedSeconds = -1;
     // How a cutscene currently moves him.
     std::shared_ptr<const RunEvent> _forcedRun = RunEvent::Stop();
-    ObservableTypeFilter _filter;
+    ObservableTypeFilter _eventFilter;
     bool _hasArmor = false;
     bool _hasJetpack = false;
-    Subscription _skinChange;
+    Subscription _skinTimer;
     LookDirection _targetDirection = LookDirection::Right;
-    Subscription _flip;
-    Tween _blink;
+    Subscription _flipTimer;
+    Tween _blinkTween;
 };
 
 }  // namespace Quarro

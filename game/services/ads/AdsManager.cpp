@@ -7,7 +7,7 @@ namespace Corvane::Ads {
 
 void AdsManager::Construct(AdMediation& service, Device& device) {
     _adapter.emplace(service, AdsSettings::Instance()->Mediation());
-    _adapter->RewardedResult.Subscribe([this](const RewardedVideoResult& result) { Report(result); })
+    _adapter->RewardedResult.Subscribe([this](const RewardedVideoResult& result) { DeliverResult(result); })
         .AddTo(_disposables);
     try {
         _adapter->Init();
@@ -26,7 +26,7 @@ void AdsManager::ShowRewardedVideo(Callback callback) {
     _adapter->ShowRewardedVideo();
 }
 
-void AdsManager::Report(const RewardedVideoResult& result) {
+void AdsManager::DeliverResult(const RewardedVideoResult& result) {
     // Cleared before the call, as the callback may already show the next video.
     Callback callback = std::exchange(_callback, nullptr);
     try {

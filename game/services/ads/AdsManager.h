@@ -31,7 +31,7 @@ public:
     Subject<RewardedVideoResult> OnRewardedVideoResult;
 
 private:
-    void Report(const RewardedVideoResult& result);
+    void DeliverResult(const RewardedVideoResult& result);
 
     std::optional<Adapters::MediationAdsAdapter> _adapter;
     Callback _callback;

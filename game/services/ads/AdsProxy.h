@@ -7,7 +7,7 @@ namespace Quarro::Ads {
 using Corvane::Ads::RewardedVideoResult;
 using Corvane::Ads::RewardedVideoResultEnum;
 
-// The game's only access to advertisements:
+// Gives the game access to advertisements:
 //
 //     auto reward = [&wallet = _wallet](const RewardedVideoResult& result) {
 //         if (result.Result != RewardedVideoResultEnum::Success) return;

@@ -8,7 +8,7 @@ namespace Corvane::Ads::Adapters {
 
 static constexpr double MinReloadSeconds = 2;
 static constexpr double MaxReloadSeconds = 60;
-static constexpr double RewardWaitSeconds = 1;
+static constexpr double RewardTimeoutSeconds = 1;
 
 MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatformSettings settings)
     : _service(service), _settings(std::move(settings)) {}
@@ -20,11 +20,13 @@ void MediationAdsAdapter::Init() {
         _isRewardedAvailable = available;
         UpdateRewardedReady();
     });
-    on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
-        if (_isRewardedPending && !_rewardWait.IsActive()) ++_stillOpenCount;
-        Report({Success, {}, reward.Name, reward.Amount});
+    on(_service.RewardEarned, [this](const AdMediation::Reward& reward) {
+        if (_isRewardedResultPending && !_rewardTimeout.IsActive()) ++_closesToIgnore;
+        FinishRewardedVideo({Success, {}, reward.Name, reward.Amount});
     });
-    on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
+    on(_service.RewardedFailed, [this](const std::string& error) {
+        FinishRewardedVideo({Error, error, {}, 0});
+    });
     on(_service.RewardedClosed, [this] { HandleRewardedClosed(); });
 
     on(_service.InterstitialReady, [this] {
@@ -42,30 +44,30 @@ void MediationAdsAdapter::Init() {
 }
 
 void MediationAdsAdapter::ShowRewardedVideo() {
-    _isRewardedPending = true;
+    _isRewardedResultPending = true;
     _service.ShowRewardedVideo(_settings.RewardedPlacement);
 }
 
-void MediationAdsAdapter::Report(RewardedVideoResult result) {
-    if (!std::exchange(_isRewardedPending, false)) return;
-    _rewardWait.Dispose();
+void MediationAdsAdapter::FinishRewardedVideo(RewardedVideoResult result) {
+    if (!std::exchange(_isRewardedResultPending, false)) return;
+    _rewardTimeout.Dispose();
     UpdateRewardedReady();
     RewardedResult.Next(result);
 }
 
 void MediationAdsAdapter::HandleRewardedClosed() {
-    if (_stillOpenCount > 0) {
-        --_stillOpenCount;
-    } else if (_isRewardedPending) {
-        _rewardWait = Timer(RewardWaitSeconds, TimeKind::Real).Subscribe([this] {
-            Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});
+    if (_closesToIgnore > 0) {
+        --_closesToIgnore;
+    } else if (_isRewardedResultPending) {
+        _rewardTimeout = Timer(RewardTimeoutSeconds, TimeKind::Real).Subscribe([this] {
+            FinishRewardedVideo({RewardedVideoResultEnum::Cancelled, {}, {}, 0});
         });
         UpdateRewardedReady();
     }
 }
 
 void MediationAdsAdapter::UpdateRewardedReady() {
-    _isRewardedReady.Set(_isRewardedAvailable && !_rewardWait.IsActive());
+    _isRewardedReady.Set(_isRewardedAvailable && !_rewardTimeout.IsActive());
 }
 
 void MediationAdsAdapter::LoadInterstitialLater() {

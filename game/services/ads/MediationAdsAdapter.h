@@ -26,7 +26,7 @@ public:
     ReadOnlyProperty<bool> IsInterstitialReady() const { return _isInterstitialReady; }
 
 private:
-    void Report(RewardedVideoResult result);
+    void FinishRewardedVideo(RewardedVideoResult result);
     void HandleRewardedClosed();
     void UpdateRewardedReady();
     void LoadInterstitialLater();
@@ -36,14 +36,13 @@ private:
     Property<bool> _isRewardedReady;
     Property<bool> _isInterstitialReady;
     bool _isRewardedAvailable = false;
-    // Whether a rewarded video has been requested and has no result yet.
-    bool _isRewardedPending = false;
-    // Rewarded videos that have given their reward but haven't closed. When they close, that mustn't cancel
-    // the next video, which may already have been requested.
-    int _stillOpenCount = 0;
+    bool _isRewardedResultPending = false;
+    // The number of rewarded videos that have given their reward but haven't closed yet. Their closing
+    // mustn't cancel the next video, which may already have been requested.
+    int _closesToIgnore = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other rewarded video is
     // ready.
-    Subscription _rewardWait;
+    Subscription _rewardTimeout;
     // In seconds. Doubles with each failure, up to a minute.
     double _interstitialReloadDelay = 2;
     Subscription _interstitialReloadTimer;

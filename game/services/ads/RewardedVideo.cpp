@@ -7,12 +7,12 @@ namespace Quarro::Ads {
 
 Task<bool> WatchRewardedVideo() {
     if (!AdsProxy::IsRewardedReady()) co_return false;
-    Promise<bool> watched;
-    auto settle = [watched](const RewardedVideoResult& result) mutable {
-        watched.Set(result.Result == RewardedVideoResultEnum::Success);
+    Promise<bool> isRewardEarned;
+    auto settle = [isRewardEarned](const RewardedVideoResult& result) mutable {
+        isRewardEarned.Set(result.Result == RewardedVideoResultEnum::Success);
     };
     AdsProxy::ShowRewardedVideo(settle);
-    co_return co_await watched;
+    co_return co_await isRewardEarned;
 }
 
 }  // namespace Quarro::Ads

@@ -10,7 +10,7 @@ static void Fire(std::string_view name, std::vector<EventParameter> parameters =
     AnalyticsManager::ProcessEvent({std::string(name), std::move(parameters)});
 }
 
-// `more` goes between the level's id and the energy.
+// Sends the level's id, then `more`, then the energy and whether there is a gamepad.
 static void FireLevelEvent(std::string_view name, const std::string& levelId,
                            std::vector<EventParameter> more, int energy,
                            const Quarro::InputDevicesMapData& devicesMap) {
@@ -73,7 +73,8 @@ void AnalyticsEvent::RewardedAd(Quarro::RewardedPlacement placement) {
 void AnalyticsEvent::GateOpened(const std::string& gateId) { Fire("gate_opened", {{"gate_id", gateId}}); }
 
 void AnalyticsEvent::VideoComplete(const std::string& videoId, double time, bool isSkipped) {
-    Fire("video_complete", {{"video_id", videoId}, {"time", Decimal::Of(time)}, {"skipped", isSkipped}});
+    Fire("video_complete",
+         {{"video_id", videoId}, {"time", Decimal::FromDouble(time)}, {"skipped", isSkipped}});
 }
 
 void AnalyticsEvent::CutsceneComplete(const std::string& cutsceneId) {

@@ -39,7 +39,7 @@ static void BindNetwork(Container& container, const Adapters::NetworkConfig& con
 
 void AnalyticsInstaller::InstallBindings(Container& container) const {
     using namespace Adapters;
-    Engine::Platform currentPlatform = container.Get<Device>().Platform();
+    DevicePlatform currentPlatform = container.Get<Device>().Platform();
     for (const NetworkSettings& network : Networks) {
         for (const PlatformSettings& platform : network.Platforms) {
             if (platform.Platform != currentPlatform) continue;

@@ -22,7 +22,7 @@ class AnalyticsInstaller {
 public:
     struct PlatformSettings {
         static void Describe(Description<PlatformSettings>& fields);
-        Engine::Platform Platform = Engine::Platform::Standalone;
+        DevicePlatform Platform = DevicePlatform::Standalone;
         Adapters::NetworkConfig Config;
     };
     struct NetworkSettings {

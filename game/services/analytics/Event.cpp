@@ -7,7 +7,7 @@ namespace Corvane::Analytics {
 std::string EventParameter::StringValue() const {
     if (auto* text = std::get_if<std::string>(&Value)) return *text;
     if (auto* number = std::get_if<int>(&Value)) return std::to_string(*number);
-    if (auto* yes = std::get_if<bool>(&Value)) return *yes ? "1" : "0";
+    if (auto* flag = std::get_if<bool>(&Value)) return *flag ? "1" : "0";
     return std::get<Decimal>(Value).ToText();
 }
 

@@ -4,7 +4,7 @@
 
 namespace Corvane::AppModules {
 
-static std::vector<const ModuleRootNode*> nodes;
+static std::vector<const ModuleRootNode*> rootNodes;
 
 static Subject<>& NodesChanged() {
     static auto& changed = *new Subject<>;
@@ -12,8 +12,8 @@ static Subject<>& NodesChanged() {
 }
 
 std::string ModuleRootNode::TrimNodeName(std::string_view typeName) {
-    std::size_t mark = typeName.find_last_of(".:");
-    if (mark != typeName.npos && mark > 0) typeName.remove_prefix(mark + 1);
+    std::size_t separator = typeName.find_last_of(".:");
+    if (separator != typeName.npos && separator > 0) typeName.remove_prefix(separator + 1);
     for (std::string_view ending : {"settings", "Settings"}) {
         if (typeName.ends_with(ending))
             return std::string(typeName.substr(0, typeName.size() - ending.size()));
@@ -21,16 +21,16 @@ std::string ModuleRootNode::TrimNodeName(std::string_view typeName) {
     return std::string(typeName);
 }
 
-const std::vector<const ModuleRootNode*>& ModuleRootNode::RootNodes() { return nodes; }
+const std::vector<const ModuleRootNode*>& ModuleRootNode::RootNodes() { return rootNodes; }
 
 void ModuleRootNode::Register(const ModuleRootNode& node) {
-    if (std::ranges::find(nodes, &node) == nodes.end()) nodes.push_back(&node);
-    std::ranges::sort(nodes, {}, [](const ModuleRootNode* each) { return each->NodeName(); });
+    if (std::ranges::find(rootNodes, &node) == rootNodes.end()) rootNodes.push_back(&node);
+    std::ranges::sort(rootNodes, {}, [](const ModuleRootNode* each) { return each->NodeName(); });
     NodesChanged().Next();
 }
 
 void ModuleRootNode::Unregister(const ModuleRootNode& node) {
-    std::erase(nodes, &node);
+    std::erase(rootNodes, &node);
     NodesChanged().Next();
 }
 

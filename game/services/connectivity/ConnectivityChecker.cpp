@@ -1,7 +1,7 @@
 #include "game/services/connectivity/ConnectivityChecker.h"
 
 #include "engine/device/Ping.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "game/app/log/Log.h"
 #include "game/services/connectivity/ConnectivitySettings.h"
 
@@ -27,7 +27,7 @@ Task<> ConnectivityChecker::Watch() {
     co_await Delay(settings->FirstCheck, TimeKind::Real);
     while (true) {
         std::optional<bool> answer = co_await WithTimeLimit(_ping->CanReach(Address), PingTimeoutSeconds);
-        HandleAnswer(answer.value_or(false), settings->RetriesUntilDisconnected);
+        HandlePingResult(answer.value_or(false), settings->RetriesUntilDisconnected);
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds
                                              : settings->CheckPeriod;
@@ -37,7 +37,7 @@ Task<> ConnectivityChecker::Watch() {
     }
 }
 
-void ConnectivityChecker::HandleAnswer(bool hasAnswer, int retriesUntilDisconnected) {
+void ConnectivityChecker::HandlePingResult(bool hasAnswer, int retriesUntilDisconnected) {
     if (hasAnswer) {
         _retryCount = 0;
         ChangeState(Connected);
@@ -50,10 +50,10 @@ void ConnectivityChecker::HandleAnswer(bool hasAnswer, int retriesUntilDisconnec
 }
 
 void ConnectivityChecker::ChangeState(ConnectionState state) {
-    // Short failures aren't reported, nor is the recovery from them. So if the first check fails and the next
-    // one succeeds, `OnConnected` isn't sent.
-    ConnectionState before = std::exchange(_state, state);
-    if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
+    // Short failures aren't reported, nor is the recovery from them. So nothing is sent if the very first
+    // check fails and the second succeeds.
+    ConnectionState previous = std::exchange(_state, state);
+    if (state == previous || state == FailureMode || (state == Connected && previous == FailureMode)) return;
     bool isConnected = state == Connected;
     LogVerbose(isConnected ? "Internet connection detected" : "Disconect detected");
     if (isConnected) {

@@ -33,7 +33,7 @@ public:
 
 private:
     Task<> Watch();
-    void HandleAnswer(bool hasAnswer, int retriesUntilDisconnected);
+    void HandlePingResult(bool hasAnswer, int retriesUntilDisconnected);
     void ChangeState(ConnectionState state);
 
     Ping* _ping = nullptr;

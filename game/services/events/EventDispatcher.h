@@ -62,7 +62,7 @@ private:
     std::unordered_map<std::type_index, std::vector<Held<Handler>>> _handlers;
     int _callDepth = 0;
     Queue _queue;
-    // Events for the end of this frame. They leave `_queue` right after the late updates.
+    // The events to deliver at the end of this frame. Moved here from `_queue` after the late updates.
     Queue _dueEvents;
     Disposables _disposables;
 };

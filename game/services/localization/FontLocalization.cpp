@@ -8,7 +8,7 @@ namespace Corvane::SDK::Localization {
 
 REGISTER_COMPONENT(FontLocalization);
 
-static std::string WithLineBreaks(std::string text) {
+static std::string UnescapeLineBreaks(std::string text) {
     for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, 1, '\n');
     return text;
 }
@@ -28,7 +28,7 @@ void FontLocalization::Setup() {
 }
 
 void FontLocalization::OnCopying() {
-    // The label may already show another language's font, so the copy can't get the original from it.
+    // The copy can't take the original font from its label, which may already have another language's font.
     auto* copy = static_cast<FontLocalization*>(Copy);
     copy->_origFont = _origFont;
     copy->_origFontSize = _origFontSize;
@@ -44,7 +44,7 @@ void FontLocalization::SetText(std::string_view text) {
     UiLabel* label = Label();
     if (!label) return;
     if (_replaceNewLine) {
-        label->SetText(WithLineBreaks(std::string(text)));
+        label->SetText(UnescapeLineBreaks(std::string(text)));
     } else {
         label->SetText(text);
     }

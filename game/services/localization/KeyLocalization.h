@@ -24,7 +24,7 @@ private:
     static constexpr std::size_t MinKeyLength = 3;
 
     std::string _localizationKey;
-    // The label's text before it was translated. Serves as the key if `_localizationKey` is too short.
+    // The label's untranslated text. Serves as the key if `_localizationKey` is shorter than `MinKeyLength`.
     std::string _textAsKey;
     std::string _lastTranslation;
 };

@@ -26,7 +26,7 @@ public:
     const std::vector<LanguageFontPair>& Table() const { return _fontTable; }
     // Returns the font for this language, or the key font if the language isn't in the table.
     const std::shared_ptr<LocalizationFont>& operator[](TranslationLanguage language) const;
-    // Returns the entry that uses this font; the key font if none does.
+    // Returns the font in the table that uses this font asset; the key font if none does.
     const LocalizationFont& FindByFont(const std::shared_ptr<const Font>& font) const;
 
 private:

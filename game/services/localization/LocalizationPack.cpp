@@ -34,7 +34,7 @@ LocalizationPack::Texts LocalizationPack::GetTranslationsDictionary(TranslationL
     auto found = _translations.find(language);
     if (found == _translations.end()) return {};
     Texts texts = found->second;
-    if (stripSystemKeys) std::erase_if(texts, [](const auto& text) { return IsSystemKey(text.first); });
+    if (stripSystemKeys) std::erase_if(texts, [](const auto& entry) { return IsSystemKey(entry.first); });
     return texts;
 }
 
@@ -42,7 +42,7 @@ int LocalizationPack::GetEntryCount(TranslationLanguage language) const {
     return static_cast<int>(_translations.at(language).size());
 }
 
-void LocalizationPack::Reset(Languages translations) {
+void LocalizationPack::Reset(TextsByLanguage translations) {
     _modifyDate = DateTime::Now().Ticks;
     _translations = std::move(translations);
 }

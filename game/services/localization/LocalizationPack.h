@@ -19,7 +19,7 @@ enum class TranslationLanguage : int;
 class LocalizationPack {
 public:
     using Texts = std::unordered_map<std::string, std::string>;
-    using Languages = std::map<TranslationLanguage, Texts>;
+    using TextsByLanguage = std::map<TranslationLanguage, Texts>;
 
     static constexpr std::string_view SystemLanguageKey = "_language";
     // Whether the key stands for the language's own name, such as "English", and not for a text of the game.
@@ -36,18 +36,18 @@ public:
     // Null if the pack doesn't have the text.
     const std::string* Translate(TranslationLanguage language, const std::string& key) const;
     std::vector<TranslationLanguage> GetLanguages() const;
-    const Languages& GetTranslationsDictionary() const { return _translations; }
+    const TextsByLanguage& GetTranslationsDictionary() const { return _translations; }
     Texts GetTranslationsDictionary(TranslationLanguage language, bool stripSystemKeys = true) const;
     // Throws `std::out_of_range` if the pack has nothing in that language.
     int GetEntryCount(TranslationLanguage language) const;
     // Replaces all texts and sets `ModifyDate` to the current time.
-    void Reset(Languages translations);
+    void Reset(TextsByLanguage translations);
 
 private:
     int _packPriority = 0;
     // Local time, in ticks of 100 ns.
     long long _modifyDate = 0;
-    Languages _translations;
+    TextsByLanguage _translations;
     SymbolGeneratorSettings _generatorSettings;
     GoogleSheetLoaderSettings _loaderSettings;
 };

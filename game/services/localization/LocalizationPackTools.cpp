@@ -26,13 +26,13 @@ const SymbolGeneratorSettings::LanguageSettings* SymbolGeneratorSettings::Find(
 }
 
 std::string SymbolGeneratorSettings::GetIncludedSymbolsForLanguage(TranslationLanguage language) const {
-    const LanguageSettings* own = Find(language);
-    return own ? IncludeSymbols + own->IncludeSymbols : IncludeSymbols;
+    const LanguageSettings* languageSettings = Find(language);
+    return languageSettings ? IncludeSymbols + languageSettings->IncludeSymbols : IncludeSymbols;
 }
 
 std::string SymbolGeneratorSettings::GetExcludedSymbolsForLanguage(TranslationLanguage language) const {
-    const LanguageSettings* own = Find(language);
-    return own ? ExcludeSymbols + own->ExcludeSymbols : ExcludeSymbols;
+    const LanguageSettings* languageSettings = Find(language);
+    return languageSettings ? ExcludeSymbols + languageSettings->ExcludeSymbols : ExcludeSymbols;
 }
 
 void GoogleSheetLoaderSettings::Describe(Description<GoogleSheetLoaderSettings>& fields) {

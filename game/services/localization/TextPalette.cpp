@@ -19,12 +19,12 @@ std::optional<TextMarkupEnum> ParseMarkup(std::string_view text) {
     const char* end = text.data() + text.size();
     auto [stop, error] = std::from_chars(text.data(), end, number);
     if (!text.empty() && error == std::errc() && stop == end) return static_cast<TextMarkupEnum>(number);
-    return ParseEnumAnyCase<TextMarkupEnum>(text);
+    return ParseEnumIgnoringCase<TextMarkupEnum>(text);
 }
 
 // Letters and the digits 1 to 9. A tag can be a number, such as "<3>" for `Collected`, but not one with a 0:
 // "<100>" isn't a tag, although `Gold` has the number 100.
-bool IsNameCharacter(char c) {
+bool IsTagCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '1' && c <= '9');
 }
 
@@ -47,8 +47,8 @@ void TextPalette::Describe(Description<TextPalette>& fields) {
 std::string TextPalette::MarkupTags::GetOpenTags() const {
     if (!OverrideColor) return OpenTags;
     std::string tags = OpenTags + "<color=#";
-    for (float part : {Color.R, Color.G, Color.B, Color.A}) {
-        auto value = static_cast<int>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+    for (float component : {Color.R, Color.G, Color.B, Color.A}) {
+        auto value = static_cast<int>(std::lround(std::clamp(component, 0.0f, 1.0f) * 255));
         for (int digit : {value >> 4, value & 15}) tags += "0123456789ABCDEF"[digit];
     }
     return tags + ">";
@@ -68,7 +68,7 @@ std::string TextPalette::FormatFullString(std::string_view text, TextMarkupEnum 
     return tags ? tags->GetOpenTags() + std::string(text) + tags->GetCloseTags() : std::string(text);
 }
 
-std::string TextPalette::FormatOne(const FormatArgument& argument, std::string_view specifier) const {
+std::string TextPalette::FormatPlaceholder(const FormatArgument& argument, std::string_view specifier) const {
     if (argument.IsNull()) return "";
     std::optional<TextMarkupEnum> markup = ParseMarkup(specifier);
     return markup ? FormatFullString(argument.ToText(), *markup) : argument.ToText(specifier);
@@ -84,14 +84,15 @@ std::string TextPalette::FormatRichText(std::string_view text) const {
         bool isClosingTag = text.starts_with("</");
         std::string_view name = text.substr(isClosingTag ? 2 : 1);
         name = name.substr(
-            0, static_cast<std::size_t>(std::ranges::find_if_not(name, IsNameCharacter) - name.begin()));
-        std::size_t length = name.size() + (isClosingTag ? 3 : 2);
+            0, static_cast<std::size_t>(std::ranges::find_if_not(name, IsTagCharacter) - name.begin()));
+        std::size_t tagLength = name.size() + (isClosingTag ? 3 : 2);
         std::optional<TextMarkupEnum> markup;
-        if (!name.empty() && length <= text.size() && text[length - 1] == '>') markup = ParseMarkup(name);
+        if (!name.empty() && tagLength <= text.size() && text[tagLength - 1] == '>')
+            markup = ParseMarkup(name);
         const MarkupTags* tags = markup ? TryGetTags(*markup) : nullptr;
         if (tags) {
             result += isClosingTag ? tags->GetCloseTags() : tags->GetOpenTags();
-            text.remove_prefix(length);
+            text.remove_prefix(tagLength);
         } else {
             result += '<';
             text.remove_prefix(1);

@@ -42,10 +42,10 @@ public:
     // format. A whole number is always read as markup, so "{0:00}" doesn't add zeros.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
-        return FormatList(text, {FormatArgument(arguments)...},
-                          [this](const FormatArgument& argument, std::string_view specifier) {
-                              return FormatOne(argument, specifier);
-                          });
+        return FillPlaceholders(text, {FormatArgument(arguments)...},
+                                [this](const FormatArgument& argument, std::string_view specifier) {
+                                    return FormatPlaceholder(argument, specifier);
+                                });
     }
     // Replaces markup in the text, such as "<Gold>" and "</Gold>", with this palette's tags.
     std::string FormatRichText(std::string_view text) const;
@@ -57,7 +57,7 @@ public:
     std::vector<MarkupTags> Palette;
 
 private:
-    std::string FormatOne(const FormatArgument& argument, std::string_view specifier) const;
+    std::string FormatPlaceholder(const FormatArgument& argument, std::string_view specifier) const;
 
     PaletteTypeEnum _type = PaletteTypeEnum::LightBackground;
 };

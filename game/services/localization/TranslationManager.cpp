@@ -13,23 +13,23 @@ namespace Corvane::SDK::Localization {
 
 namespace {
 
-TranslationManager* currentTranslations = nullptr;
+TranslationManager* currentTranslationManager = nullptr;
 
 }  // namespace
 
 TranslationManager::TranslationManager()
     : _settings(LocalizationSettings::Instance()), _language(_settings->DefaultTranslation) {
-    if (currentTranslations) throw std::logic_error("a second translation manager");
+    if (currentTranslationManager) throw std::logic_error("a second translation manager");
     LoadTranslations();
     LoadFonts();
-    currentTranslations = this;
+    currentTranslationManager = this;
 }
 
-TranslationManager::~TranslationManager() { currentTranslations = nullptr; }
+TranslationManager::~TranslationManager() { currentTranslationManager = nullptr; }
 
 TranslationManager& TranslationManager::Instance() {
-    if (!currentTranslations) throw std::logic_error("there is no translation manager");
-    return *currentTranslations;
+    if (!currentTranslationManager) throw std::logic_error("there is no translation manager");
+    return *currentTranslationManager;
 }
 
 void TranslationManager::Construct(Preferences& preferences, const Device& device) {
@@ -108,13 +108,13 @@ const std::string* TranslationManager::TryGetTranslation(TranslationLanguage lan
 
 std::vector<std::pair<TranslationLanguage, std::string>> TranslationManager::GetAllTranslations(
     const std::string& key, bool fallback) {
-    std::vector<std::pair<TranslationLanguage, std::string>> all;
+    std::vector<std::pair<TranslationLanguage, std::string>> translations;
     for (TranslationLanguage language : EnumValues<TranslationLanguage>()) {
         if (language == TranslationLanguage::None) continue;
         const std::string* text = TryGetTranslation(language, key, fallback);
-        if (text && !text->empty()) all.emplace_back(language, *text);
+        if (text && !text->empty()) translations.emplace_back(language, *text);
     }
-    return all;
+    return translations;
 }
 
 void TranslationManager::LocalizeFont(UiLabel& label, const std::shared_ptr<const Font>& keyFont,

@@ -8,15 +8,15 @@ namespace RemoteVariables::Storage {
 static bool IsBool(const Json& json) { return json == Json(true) || json == Json(false); }
 
 template <>
-bool IStorage::IsValueOf<bool>(const Json& json) {
+bool IStorage::HasType<bool>(const Json& json) {
     return IsBool(json);
 }
 template <>
-bool IStorage::IsValueOf<int>(const Json& json) {
+bool IStorage::HasType<int>(const Json& json) {
     return json.IsInteger();
 }
 template <>
-bool IStorage::IsValueOf<float>(const Json& json) {
+bool IStorage::HasType<float>(const Json& json) {
     return json.IsNumber();
 }
 

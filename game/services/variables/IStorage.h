@@ -26,7 +26,7 @@ public:
     template <class T>
     LabeledValue<T> Get(const std::string& name) const {
         LabeledValue<Json> stored = GetJson(name);
-        if (!ConvertsValues() && !IsValueOf<T>(stored.Value))
+        if (!ConvertsBetweenTypes() && !HasType<T>(stored.Value))
             throw std::runtime_error("Unable to deserialize variable " + name +
                                      "!\nIt is of a different type");
         return {ValueFromJson<T>(stored.Value), std::move(stored.Label)};
@@ -37,10 +37,10 @@ private:
     virtual LabeledValue<Json> GetJson(const std::string& name) const = 0;
 
     // Whether `Get` converts a value that was stored as a different type. If not, it throws.
-    virtual bool ConvertsValues() const = 0;
+    virtual bool ConvertsBetweenTypes() const = 0;
 
     template <class T>
-    static bool IsValueOf(const Json& json);
+    static bool HasType(const Json& json);
     template <class T>
     static T ValueFromJson(const Json& json);
 };

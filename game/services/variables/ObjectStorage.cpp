@@ -8,19 +8,20 @@ Task<> ObjectStorage::Initialize() {
 }
 
 void ObjectStorage::SetJson(const std::string& name, const LabeledValue<Json>& value) {
-    _record.first[name] = value.Value;
+    auto& [values, labels] = _record;
+    values[name] = value.Value;
     if (value.Label.value_or("").empty()) {
-        _record.second.erase(name);
+        labels.erase(name);
     } else {
-        _record.second[name] = *value.Label;
+        labels[name] = *value.Label;
     }
     _delayedSave.Request();
 }
 
 LabeledValue<Json> ObjectStorage::GetJson(const std::string& name) const {
-    auto label = _record.second.find(name);
-    return {_record.first.at(name),
-            label == _record.second.end() ? std::nullopt : std::optional(label->second)};
+    const auto& [values, labels] = _record;
+    auto label = labels.find(name);
+    return {values.at(name), label == labels.end() ? std::nullopt : std::optional(label->second)};
 }
 
 }  // namespace RemoteVariables::Storage

@@ -24,7 +24,7 @@ public:
 private:
     void SetJson(const std::string& name, const LabeledValue<Json>& value) override;
     LabeledValue<Json> GetJson(const std::string& name) const override;
-    bool ConvertsValues() const override { return true; }
+    bool ConvertsBetweenTypes() const override { return true; }
 
     Quarro::IEncryptedObjectStorage& _objectStorage;
     std::string _objectStorageName;

@@ -33,18 +33,18 @@ void PreferencesStorage::SetJson(const std::string& name, const LabeledValue<Jso
 }
 
 LabeledValue<Json> PreferencesStorage::GetJson(const std::string& name) const {
-    std::string failed = "Unable to decrypt variable " + name + "!\nException message: ";
+    std::string errorPrefix = "Unable to decrypt variable " + name + "!\nException message: ";
     try {
         std::string text = Quarro::CipherUtility::Decrypt(_preferences.GetText(NameToKey(name)), _deviceId);
-        failed = "Unable to deserialize variable " + name + "!\nException message: ";
+        errorPrefix = "Unable to deserialize variable " + name + "!\nException message: ";
         Json json = Json::Parse(text);
         const Json* label = json.Find("Label");
         if (!label || label->IsNull()) return {json.At("Value"), std::nullopt};
         return {json.At("Value"), label->AsText()};
     } catch (const std::exception& error) {
-        // Don't add the decrypted text. It may be nonsense: preferences copied from another device were
-        // encrypted with that device's id.
-        throw std::runtime_error(failed + error.what());
+        // Keep the decrypted text out of the message. It may be nonsense: preferences copied from another
+        // device were encrypted with that device's id.
+        throw std::runtime_error(errorPrefix + error.what());
     }
 }
 

@@ -22,7 +22,7 @@ public:
 private:
     void SetJson(const std::string& name, const LabeledValue<Json>& value) override;
     LabeledValue<Json> GetJson(const std::string& name) const override;
-    bool ConvertsValues() const override { return false; }
+    bool ConvertsBetweenTypes() const override { return false; }
 
     Preferences& _preferences;
     std::string _deviceId;

@@ -1,12 +1,12 @@
 #include "game/services/variables/RemoteConfigService.h"
 
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 
 namespace RemoteVariables::Service {
 
 void RemoteConfigService::Initialize() {
-    _fetched = _config->Fetched.Subscribe(
+    _responseSubscription = _config->Fetched.Subscribe(
         [this](const RemoteConfig::Response& response) { ReceiveConfig(response); });
     _config->Fetch();
 }

@@ -19,9 +19,9 @@ private:
     void ReceiveConfig(const RemoteConfig::Response& response);
 
     RemoteConfig* _config = nullptr;
-    // The best origin received in this run. `Remote` beats `Cached`, whichever arrives first.
+    // Where the current configuration came from. `Remote` beats `Cached`, whichever arrives first.
     Property<RemoteConfigOrigin> _fetchState;
-    Subscription _fetched;
+    Subscription _responseSubscription;
 };
 
 }  // namespace RemoteVariables::Service

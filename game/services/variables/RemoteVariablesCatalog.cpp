@@ -44,7 +44,7 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
 }
 
 Task<> RemoteVariablesCatalog::WaitForSceneVariables() const {
-    auto waitForAll = [](auto... answers) -> Task<> { (co_await answers.End(), ...); };
+    auto waitForAll = [](auto... tasks) -> Task<> { (co_await tasks.End(), ...); };
     return waitForAll(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
                       JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),
                       SkipLevelCost.GetAsync());

@@ -50,7 +50,7 @@ public:
     // Whether a level's result window offers more gold for watching a video, and on which side.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;
     RuntimeRemoteVariable<bool> CanSkipVideo;
-    // Read for each cutscene, with "_" and its id as a suffix: true skips the cutscene.
+    // Whether to skip a cutscene. Each has its own variable, named "SkipCutscene_" and the cutscene's id.
     RuntimeRemoteVariable<bool> SkipCutscene;
     // The price of skipping a level, in crystals.
     RuntimeRemoteVariable<int> SkipLevelCost;

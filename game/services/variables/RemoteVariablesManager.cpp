@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/IRemoteVariablesService.h"
@@ -17,7 +17,7 @@ namespace RemoteVariables {
 static const std::string LogPrefix = "[RemoteVariablesManager]";
 
 template <class T>
-static Task<T> ResultOf(Promise<T> promise) {
+static Task<T> WaitForResult(Promise<T> promise) {
     co_return co_await promise;
 }
 
@@ -49,7 +49,7 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     co_await validation.End();
     // Before the first frame, other services may still be starting, so don't decide any value yet.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await Yield();
-    _ready.Set();
+    _readyPromise.Set();
 }
 
 Task<int> RemoteVariablesManager::GetIntAsync(const std::string& name, int def, float timeout,
@@ -70,7 +70,7 @@ Task<T> RemoteVariablesManager::GetAsync(const std::string& name, T def, ValuePa
                                          CancellationToken userToken) {
     auto cached = _cachedPromises.find(name);
     if (cached != _cachedPromises.end()) {
-        if (auto* promise = std::get_if<Promise<T>>(&cached->second)) return ResultOf(*promise);
+        if (auto* promise = std::get_if<Promise<T>>(&cached->second)) return WaitForResult(*promise);
         Log::Write(LogLevel::Exception, Format("Unable to reuse cached promise for variable {0} of type {1}.",
                                                name, TypeName<T>()));
     }
@@ -78,14 +78,15 @@ Task<T> RemoteVariablesManager::GetAsync(const std::string& name, T def, ValuePa
     _cachedPromises.insert_or_assign(name, promise);
     _disposables.Run(GetVariableInternal<T>(name, def, parser, promise, timeout, std::move(userToken)),
                      "a remote variable");
-    return ResultOf(promise);
+    return WaitForResult(promise);
 }
 
 template <class T>
 Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, ValueParser<T> parser,
                                                    Promise<T> promise, float timeout,
                                                    CancellationToken userToken) {
-    std::string text = co_await FetchUntilTimeout(name, timeout < 0 ? DefaultTimeout : timeout, userToken);
+    std::string text =
+        co_await FetchAndWaitUntilReady(name, timeout < 0 ? DefaultTimeout : timeout, userToken);
     LabeledValue<T> value = DecideValue(name, def, parser, text);
     try {
         _localStorage->Set(name, value);
@@ -98,8 +99,8 @@ Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, Valu
 }
 
 // Uses real time: the game may be paused while it waits for the answer.
-Task<std::string> RemoteVariablesManager::FetchUntilTimeout(std::string name, float timeout,
-                                                            CancellationToken userToken) {
+Task<std::string> RemoteVariablesManager::FetchAndWaitUntilReady(std::string name, float timeout,
+                                                                 CancellationToken userToken) {
     CancellationSource request({userToken});
     Subscription timer = Timer(timeout, TimeKind::Real).Subscribe([&request] { request.Cancel(); });
     std::string text;
@@ -108,7 +109,7 @@ Task<std::string> RemoteVariablesManager::FetchUntilTimeout(std::string name, fl
     } catch (...) {
         Log::Exception(LogPrefix + " Unable to fetch variable " + name, std::current_exception());
     }
-    co_await UntilCancelled(WaitFor(_ready), request.Token());
+    co_await UntilCancelled(WaitFor(_readyPromise), request.Token());
     co_return text;
 }
 

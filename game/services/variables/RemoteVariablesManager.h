@@ -85,7 +85,7 @@ private:
     template <class T>
     LabeledValue<T> DecideValue(const std::string& name, T def, ValueParser<T> parser,
                                 const std::string& text);
-    Task<std::string> FetchUntilTimeout(std::string name, float timeout, CancellationToken userToken);
+    Task<std::string> FetchAndWaitUntilReady(std::string name, float timeout, CancellationToken userToken);
     Task<> BecomeReady(Quarro::IAppValidationModel& appValidator);
 
     std::unordered_map<std::string, std::variant<Promise<int>, Promise<float>, Promise<bool>>>
@@ -93,7 +93,7 @@ private:
     std::unique_ptr<Storage::IStorage> _localStorage;
     Service::IRemoteVariablesService* _remoteStorage = nullptr;
     Corvane::Analytics::IAnalyticsProfile* _analyticsProfile = nullptr;
-    Promise<Unit> _ready;
+    Promise<Unit> _readyPromise;
     Disposables _disposables;
 };
 

@@ -64,34 +64,34 @@ std::optional<ParsedNumber> ParseNumber(std::string_view text) {
 
     std::size_t i = 0;
     bool hasDigits = false;
-    bool isFraction = false;
+    bool hasPoint = false;
     for (; i < text.size(); ++i) {
         char c = text[i];
         if (IsDigit(c)) {
             hasDigits = true;
             if (c == '0' && number.Digits.empty()) {
-                if (isFraction) --number.Point;
+                if (hasPoint) --number.Point;
             } else {
                 number.Digits += c;
-                if (!isFraction) ++number.Point;
+                if (!hasPoint) ++number.Point;
             }
-        } else if (c == '.' && !isFraction) {
-            isFraction = true;
-        } else if (c != ',' || !hasDigits || isFraction) {
+        } else if (c == '.' && !hasPoint) {
+            hasPoint = true;
+        } else if (c != ',' || !hasDigits || hasPoint) {
             break;
         }
     }
     if (!hasDigits) return std::nullopt;
     if (i < text.size()) {
         if (text[i] != 'e' && text[i] != 'E') return std::nullopt;
-        bool isMinus = text.substr(++i).starts_with('-');
-        if (isMinus || text.substr(i).starts_with('+')) ++i;
+        bool isExponentNegative = text.substr(++i).starts_with('-');
+        if (isExponentNegative || text.substr(i).starts_with('+')) ++i;
         if (i == text.size() || !std::all_of(text.begin() + static_cast<long>(i), text.end(), IsDigit))
             return std::nullopt;
         long long exponent = 0;
         for (; i < text.size(); ++i)
             exponent = std::min(exponent * 10 + (text[i] - '0'), 1'000'000'000'000LL);
-        number.Point += isMinus ? -exponent : exponent;
+        number.Point += isExponentNegative ? -exponent : exponent;
     }
     number.Digits.erase(number.Digits.find_last_not_of('0') + 1);
     return number;

@@ -12,8 +12,8 @@ template <class T>
 std::optional<ValuesRange<T>> ValuesRange<T>::Parse(std::string_view text, ValueParser<T> parser) {
     if (text.empty()) throw std::invalid_argument("Unable to parse empty string!");
     ValuesRange range;
-    if (std::optional<T> single = parser(text)) {
-        range._valueDistribution.push_back({1, {*single, std::nullopt}});
+    if (std::optional<T> singleValue = parser(text)) {
+        range._valueDistribution.push_back({1, {*singleValue, std::nullopt}});
         return range;
     }
 
@@ -21,11 +21,11 @@ std::optional<ValuesRange<T>> ValuesRange<T>::Parse(std::string_view text, Value
     for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end + 1) {
         end = std::min(text.find(';', begin), text.size());
         if (end == begin) continue;
-        std::string_view piece = text.substr(begin, end - begin);
-        std::size_t first = std::min(piece.find_first_not_of(' '), piece.size());
-        piece = piece.substr(first, piece.find_last_not_of(' ') + 1 - first);
+        std::string_view entryText = text.substr(begin, end - begin);
+        std::size_t first = std::min(entryText.find_first_not_of(' '), entryText.size());
+        entryText = entryText.substr(first, entryText.find_last_not_of(' ') + 1 - first);
         try {
-            range._valueDistribution.push_back(ParseDistributionEntry(piece, parser));
+            range._valueDistribution.push_back(ParseDistributionEntry(entryText, parser));
         } catch (const std::exception& error) {
             Log::Write(LogLevel::Exception, error.what());
             return std::nullopt;
@@ -41,12 +41,12 @@ std::optional<ValuesRange<T>> ValuesRange<T>::Parse(std::string_view text, Value
 template <class T>
 typename ValuesRange<T>::Entry ValuesRange<T>::ParseDistributionEntry(std::string_view text,
                                                                       ValueParser<T> parser) {
-    std::string start = "Unable to parse distribution entry '" + std::string(text) + "'. ";
-    std::string invalid = start + "Invalid format!";
+    std::string errorPrefix = "Unable to parse distribution entry '" + std::string(text) + "'. ";
+    std::string invalidFormat = errorPrefix + "Invalid format!";
     std::size_t first = text.find(':');
-    if (first == text.npos || first == 0) throw std::invalid_argument(invalid);
+    if (first == text.npos || first == 0) throw std::invalid_argument(invalidFormat);
     std::optional<float> weight = TryParseFloatValue(text.substr(0, first));
-    if (!weight) throw std::invalid_argument(invalid);
+    if (!weight) throw std::invalid_argument(invalidFormat);
 
     std::size_t last = text.rfind(':');
     std::optional<std::string> label;
@@ -56,7 +56,7 @@ typename ValuesRange<T>::Entry ValuesRange<T>::ParseDistributionEntry(std::strin
         label = text.substr(last + 1);
     }
     std::optional<T> value = parser(text.substr(first + 1, last - first - 1));
-    if (!value) throw std::invalid_argument(start + "Exception message: " + invalid + ".");
+    if (!value) throw std::invalid_argument(errorPrefix + "Exception message: " + invalidFormat + ".");
     return {*weight, {*value, std::move(label)}};
 }
 
@@ -73,10 +73,10 @@ const LabeledValue<T>& ValuesRange<T>::ValidateValue(const LabeledValue<T>& stor
 template <class T>
 const LabeledValue<T>& ValuesRange<T>::GetValue() const {
     if (IsEmpty()) throw std::out_of_range("Unable to get value! Distribution cannot be empty!");
-    float rest = Random::Shared().Value();
+    float remaining = Random::Gameplay().Value();
     for (const Entry& entry : _valueDistribution) {
-        rest -= entry.Weight;
-        if (rest < 0) return entry.Value;
+        remaining -= entry.Weight;
+        if (remaining < 0) return entry.Value;
     }
     return _valueDistribution.back().Value;
 }

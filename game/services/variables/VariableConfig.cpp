@@ -23,7 +23,8 @@ namespace Engine {
 
 using RemoteVariables::Variables::VariableConfig;
 
-std::shared_ptr<VariableConfig> AssetKind<VariableConfig>::Load(Assets& assets, const std::string& address) {
+std::shared_ptr<VariableConfig> AssetLoader<VariableConfig>::Load(Assets& assets,
+                                                                  const std::string& address) {
     std::unique_ptr<VariableConfig> config;
     FieldContext context(true);
     try {

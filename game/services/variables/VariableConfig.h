@@ -86,7 +86,7 @@ namespace Engine {
 
 // The files look like this: {"type":"IntVariableConfig","Default":{"Default":40}}
 template <>
-struct AssetKind<RemoteVariables::Variables::VariableConfig> {
+struct AssetLoader<RemoteVariables::Variables::VariableConfig> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<RemoteVariables::Variables::VariableConfig> Load(Assets& assets,
                                                                             const std::string& address);

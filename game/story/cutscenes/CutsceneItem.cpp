@@ -27,9 +27,9 @@ void CutsceneItem::Describe(Description<CutsceneItem>& fields) {
 
 // Whether `request` is a `Request` with this id. An empty id matches nothing.
 template <class Request>
-static bool IsAbout(const ICutsceneRequest* request, const std::string& id) {
-    auto* typed = dynamic_cast<const Request*>(request);
-    return typed && !typed->Id.empty() && typed->Id == id;
+static bool HasTypeAndId(const ICutsceneRequest* request, const std::string& id) {
+    auto* typedRequest = dynamic_cast<const Request*>(request);
+    return typedRequest && !typedRequest->Id.empty() && typedRequest->Id == id;
 }
 
 bool CutsceneBinding::Check(const ICutsceneRequest* request) const {
@@ -37,18 +37,18 @@ bool CutsceneBinding::Check(const ICutsceneRequest* request) const {
         case CutsceneBindingTypeEnum::None:
             return false;
         case CutsceneBindingTypeEnum::ShowroomScene:
-            return IsAbout<ShowroomCutsceneRequest>(request, StageId);
+            return HasTypeAndId<ShowroomCutsceneRequest>(request, StageId);
         case CutsceneBindingTypeEnum::LevelComplete:
-            return IsAbout<LevelCompleteCutsceneRequest>(request, LevelId);
+            return HasTypeAndId<LevelCompleteCutsceneRequest>(request, LevelId);
         case CutsceneBindingTypeEnum::StageComplete:
-            return IsAbout<StageCompleteCutsceneRequest>(request, StageId);
+            return HasTypeAndId<StageCompleteCutsceneRequest>(request, StageId);
         case CutsceneBindingTypeEnum::VideoComplete:
-            return IsAbout<VideoCompleteCutsceneRequest>(request, VideoId);
+            return HasTypeAndId<VideoCompleteCutsceneRequest>(request, VideoId);
         case CutsceneBindingTypeEnum::TutorialComplete:
             return dynamic_cast<const TutorialCompleteCutsceneRequest*>(request) != nullptr;
         case CutsceneBindingTypeEnum::ArtifactInstalled: {
-            auto* installed = dynamic_cast<const ArtifactInstalledCutsceneRequest*>(request);
-            return installed && installed->StageId == StageId && installed->Index == Index;
+            auto* artifactRequest = dynamic_cast<const ArtifactInstalledCutsceneRequest*>(request);
+            return artifactRequest && artifactRequest->StageId == StageId && artifactRequest->Index == Index;
         }
     }
     return false;

@@ -36,7 +36,7 @@ CutscenePlayer* CutsceneLoader::CreateObjects(const CutsceneItem& cutscene) {
     if (!timeline) Log::Error("Unable to load cutscene timeline " + cutscene.TimelineRef.Address + "!");
     if (!world) Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "!");
     if (!timeline || !world) return nullptr;
-    auto* player = world->Instantiate(Object(), Wiring::Of(Object())).GetBelow<CutscenePlayer>();
+    auto* player = world->Instantiate(Object(), Wiring::ContainerOf(Object())).GetBelow<CutscenePlayer>();
     if (player) player->Configure(timeline, _cameras->World.Value().Get(), *_dialogs);
     return player;
 }

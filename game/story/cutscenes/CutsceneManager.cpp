@@ -28,56 +28,56 @@ void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::Remot
 Task<> CutsceneManager::RecordIfDisabled(CutscenePointer cutscene,
                                          RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
     auto skip = variables->SkipCutscene.WithSuffix("_" + cutscene->ResourceId);
-    bool isOff = co_await skip.GetAsync();
-    if (isOff) _disabledCutscenes.insert(cutscene->ResourceId);
+    bool isDisabled = co_await skip.GetAsync();
+    if (isDisabled) _disabledCutscenes.insert(cutscene->ResourceId);
 }
 
 Task<> CutsceneManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {
     co_await validation->ValidationPromise();
-    auto reading = storage->ReadAsync<std::unique_ptr<CutsceneModel>>(StorageName);
-    _model = co_await reading;
+    auto readTask = storage->ReadAsync<std::unique_ptr<CutsceneModel>>(StorageName);
+    _model = co_await readTask;
     if (!_model) _model = std::make_unique<CutsceneModel>();
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(_model->ActiveCutscene | Skip(1) | toUnit, _model->FinishedCutscenes.CountChanged() | toUnit) |
      Debounce(1, TimeKind::Frames))
         .Subscribe([this, storage] { storage->WriteAsync(StorageName, *_model); })
         .AddTo(_disposables);
-    _promise.Set(_model.get());
+    _modelPromise.Set(_model.get());
 }
 
 bool CutsceneManager::TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) {
-    CutscenePointer cutscene = FindRequested(request);
+    CutscenePointer cutscene = ChooseCutsceneFor(request);
     Play(cutscene.get(), loader);
     return cutscene != nullptr;
 }
 
-CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneRequest& request) const {
+CutsceneManager::CutscenePointer CutsceneManager::ChooseCutsceneFor(const ICutsceneRequest& request) const {
     if (!_model || IsPlayerMade(_dataHolder->Catalog)) return nullptr;
     if (dynamic_cast<const AppStartCutsceneRequest*>(&request)) {
         CutscenePointer interrupted = _model->GetInterrupted();
         return interrupted && !_failedCutscenes.contains(interrupted->ResourceId) ? interrupted : nullptr;
     }
-    const bool isStoryOnly = dynamic_cast<const LevelPassedCutsceneRequest*>(&request) != nullptr;
+    const bool isStoryOnly = dynamic_cast<const MissedLevelCutsceneRequest*>(&request) != nullptr;
     std::vector<CutscenePointer> candidates;
     for (const CutscenePointer& cutscene : _database->All()) {
         if (isStoryOnly && cutscene->CanRepeat()) continue;
-        bool isSeen = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
-        bool isOff = _disabledCutscenes.contains(cutscene->ResourceId) ||
-                     _failedCutscenes.contains(cutscene->ResourceId);
-        if (!isSeen && !isOff && cutscene->Check(&request)) candidates.push_back(cutscene);
+        bool isUsedUp = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
+        bool isUnavailable = _disabledCutscenes.contains(cutscene->ResourceId) ||
+                             _failedCutscenes.contains(cutscene->ResourceId);
+        if (!isUsedUp && !isUnavailable && cutscene->Check(&request)) candidates.push_back(cutscene);
     }
-    return Choose(candidates);
+    return DrawByWeight(candidates);
 }
 
-CutsceneManager::CutscenePointer CutsceneManager::Choose(
+CutsceneManager::CutscenePointer CutsceneManager::DrawByWeight(
     const std::vector<CutscenePointer>& candidates) const {
     if (candidates.empty()) return nullptr;
     float total = 0;
     for (const CutscenePointer& cutscene : candidates) total += cutscene->Weight;
-    float drawn = Random::Shared().Range(0.0f, total);
+    float remaining = Random::Gameplay().Range(0.0f, total);
     for (const CutscenePointer& cutscene : candidates) {
-        drawn -= cutscene->Weight;
-        if (drawn <= 0) return cutscene;
+        remaining -= cutscene->Weight;
+        if (remaining <= 0) return cutscene;
     }
     return candidates.back();
 }
@@ -88,7 +88,7 @@ void CutsceneManager::Play(const CutsceneItem* cutscene, CutsceneLoader* loader)
 
 Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader) {
     CutscenePointer cutscene = _database->GetItem(cutsceneId);
-    co_await _promise;
+    co_await _modelPromise;
     _model->SetActive(*cutscene);
     if (!loader) {
         _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::CutscenePlayerScene);

@@ -32,7 +32,7 @@ public:
 
     void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) override;
     bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) override;
-    CutsceneModelPromise GetModelAsync() const { return _promise; }
+    CutsceneModelPromise GetModelAsync() const { return _modelPromise; }
 
 private:
     using CutscenePointer = std::shared_ptr<const CutsceneItem>;
@@ -41,15 +41,15 @@ private:
     Task<> RecordIfDisabled(CutscenePointer cutscene,
                             RemoteVariables::Variables::RemoteVariablesCatalog* variables);
     // Returns the cutscene to play for `request`, or null.
-    CutscenePointer FindRequested(const ICutsceneRequest& request) const;
-    CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
+    CutscenePointer ChooseCutsceneFor(const ICutsceneRequest& request) const;
+    CutscenePointer DrawByWeight(const std::vector<CutscenePointer>& candidates) const;
     Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);
 
     AppModel* _app = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::shared_ptr<const CutsceneDatabase> _database;
     std::unique_ptr<CutsceneModel> _model;
-    CutsceneModelPromise _promise;
+    CutsceneModelPromise _modelPromise;
     // Cutscenes that are switched off remotely.
     std::set<std::string> _disabledCutscenes;
     // Cutscenes that couldn't be loaded in this run.

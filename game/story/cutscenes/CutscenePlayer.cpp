@@ -16,7 +16,7 @@ void CutscenePlayer::Describe(Description<CutscenePlayer>& fields) {
         .Add("SubDirectors", &CutscenePlayer::_subDirectors)
         .Require("PlayableDialogAdapter", &CutscenePlayer::_dialogAdapter)
         .Method<&CutscenePlayer::CompleteCutscene>("CompleteCutscene")
-        .Method<&CutscenePlayer::DestroyPart>("Leave");
+        .Method<&CutscenePlayer::DestroyPart>("DestroyPart");
 }
 
 void CutscenePlayer::Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs) {
@@ -32,14 +32,14 @@ void CutscenePlayer::Play() {
     State.Set(CutsceneStateEnum::Playing);
 }
 
-void CutscenePlayer::DestroyPart(std::string part) {
-    SceneObject* found = Object().Find(part);
-    if (!found) return Log::Warning("A cutscene can't leave \"" + part + "\": it has no such part");
+void CutscenePlayer::DestroyPart(std::string path) {
+    SceneObject* found = Object().Find(path);
+    if (!found) return Log::Warning("A cutscene can't leave \"" + path + "\": it has no such part");
     found->Destroy();
-    UntilDestroyed.Run(ReleasePictures(), "releasing pictures of a cutscene");
+    UntilDestroyed.Run(ReleaseUnusedAssets(), "releasing pictures of a cutscene");
 }
 
-Task<> CutscenePlayer::ReleasePictures() {
+Task<> CutscenePlayer::ReleaseUnusedAssets() {
     // The destroyed objects keep their images until this frame ends.
     co_await Frames(1);
     Assets::Current().ReleaseUnused();

@@ -21,14 +21,14 @@ public:
     void Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs);
     void Play();
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
-    // Destroys an object that the story no longer needs, and releases images that only this object used.
-    // `part` is its path, relative to this component's object.
-    void DestroyPart(std::string part);
+    // Destroys an object that the story no longer needs, and releases all assets that are now unused. `path`
+    // is relative to this component's object.
+    void DestroyPart(std::string path);
 
     Property<CutsceneStateEnum> State;
 
 private:
-    static Task<> ReleasePictures();
+    static Task<> ReleaseUnusedAssets();
 
     Ref<TimelineDirector> _mainDirector;
     // Other directors in the cutscene, which have timelines of their own.

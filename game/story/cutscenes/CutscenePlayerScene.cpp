@@ -32,7 +32,7 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
     manager->Play(cutscene.get(), _loader.Get());
     GetModel().SceneLoaded.Set(true);
     if (_loader->Player.Value()) {
-        co_await WaitForShutter();
+        co_await PauseUntilShutterOpens();
         co_await WaitForEnd();
     }
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogs->Production() | WhereNotNull());
@@ -40,18 +40,18 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
     co_await LoadInitialGameScene(*dataHolder, catalog, GameSceneEnum::MapScene);
 }
 
-Task<> CutscenePlayerScene::WaitForShutter() {
+Task<> CutscenePlayerScene::PauseUntilShutterOpens() {
     TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlWithoutBlending(0);
-    auto isOpening =
+    auto opening =
         _shutter->State() | Where([](ShutterStateEnum state) { return state != ShutterStateEnum::Shown; });
-    co_await First(isOpening);
+    co_await First(opening);
 }
 
 Task<> CutscenePlayerScene::WaitForEnd() {
-    auto isOver = Where([](CutsceneStateEnum state) {
+    auto whenOver = Where([](CutsceneStateEnum state) {
         return state == CutsceneStateEnum::Complete || state == CutsceneStateEnum::Error;
     });
-    auto end = _loader->Player.Value()->State | isOver;
+    auto end = _loader->Player.Value()->State | whenOver;
     co_await First(end);
 }
 

@@ -28,9 +28,9 @@ public:
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
-    // Pauses the cutscene until the shutter opens. On a phone, rendering the cutscene's art can take so long
-    // that the player would otherwise miss the beginning.
-    Task<> WaitForShutter();
+    // On a phone, the shutter can stay closed for seconds while the cutscene's art is rendered. Without this
+    // pause, the player would miss the beginning.
+    Task<> PauseUntilShutterOpens();
     Task<> WaitForEnd();
 
     Ref<CutsceneLoader> _loader;

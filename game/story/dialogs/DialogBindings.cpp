@@ -12,14 +12,14 @@ static DialogIdEnum UndefinedIfMissing(DialogIdEnum id, bool checkDatabase) {
 }
 
 // Calculates the id of a stage's dialog from `first`, the id of the corresponding dialog in the first stage.
-// See `DialogIdEnum` for how the ids are numbered. `part` is a part of the artifact, counted from 0. It is 0
+// See `DialogIdEnum` for how the ids are numbered. `partIndex` counts the artifact's parts from 0. It is 0
 // for dialogs that aren't about a part.
-static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
+static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int partIndex,
                                    bool checkDatabase) {
-    constexpr int NumbersPerStage = 100;
+    constexpr int IdsPerStage = 100;
     int stage = StagesDatabase::Instance()->IndexOf(stageId);
     if (stage < 0) return DialogIdEnum::Undefined;
-    return UndefinedIfMissing(DialogIdEnum(static_cast<int>(first) + NumbersPerStage * stage + part),
+    return UndefinedIfMissing(DialogIdEnum(static_cast<int>(first) + IdsPerStage * stage + partIndex),
                               checkDatabase);
 }
 
@@ -33,14 +33,16 @@ DialogIdEnum PortalDialogBindings::GetPortalCompleteDialog(const std::string& st
     return DialogForStage(stageId, DialogIdEnum::PortalComplete1, 0, checkDatabase);
 }
 
-DialogIdEnum PortalDialogBindings::GetBeforeArtifactInstallationDialog(const std::string& stageId, int part,
+DialogIdEnum PortalDialogBindings::GetBeforeArtifactInstallationDialog(const std::string& stageId,
+                                                                       int partIndex,
                                                                        bool checkDatabase) const {
-    return DialogForStage(stageId, DialogIdEnum::BeforeArtifactInstallation11, part, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::BeforeArtifactInstallation11, partIndex, checkDatabase);
 }
 
-DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std::string& stageId, int part,
+DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std::string& stageId,
+                                                                      int partIndex,
                                                                       bool checkDatabase) const {
-    return DialogForStage(stageId, DialogIdEnum::AfterArtifactInstallation11, part, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::AfterArtifactInstallation11, partIndex, checkDatabase);
 }
 
 DialogIdEnum LevelDialogBindings::GetLevelCompleteDialog(const std::string& levelId,

@@ -12,10 +12,10 @@ class PortalDialogBindings {
 public:
     DialogIdEnum GetPortalRevealedDialog(const std::string& stageId, bool checkDatabase) const;
     DialogIdEnum GetPortalCompleteDialog(const std::string& stageId, bool checkDatabase) const;
-    // `part` is a part of the stage's artifact, counted from 0.
-    DialogIdEnum GetBeforeArtifactInstallationDialog(const std::string& stageId, int part,
+    // `partIndex` counts the parts of the stage's artifact from 0.
+    DialogIdEnum GetBeforeArtifactInstallationDialog(const std::string& stageId, int partIndex,
                                                      bool checkDatabase) const;
-    DialogIdEnum GetAfterArtifactInstallationDialog(const std::string& stageId, int part,
+    DialogIdEnum GetAfterArtifactInstallationDialog(const std::string& stageId, int partIndex,
                                                     bool checkDatabase) const;
 };
 

@@ -16,7 +16,7 @@ namespace Quarro {
 using Corvane::SDK::Localization::TranslationManager;
 
 // Returns the stream for a dialog that can't be shown. It reports `DialogCompleted` at once.
-static Stream<DialogState> CompletedDialog() {
+static Stream<DialogState> CompletedStream() {
     return ReadOnlyProperty<DialogState>(DialogState()).AsStream();
 }
 
@@ -39,7 +39,7 @@ bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
 Stream<DialogState> DialogsManager::ShowDialog(DialogIdEnum dialogId) {
     Abort();
     std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
-    if (!IsValidDialog(dialog.get())) return CompletedDialog();
+    if (!IsValidDialog(dialog.get())) return CompletedStream();
     _addDialogToLog = dialog->TriggerPolicy == TriggerPolicyEnum::OncePerInstall;
     return Begin(dialogId, dialogId, dialog->Messages);
 }
@@ -48,7 +48,7 @@ Stream<DialogState> DialogsManager::ShowMessage(DialogIdEnum dialogId, int messa
     Abort();
     std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
     const DialogItem::Message* line = IsValidDialog(dialog.get()) ? dialog->Get(messageIndex) : nullptr;
-    return line ? Begin(DialogIdEnum::Undefined, dialogId, {*line}) : CompletedDialog();
+    return line ? Begin(DialogIdEnum::Undefined, dialogId, {*line}) : CompletedStream();
 }
 
 Stream<DialogState> DialogsManager::ShowMessage(const DialogItem::Message& message) {
@@ -56,10 +56,10 @@ Stream<DialogState> DialogsManager::ShowMessage(const DialogItem::Message& messa
     return Begin(DialogIdEnum::Undefined, DialogIdEnum::Undefined, {message});
 }
 
-Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
+Stream<DialogState> DialogsManager::Begin(DialogIdEnum idWhileLoading, DialogIdEnum dialogId,
                                           const std::vector<DialogItem::Message>& lines) {
     auto state =
-        std::make_shared<Property<DialogState>>(DialogState{reportedId, DialogStateEnum::Loading, ""});
+        std::make_shared<Property<DialogState>>(DialogState{idWhileLoading, DialogStateEnum::Loading, ""});
     _currentDialogState = state;
     for (const DialogItem::Message& line : lines) {
         DialogMessageData data = MakeMessage(line.Character, line.Emotion);
@@ -106,10 +106,10 @@ DialogMessageData DialogsManager::MakeMessage(CharacterEnum speaker, CharacterEm
     // A character can speak even without a portrait for this emotion.
     if (const CharacterItem::EmotionData* expression = character->Find(emotion)) {
         data.CharacterAvatar = expression->SpriteRef.Load();
-        int voices = static_cast<int>(expression->Voices.size());
-        if (voices > 0)
+        int voiceCount = static_cast<int>(expression->Voices.size());
+        if (voiceCount > 0)
             data.Voice =
-                expression->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voices))].Load();
+                expression->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voiceCount))].Load();
     }
     return data;
 }
@@ -135,7 +135,7 @@ void DialogsManager::NextMessageOrClose() {
     }
     MessagePointer line = _queue.front();
     _queue.pop_front();
-    // A subscriber may respond by starting a different dialog, which ends this one.
+    // Remember this dialog: a subscriber may respond by starting a different one, which ends this one.
     std::shared_ptr<Property<DialogState>> state = _currentDialogState;
     if (previous) state->Set({previous->DialogId, DialogStateEnum::MessageCompleted, previous->Id});
     if (state != _currentDialogState) return;

@@ -30,9 +30,9 @@ public:
 
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
-    // Queues the lines, and lets `ShowWhenRendered` show the first one. `reportedId` is the id in the
-    // stream's first state, `Loading`.
-    Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
+    // Queues the lines, and lets `ShowWhenRendered` show the first one. `idWhileLoading` is what the stream
+    // reports while loading: `Undefined` for a single line.
+    Stream<DialogState> Begin(DialogIdEnum idWhileLoading, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData MakeMessage(CharacterEnum speaker, CharacterEmotionEnum emotion);
     // Waits until all art, including the speaker's portrait, is rendered, but for at most 30 frames. Then

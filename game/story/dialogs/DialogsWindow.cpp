@@ -70,7 +70,7 @@ void DialogsWindow::ProcessSystemInput(SystemInputEnum command) {
         return AreaPressed();
     if (command == SystemInputEnum::Cancel) return Answer(ConfirmationResult::Cancel);
     // The Ok key presses the selected button. At first, that is the question's Ok button.
-    Navigate(command);
+    HandleFocusInput(command);
 }
 
 }  // namespace Quarro

@@ -49,9 +49,9 @@ public:
 
 // Waits until the dialog is over.
 inline Task<> WaitForCompletion(Stream<DialogState> dialog) {
-    auto isOver =
+    auto whenCompleted =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });
-    co_await First(dialog | isOver);
+    co_await First(dialog | whenCompleted);
 }
 
 }  // namespace Quarro

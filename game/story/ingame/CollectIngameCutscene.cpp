@@ -16,18 +16,18 @@ CollectIngameCutscene::CollectIngameCutscene(CollectConfig config, PlayerModel& 
       _config(std::move(config)),
       _input(input),
       _heldDirections(input.Direction().Value()),
-      _findDuration(DurationOf(_config.FindEmotion)),
-      _collectDuration(DurationOf(_config.CollectEmotion)) {}
+      _findEmotionDuration(DurationOf(_config.FindEmotion)),
+      _collectEmotionDuration(DurationOf(_config.CollectEmotion)) {}
 
 void CollectIngameCutscene::BeginInternal() {
-    if (_findDuration > 0 || _collectDuration > 0) TakePlayerControl();
+    if (_findEmotionDuration > 0 || _collectEmotionDuration > 0) TakePlayerControl();
     SendEvent(ToEvent(_config.FindEmotion));
 }
 
 void CollectIngameCutscene::RememberInput() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
-    // Don't remember directions held since the start: a player who came running releases them a moment later.
-    // If he doesn't, they interrupt the cutscene after `UninterruptablePeriod`.
+    // Directions held since the start don't count as a press: a player who came running releases them a
+    // moment later. If he still holds them after `UninterruptablePeriod`, they interrupt the cutscene.
     const DirectionEnum directions = _input.Direction().Value();
     _hasPendingInput |= !Contains(_heldDirections, directions);
     _heldDirections = directions;
@@ -50,15 +50,15 @@ bool CollectIngameCutscene::TryInterrupt() {
 void CollectIngameCutscene::ProcessInternal(float, float) {
     bool isInterruptedNow = TryInterrupt();
     if (_stage == Stage::Find) {
-        if (isInterruptedNow) _findDuration = std::min(_findDuration, TimeSinceStart());
-        if (TimeSinceStart() >= _findDuration) PickUp();
+        if (isInterruptedNow) _findEmotionDuration = std::min(_findEmotionDuration, TimeSinceStart());
+        if (TimeSinceStart() >= _findEmotionDuration) PickUp();
     } else if (_stage == Stage::PickUp) {
-        if (TimeSinceStart() >= _findDuration + FlyDuration) NotifyCollected();
+        if (TimeSinceStart() >= _findEmotionDuration + FlyDuration) NotifyCollected();
         if (TimeSinceStart() >= CollectEndTime()) Collect();
     } else {
         if (isInterruptedNow)
-            _collectDuration = std::min(_collectDuration, TimeSinceStart() - CollectEndTime());
-        if (TimeSinceStart() >= CollectEndTime() + _collectDuration) Stop();
+            _collectEmotionDuration = std::min(_collectEmotionDuration, TimeSinceStart() - CollectEndTime());
+        if (TimeSinceStart() >= CollectEndTime() + _collectEmotionDuration) Stop();
     }
 }
 
@@ -68,15 +68,15 @@ void CollectIngameCutscene::PickUp() {
     if (_config.Audio) _config.Audio->Event.Next(AudioEventEnum::Collect);
     if (!_config.Collectable) return;
     SceneObject& object = *_config.Collectable;
-    Vector3 above = object.Position() + Vector3(0, 0.5f, 0);
+    Vector3 raisedPosition = object.Position() + Vector3(0, 0.5f, 0);
     float finalAngle = static_cast<float>(Random::Visual().Range(-90, 90));
-    Sequence flying;
-    flying.Append(MoveToWorld(object, above, FlyDuration).Eased(Ease::OutBack))
+    Sequence flight;
+    flight.Append(MoveToWorldPosition(object, raisedPosition, FlyDuration).Eased(Ease::OutBack))
         .Join(ScaleTo(object, 1.2f, FlyDuration / 2).Eased(Ease::OutSine))
         .Join(ShakeRotation(object, 10, FlyDuration, {.SwingsPerSecond = 2}))
         .Append(ScaleTo(object, 0, DisappearDuration).Eased(Ease::InBack))
         .Join(RotateTo(object, finalAngle, DisappearDuration).Eased(Ease::InSine));
-    _flying = std::move(flying);
+    _flightTween = std::move(flight);
 }
 
 void CollectIngameCutscene::NotifyCollected() {
@@ -94,7 +94,7 @@ void CollectIngameCutscene::Collect() {
 }
 
 void CollectIngameCutscene::StopInternal() {
-    _flying.Complete();
+    _flightTween.Complete();
     ReleasePlayerControl();
     if (!_config.Collectable) return;
     // Hide the object a moment later, so that its sound can finish.

@@ -37,7 +37,7 @@ private:
     // Calls `OnCollect`. Further calls do nothing.
     void NotifyCollected();
     void Collect();
-    float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }
+    float CollectEndTime() const { return _findEmotionDuration + FlyDuration + DisappearDuration; }
 
     CollectConfig _config;
     const IInput& _input;
@@ -46,9 +46,9 @@ private:
     bool _hasPendingInput = false;
     bool _isInterrupted = false;
     // Seconds that the emotions last, shortened if the player interrupts them.
-    float _findDuration;
-    float _collectDuration;
-    Tween _flying;
+    float _findEmotionDuration;
+    float _collectEmotionDuration;
+    Tween _flightTween;
 };
 
 }  // namespace Quarro

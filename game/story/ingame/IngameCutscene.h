@@ -16,8 +16,8 @@ public:
     using TargetTypeEnum = CutsceneTargetEnum;
     using Callback = std::function<void(IngameCutscene&)>;
 
-    // What the cutscene currently occupies. Other cutscenes that need any of this wait. With `Interrupt`,
-    // they begin anyway, and both play.
+    // What the cutscene currently occupies. Other cutscenes that need any of this wait until it is released,
+    // unless they are played with `Interrupt`.
     const std::vector<TargetTypeEnum>& Targets() const { return _targets; }
     // Seconds since the cutscene began, in game time and in real time.
     float TimeSinceStart() const { return _timeSinceStart; }

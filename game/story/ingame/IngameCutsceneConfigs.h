@@ -90,8 +90,8 @@ struct CustomCutsceneConfig {
     }
 
     bool HideControls = false;
-    // If true, `Targets` must contain `Player`. Otherwise control returns only when the cutscene is
-    // destroyed, not when it stops.
+    // Requires `Player` in `Targets`. Without it, control only returns when the cutscene is destroyed, not
+    // when it stops.
     bool TakePlayerControl = false;
     IngameCutscene::Callback OnBegin;
     IngameCutscene::Callback OnTick;

@@ -11,7 +11,7 @@
 namespace Quarro {
 
 IngameCutsceneManager& IngameCutsceneManager::Instance(const World& world) {
-    return Wiring::Of(world.Scene()).Get<IngameCutsceneManager>();
+    return Wiring::ContainerOf(world.Scene()).Get<IngameCutsceneManager>();
 }
 
 void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManagerModel& levelManager,
@@ -46,49 +46,49 @@ void IngameCutsceneManager::PlayCutscene(Held<IngameCutscene> cutscene,
                                          TargetConflictResolutionModeEnum mode) {
     if (!cutscene) return;
     if (mode == TargetConflictResolutionModeEnum::Wait) {
-        _waiting.push_back(std::move(cutscene));
+        _waitingCutscenes.push_back(std::move(cutscene));
         return;
     }
-    _active.push_back(cutscene);
+    _activeCutscenes.push_back(cutscene);
     RunGuarded(*cutscene, [&] { cutscene->Begin(); });
 }
 
 void IngameCutsceneManager::StopAllCutscenes() {
-    for (std::size_t i = _active.size(); i-- > 0;) {
-        if (i >= _active.size()) continue;
-        Held<IngameCutscene> cutscene = _active[i];
+    for (std::size_t i = _activeCutscenes.size(); i-- > 0;) {
+        if (i >= _activeCutscenes.size()) continue;
+        Held<IngameCutscene> cutscene = _activeCutscenes[i];
         RunGuarded(*cutscene, [&] { cutscene->Stop(); });
     }
-    std::erase_if(_active, IsStopped);
-    _waiting.clear();
+    std::erase_if(_activeCutscenes, IsStopped);
+    _waitingCutscenes.clear();
 }
 
 void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDeltaTime) {
     // Use indices rather than iterators, as each cutscene may start and stop others.
-    for (std::size_t i = _active.size(); i-- > 0;) {
-        if (i >= _active.size()) continue;
-        Held<IngameCutscene> cutscene = _active[i];
+    for (std::size_t i = _activeCutscenes.size(); i-- > 0;) {
+        if (i >= _activeCutscenes.size()) continue;
+        Held<IngameCutscene> cutscene = _activeCutscenes[i];
         RunGuarded(*cutscene, [&] { cutscene->Process(deltaTime, unscaledDeltaTime); });
     }
-    std::erase_if(_active, IsStopped);
-    std::erase_if(_waiting, IsStopped);
+    std::erase_if(_activeCutscenes, IsStopped);
+    std::erase_if(_waitingCutscenes, IsStopped);
 
-    for (std::size_t i = 0; i < _waiting.size();) {
-        Held<IngameCutscene> cutscene = _waiting[i];
-        if (!CanBegin(*cutscene)) {
+    for (std::size_t i = 0; i < _waitingCutscenes.size();) {
+        Held<IngameCutscene> cutscene = _waitingCutscenes[i];
+        if (!AreTargetsFree(*cutscene)) {
             ++i;
             continue;
         }
-        _waiting.erase(_waiting.begin() + static_cast<std::ptrdiff_t>(i));
-        _active.push_back(cutscene);
+        _waitingCutscenes.erase(_waitingCutscenes.begin() + static_cast<std::ptrdiff_t>(i));
+        _activeCutscenes.push_back(cutscene);
         RunGuarded(*cutscene, [&] { cutscene->Begin(); });
     }
-    std::erase_if(_active, IsStopped);
-    _isPlaying.Set(!_active.empty());
+    std::erase_if(_activeCutscenes, IsStopped);
+    _isPlaying.Set(!_activeCutscenes.empty());
 }
 
-bool IngameCutsceneManager::CanBegin(const IngameCutscene& cutscene) const {
-    return std::ranges::none_of(_active, [&](const Held<IngameCutscene>& other) {
+bool IngameCutsceneManager::AreTargetsFree(const IngameCutscene& cutscene) const {
+    return std::ranges::none_of(_activeCutscenes, [&](const Held<IngameCutscene>& other) {
         return std::ranges::find_first_of(other->Targets(), cutscene.Targets()) != other->Targets().end();
     });
 }

@@ -39,11 +39,11 @@ public:
     void UpdateCutscenes(float deltaTime, float unscaledDeltaTime);
 
 private:
-    bool CanBegin(const IngameCutscene& cutscene) const;
+    bool AreTargetsFree(const IngameCutscene& cutscene) const;
 
     IngameCutsceneFactory* _factory = nullptr;
-    std::vector<Held<IngameCutscene>> _active;
-    std::vector<Held<IngameCutscene>> _waiting;
+    std::vector<Held<IngameCutscene>> _activeCutscenes;
+    std::vector<Held<IngameCutscene>> _waitingCutscenes;
     Property<bool> _isPlaying;
     Disposables _disposables;
 };

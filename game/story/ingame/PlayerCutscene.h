@@ -23,8 +23,7 @@ protected:
     // one ends. Does nothing if `Targets` doesn't contain `CutsceneTargetEnum::Player`.
     void ReleasePlayerControl();
 
-    // Whether Pelko is in the level.
-    bool IsPlayerValid() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
+    bool IsPlayerInLevel() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
     // Keeps Pelko from moving by himself and from being pushed.
     void HoldPlayerStill();
     void LetPlayerMove();

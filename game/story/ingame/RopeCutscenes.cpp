@@ -17,9 +17,9 @@ RopeCutscene::RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<Spri
       _animator(animator),
       _rope(rope) {}
 
-void RopeCutscene::AttachPlayer() {
+void RopeCutscene::MovePlayerToRopeEnd() {
     if (!_rope || !Player.Target.Value()) return;
-    Vector2 end = _rope->Object().ToWorld().Point({0, -_rope->LocalRect().Size().Y});
+    Vector2 end = _rope->Object().LocalToWorld().Point({0, -_rope->LocalRect().Size().Y});
     SceneObject& player = *Player.Target.Value();
     player.SetPosition({end.X, end.Y, player.Position().Z});
 }
@@ -33,16 +33,16 @@ StartIngameCutscene::StartIngameCutscene(StartConfig config, PlayerModel& player
                    std::move(config.OnComplete)) {}
 
 void StartIngameCutscene::BeginInternal() {
-    if (!IsPlayerValid()) return;
+    if (!IsPlayerInLevel()) return;
     TakePlayerControl();
     HoldPlayerStill();
     Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledDown);
     Trigger(Down);
-    AttachPlayer();
+    MovePlayerToRopeEnd();
 }
 
 void StartIngameCutscene::ProcessInternal(float, float) {
-    if (!IsPlayerValid()) return;
+    if (!IsPlayerInLevel()) return;
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::Idle);
@@ -56,11 +56,11 @@ void StartIngameCutscene::ProcessInternal(float, float) {
         _stage = Stage::Complete;
         Stop();
     }
-    if (HoldsPlayer()) AttachPlayer();
+    if (IsPlayerOnRope()) MovePlayerToRopeEnd();
 }
 
 void StartIngameCutscene::StopInternal() {
-    if (!IsPlayerValid() || !HoldsPlayer()) return;
+    if (!IsPlayerInLevel() || !IsPlayerOnRope()) return;
     LetPlayerMove();
     ReleasePlayerControl();
 }
@@ -73,21 +73,21 @@ ExitIngameCutscene::ExitIngameCutscene(ExitConfig config, LevelManagerModel& lev
       _opening(config.Opening) {}
 
 void ExitIngameCutscene::BeginInternal() {
-    if (!IsPlayerValid()) return;
+    if (!IsPlayerInLevel()) return;
     TakePlayerControl();
     HoldPlayerStill();
-    const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
+    const Held<ICharacterContext>& character = Player.CharacterContext.Value();
     // Pelko has won, but a turret could still hit him on the rope.
-    pelko->Health->CancelAllScheduledDamage();
-    pelko->Health->IsImmortal.Set(true);
-    pelko->OverrideState.Set(PlayerStateEnum::Idle);
+    character->Health->CancelAllScheduledDamage();
+    character->Health->IsImmortal.Set(true);
+    character->OverrideState.Set(PlayerStateEnum::Idle);
     SendEvent(BarkEvent::Cached());
     Trigger(Down);
     _levelManager.ExitReached.Next();
 }
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
-    if (!IsPlayerValid()) return;
+    if (!IsPlayerInLevel()) return;
     // Set `IsImmortal` in every frame: it is reset when the protection after an earlier wound runs out.
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
@@ -104,27 +104,28 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
         _levelManager.CompleteLevel.Next();
     }
     if (_stage != Stage::Up && _stage != Stage::Complete) return;
-    AttachPlayer();
+    MovePlayerToRopeEnd();
     UpdateFade();
 }
 
 void ExitIngameCutscene::UpdateFade() {
     // How far Pelko's feet are below the opening when he begins to fade, and when he is gone, in cells.
-    constexpr float FadeStart = 1.1f, FadeEnd = 0.3f;
+    constexpr float FadeStartDistance = 1.1f, FadeEndDistance = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();
     const float distance = _opening->Position().Y - player.Position().Y;
-    const float alpha = std::clamp((distance - FadeEnd) / (FadeStart - FadeEnd), 0.0f, 1.0f);
-    if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
-    if (alpha > 0 || std::exchange(_isGone, true)) return;
+    const float alpha =
+        std::clamp((distance - FadeEndDistance) / (FadeStartDistance - FadeEndDistance), 0.0f, 1.0f);
+    if (auto* sortingGroup = player.GetBelow<SortingGroup>()) sortingGroup->Color.A = alpha;
+    if (alpha > 0 || std::exchange(_hasFadedOut, true)) return;
     // The rope keeps pulling Pelko up, and he mustn't touch anything above the ceiling.
     Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(false);
     if (auto* stars = _opening->GetBelow<ParticleSystem>()) stars->Play();
 }
 
 void ExitIngameCutscene::StopInternal() {
-    if (!IsPlayerValid()) return;
-    if (auto* figure = Player.Target.Value()->GetBelow<SortingGroup>()) figure->Color.A = 1;
+    if (!IsPlayerInLevel()) return;
+    if (auto* sortingGroup = Player.Target.Value()->GetBelow<SortingGroup>()) sortingGroup->Color.A = 1;
     Player.CharacterContext.Value()->Health->IsImmortal.Set(false);
     Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(true);
     LetPlayerMove();

@@ -16,8 +16,7 @@ protected:
     RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<SpriteRenderer> rope, bool hideControls,
                  Callback onComplete);
 
-    // Moves Pelko to the end of the rope.
-    void AttachPlayer();
+    void MovePlayerToRopeEnd();
     // Sets a trigger of the rope's animator: "Down" or "Up".
     void Trigger(AnimatorKey name);
 
@@ -42,7 +41,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    bool HoldsPlayer() const { return _stage == Stage::Down || _stage == Stage::GettingReady; }
+    bool IsPlayerOnRope() const { return _stage == Stage::Down || _stage == Stage::GettingReady; }
 };
 
 // A rope pulls Pelko out of the level, which completes the level. The cutscene doesn't end by itself: Pelko
@@ -65,7 +64,7 @@ private:
 
     LevelManagerModel& _levelManager;
     Ref<SceneObject> _opening;
-    bool _isGone = false;
+    bool _hasFadedOut = false;
 };
 
 }  // namespace Quarro

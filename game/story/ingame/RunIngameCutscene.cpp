@@ -4,10 +4,10 @@
 
 namespace Quarro {
 
-RunIngameCutscene::RunIngameCutscene(const RunConfig& config, float runVelocity, PlayerModel& player)
+RunIngameCutscene::RunIngameCutscene(const RunConfig& config, float fullRunSpeed, PlayerModel& player)
     : PlayerCutscene(player, config.HideControls, {CutsceneTargetEnum::Player}, config.OnComplete),
       _config(config),
-      _runVelocity(runVelocity) {}
+      _fullRunSpeed(fullRunSpeed) {}
 
 void RunIngameCutscene::BeginInternal() {
     TakePlayerControl();
@@ -19,12 +19,12 @@ void RunIngameCutscene::BeginInternal() {
 }
 
 void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
-    if (!IsPlayerValid()) return;
+    if (!IsPlayerInLevel()) return;
     UseAutoPlayZone();
     SceneObject& player = *Player.Target.Value();
     Vector3 position = player.Position();
     Vector2 offset = _config.MoveTo - position.XY();
-    float step = _config.NormalizedVelocity * _runVelocity * deltaTime;
+    float step = _config.NormalizedVelocity * _fullRunSpeed * deltaTime;
     if (offset.Length() < step) {
         player.SetPosition({_config.MoveTo.X, _config.MoveTo.Y, position.Z});
         Stop();

@@ -8,8 +8,8 @@ namespace Quarro {
 // Pelko goes straight to a point, whatever is in the way. Zones with `IsAutoPlay` still work as he passes.
 class RunIngameCutscene : public PlayerCutscene {
 public:
-    // `runVelocity` is his full speed, in cells per second.
-    RunIngameCutscene(const RunConfig& config, float runVelocity, PlayerModel& player);
+    // `fullRunSpeed` is in cells per second.
+    RunIngameCutscene(const RunConfig& config, float fullRunSpeed, PlayerModel& player);
 
 private:
     void BeginInternal() override;
@@ -18,7 +18,7 @@ private:
     void UseAutoPlayZone();
 
     RunConfig _config;
-    float _runVelocity;
+    float _fullRunSpeed;
 };
 
 }  // namespace Quarro

@@ -27,7 +27,7 @@ void MessageEntry::Describe(Description<MessageEntry>& fields) {
         .Require("BubbleTail", &MessageEntry::_bubbleTail)
         .Add("ReadColorScheme", &MessageEntry::_readColorScheme)
         .Add("UnreadColorScheme", &MessageEntry::_unreadColorScheme)
-        .Add("WidestText", &MessageEntry::_maxTextWidth)
+        .Add("MaxTextWidth", &MessageEntry::_maxTextWidth)
         .Add("Margin", &MessageEntry::_margin);
 }
 
@@ -39,22 +39,22 @@ void MessageEntry::Setup(const MessageData& data) {
     _frame->Object().SetActive(hasImage);
     _bubbleBody->Object().SetActive(hasText);
     if (hasText) _text->SetText(data.Text);
-    Fit(hasText, hasImage);
+    FitToContent(hasText, hasImage);
     ApplyColorScheme(data.IsRead);
     // Scale only the body: the entry itself has its full size at once, so that the list can scroll to it.
     _body->SetLocalScale({0, 0});
-    _growing = ScaleTo(*_body, 1, GrowSeconds).Eased(Ease::OutCirc);
+    _growTween = ScaleTo(*_body, 1, GrowSeconds).Eased(Ease::OutCirc);
 }
 
-void MessageEntry::Fit(bool hasText, bool hasImage) {
+void MessageEntry::FitToContent(bool hasText, bool hasImage) {
     constexpr float Gap = 12;
     float height = 0;
     if (hasText) {
         TextLayout& layout = _textComponent->Layout();
         float width = std::min(std::ceil(layout.PreferredSize().X) + 1, _maxTextWidth);
-        Vector2 bubble = Vector2{width, layout.PreferredSize(width).Y} + _margin * 2;
-        UiRect::Of(_bubbleBody->Object())->SetSize(bubble);
-        height += bubble.Y;
+        Vector2 bubbleSize = Vector2{width, layout.PreferredSize(width).Y} + _margin * 2;
+        UiRect::Of(_bubbleBody->Object())->SetSize(bubbleSize);
+        height += bubbleSize.Y;
     }
     if (hasImage) height += _frame->Size().Y + (hasText ? Gap : 0);
     UiRect& area = *UiRect::Of(Object());

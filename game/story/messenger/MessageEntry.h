@@ -24,8 +24,7 @@ public:
     void ApplyColorScheme(bool isRead);
 
 private:
-    // Sizes the entry to its text and picture.
-    void Fit(bool hasText, bool hasImage);
+    void FitToContent(bool hasText, bool hasImage);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _text;
     Ref<UiLabel> _textComponent;
@@ -42,7 +41,7 @@ private:
     float _maxTextWidth = 520;
     // The space on each side of the text within its bubble, in canvas units.
     Vector2 _margin{36, 16};
-    Tween _growing;
+    Tween _growTween;
 };
 
 }  // namespace Quarro

@@ -21,7 +21,7 @@ void MessengerButton::Describe(Description<MessengerButton>& fields) {
         .Add("VisibilityMode", &MessengerButton::_visibilityMode);
 }
 
-static Tween Pop(SceneObject& object, bool isShown, double delay) {
+static Tween PopInOrOut(SceneObject& object, bool isShown, double delay) {
     return ScaleTo(object, isShown ? 1 : 0, PopSeconds)
         .Eased(isShown ? Ease::OutBack : Ease::InBack)
         .Delayed(isShown ? delay : 0);
@@ -34,10 +34,11 @@ void MessengerButton::Construct(IMessenger& messenger) {
     ObserveAnyChange(messenger.MessagesLog()).Subscribe([this] { UpdateState(); }).AddTo(UntilDestroyed);
     UpdateState();
 
-    _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRoot, isVisible, 0); })
+    _buttonVisible
+        .Subscribe([this](bool isVisible) { _buttonTween = PopInOrOut(*_buttonRoot, isVisible, 0); })
         .AddTo(UntilDestroyed);
     _stickerVisible
-        .Subscribe([this](bool isVisible) { _stickerTween = Pop(*_sticker, isVisible, PopSeconds); })
+        .Subscribe([this](bool isVisible) { _stickerTween = PopInOrOut(*_sticker, isVisible, PopSeconds); })
         .AddTo(UntilDestroyed);
     _clickCommand.Subscribe([&messenger] { messenger.State().Set(MessengerStateEnum::Chat); })
         .AddTo(UntilDestroyed);

@@ -56,11 +56,11 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
         .AddTo(UntilDestroyed);
     for (const MessagePointer& message : messenger.MessagesLog()) EnqueueMessage(message);
 
-    auto showNow = [this] { _queueRoutineTimer = 0; };
-    _clickBlockerButton->Clicked.Subscribe(showNow).AddTo(UntilDestroyed);
+    auto skipDelay = [this] { _queueRoutineTimer = 0; };
+    _clickBlockerButton->Clicked.Subscribe(skipDelay).AddTo(UntilDestroyed);
     _okButton->OnClick().Subscribe([this] { HandleOkButton(); }).AddTo(UntilDestroyed);
     _backButton->OnClick().Subscribe([this] { HandleOkButton(); }).AddTo(UntilDestroyed);
-    ShowQueueState(QueueTypeEnum::Empty, nullptr);
+    ApplyQueueState(QueueTypeEnum::Empty, nullptr);
     HideKeyHint();
 }
 
@@ -71,7 +71,7 @@ void MessengerChatView::SetupChannel(const ChannelData& channel) {
 
 void MessengerChatView::OnEnabled() {
     if (!_messenger) return;
-    IgnoreOkKey();
+    IgnoreOkKeyBriefly();
     _queueRoutine = ProcessQueueRoutine();
 }
 
@@ -84,10 +84,10 @@ void MessengerChatView::HideKeyHint() {
     if (_okButtonHint) _okButtonHint->SetAction(ExtendedSystemInputEnum::None);
 }
 
-void MessengerChatView::IgnoreOkKey() {
+void MessengerChatView::IgnoreOkKeyBriefly() {
     // Long enough for the player to notice a letter that has just appeared.
     constexpr double ReactionSeconds = 0.5;
-    _ignoresOkUntil = Clocks::Current().Now(TimeKind::Real) + ReactionSeconds;
+    _okIgnoredUntil = Clocks::Current().Now(TimeKind::Real) + ReactionSeconds;
 }
 
 // --- The queue ---
@@ -115,30 +115,30 @@ Task<> MessengerChatView::ProcessQueueRoutine() {
             AddMessageView(_messagesQueue.front());
         MessagePointer next = _messagesQueue.empty() ? nullptr : _messagesQueue.front();
         _queueRoutineTimer = next ? next->Delay : PollSeconds;
-        ShowQueueState(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
+        ApplyQueueState(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
         while (_queueRoutineTimer > 0) {
             co_await Yield();
             _queueRoutineTimer -= Clocks::Current().Delta(TimeKind::Real);
         }
         if (!next || _messagesQueue.empty() || _messagesQueue.front() != next) continue;
         _messagesQueue.pop_front();
-        ShowQueueState(QueueTypeEnum::Message, next);
+        ApplyQueueState(QueueTypeEnum::Message, next);
         co_await Yield();
     }
 }
 
-void MessengerChatView::ShowQueueState(QueueTypeEnum type, const MessagePointer& message) {
+void MessengerChatView::ApplyQueueState(QueueTypeEnum type, const MessagePointer& message) {
     bool isFromFriend = message && message->DisplayType == DisplayTypeEnum::Left;
     AnimateWriting(type == QueueTypeEnum::Queued && isFromFriend);
     _clickBlockerButton->Object().SetActive(type != QueueTypeEnum::Empty);
     if (type == QueueTypeEnum::Empty) {
-        ShowOkButton(OkButtonEnum::CloseChat, TranslationManager::GetTranslation("windows.common.close"));
+        UpdateOkButton(OkButtonEnum::CloseChat, TranslationManager::GetTranslation("windows.common.close"));
     } else if (type == QueueTypeEnum::Queued && isFromFriend) {
-        ShowOkButton(OkButtonEnum::Inactive, _okButtonText->Text());
+        UpdateOkButton(OkButtonEnum::Inactive, _okButtonText->Text());
     } else if (type == QueueTypeEnum::Queued) {
-        ShowOkButton(OkButtonEnum::SendMessage, message->Text.empty()
-                                                    ? TranslationManager::GetTranslation("messenger.okbutton")
-                                                    : message->Text);
+        UpdateOkButton(
+            OkButtonEnum::SendMessage,
+            message->Text.empty() ? TranslationManager::GetTranslation("messenger.okbutton") : message->Text);
     } else {
         AddMessageView(message);
         _audio->PlayUiOneShot(isFromFriend ? _leftMessageSound : _rightMessageSound);
@@ -150,15 +150,15 @@ void MessengerChatView::ShowQueueState(QueueTypeEnum type, const MessagePointer&
 void MessengerChatView::AddMessageView(const MessagePointer& message) {
     bool isRight = message->DisplayType == DisplayTypeEnum::Right;
     SceneObject& pattern = (isRight ? _rightTemplate : _leftTemplate)->Object();
-    SceneObject& letters = *pattern.Parent();
-    auto& entry = letters.Adopt(CopyOf(pattern)).Need<MessageEntry>();
-    entry.Object().SetSiblingIndex(letters.ChildCount() - 2);
+    SceneObject& parent = *pattern.Parent();
+    auto& entry = parent.Adopt(CopyOf(pattern)).Need<MessageEntry>();
+    entry.Object().SetSiblingIndex(parent.ChildCount() - 2);
     entry.Setup(*message);
     _messages.push_back(entry);
     ScrollTo(entry.Object());
     if (message->IsRead) return;
     _messenger->MarkRead(message);
-    if (_messagesQueue.empty()) IgnoreOkKey();
+    if (_messagesQueue.empty()) IgnoreOkKeyBriefly();
 }
 
 void MessengerChatView::ScrollTo(SceneObject& element) {
@@ -179,35 +179,36 @@ void MessengerChatView::AnimateWriting(bool isWriting) {
     _writingAnimation->Need<LayoutElement>().SetIgnoresLayout(!isWriting);
     if (isWriting) {
         _writingAnimation->SetActive(true);
-        _writing = ScaleTo(hand, 1, GrowSeconds).Eased(Ease::OutBack);
+        _writingTween = ScaleTo(hand, 1, GrowSeconds).Eased(Ease::OutBack);
         ScrollTo(*_writingAnimation);
     } else {
-        _writing = ScaleTo(hand, 0, ShrinkSeconds).OnEnd([this] { _writingAnimation->SetActive(false); });
+        _writingTween =
+            ScaleTo(hand, 0, ShrinkSeconds).OnEnd([this] { _writingAnimation->SetActive(false); });
     }
 }
 
-void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& label) {
+void MessengerChatView::UpdateOkButton(OkButtonEnum state, const std::string& label) {
     constexpr float PulseScale = 0.9f;
     constexpr double PulseSeconds = 0.8;
     _okButtonState = state;
     _okButton->SetInteractable(state != OkButtonEnum::Inactive);
     _okButtonText->SetText(label);
-    _pulse.Kill();
+    _pulseTween.Kill();
     _okButton->Object().SetLocalScale({1, 1});
-    bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
+    bool sendsMessage = state == OkButtonEnum::SendMessage, closesChat = state == OkButtonEnum::CloseChat;
     // The back button looks like a close button, so show it only when it closes the chat.
-    _backButton->Object().SetActive(isClosing);
+    _backButton->Object().SetActive(closesChat);
     if (_okButtonHint)
-        _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel
-                                 : isSending ? ExtendedSystemInputEnum::Ok
-                                             : ExtendedSystemInputEnum::None);
-    _okButton->Object().Need<UiImage>().SetSprite(isClosing   ? _closeButtonSprite
-                                                  : isSending ? _okButtonSprite
-                                                              : _inactiveButtonSprite);
-    if (isSending)
-        _pulse = ScaleTo(_okButton->Object(), PulseScale, PulseSeconds)
-                     .Eased(Ease::InOutSine)
-                     .Endless(LoopKind::Yoyo);
+        _okButtonHint->SetAction(closesChat     ? ExtendedSystemInputEnum::Cancel
+                                 : sendsMessage ? ExtendedSystemInputEnum::Ok
+                                                : ExtendedSystemInputEnum::None);
+    _okButton->Object().Need<UiImage>().SetSprite(closesChat     ? _closeButtonSprite
+                                                  : sendsMessage ? _okButtonSprite
+                                                                 : _inactiveButtonSprite);
+    if (sendsMessage)
+        _pulseTween = ScaleTo(_okButton->Object(), PulseScale, PulseSeconds)
+                          .Eased(Ease::InOutSine)
+                          .Endless(LoopKind::Yoyo);
 }
 
 // --- Input ---
@@ -218,7 +219,7 @@ void MessengerChatView::HandleOkButton() {
 }
 
 void MessengerChatView::ProcessInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _ignoresOkUntil) return;
+    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _okIgnoredUntil) return;
     if (_okButtonState == OkButtonEnum::CloseChat && (IsBack(command) || command == SystemInputEnum::Ok)) {
         _messenger->State().Set(MessengerStateEnum::Closed);
     } else if (command == SystemInputEnum::Ok) {

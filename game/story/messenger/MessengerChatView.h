@@ -44,17 +44,17 @@ private:
     void EnqueueMessage(const MessagePointer& message);
     void ClearMessages();
     Task<> ProcessQueueRoutine();
-    void ShowQueueState(QueueTypeEnum type, const MessagePointer& message);
+    void ApplyQueueState(QueueTypeEnum type, const MessagePointer& message);
     // Scrolls until `element` is in view.
     void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
-    void ShowOkButton(OkButtonEnum state, const std::string& label);
+    void UpdateOkButton(OkButtonEnum state, const std::string& label);
     // Hides the button's key hint. Called when the chat closes, so that it doesn't open again with an
     // outdated hint.
     void HideKeyHint();
     void AnimateWriting(bool isWriting);
     // Ignores the Ok key for a moment: a press this early was meant for Pelko, or for the previous letter.
-    void IgnoreOkKey();
+    void IgnoreOkKeyBriefly();
     // Does what the button below the letters currently says: sends Pelko's letter, or closes the chat.
     void HandleOkButton();
 
@@ -84,12 +84,12 @@ private:
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
     // The real time, in seconds, until which the Ok key is ignored.
-    double _ignoresOkUntil = 0;
+    double _okIgnoredUntil = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;
     bool _isWriting = false;
-    Tween _pulse;
-    Tween _writing;
+    Tween _pulseTween;
+    Tween _writingTween;
 };
 
 }  // namespace Quarro

@@ -16,8 +16,8 @@ class MessengerDialogsDatabase;
 
 // Keeps the letters to and from the friend who wrote last. `TutorialSettingsModel::DialogsLog` lists the
 // dialogs that count as read, including spoken ones. When the game starts, the last two dialogs in that list
-// are restored if they are letters. Letters are left out if one of their pictures came with the request to
-// deliver them, as that picture isn't saved.
+// are restored if they are letters. Dialogs with a picture that was passed to `AddDialog` aren't restored, as
+// that picture isn't saved.
 class MessengerManager : public IMessenger {
 public:
     // `variables` may be null. Then only `Forced` letters open the messenger.

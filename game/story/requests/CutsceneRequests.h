@@ -27,7 +27,7 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
 
 // Sent before the map opens, for levels that the player has won. Plays the level's `Story` cutscene if he
 // hasn't seen it yet.
-struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
+struct MissedLevelCutsceneRequest : LevelCompleteCutsceneRequest {
     using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
 };
 

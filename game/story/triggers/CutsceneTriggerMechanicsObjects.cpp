@@ -11,14 +11,15 @@ REGISTER_COMPONENT(RunCutsceneMechanicsObject);
 REGISTER_COMPONENT(EmoCutsceneMechanicsObject);
 REGISTER_COMPONENT(ThoughtsCutsceneMechanicsObject);
 
-void CutsceneTriggerMechanicsObject::AddEarlyParameters() {
-    _hideControls = &AddParameter<BoolObjectParameter>(
+void CutsceneTriggerMechanicsObject::AddParametersBeforePriority() {
+    _hideControlsParameter = &AddParameter<BoolObjectParameter>(
         HideControlsName, BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
 }
 
 void CutsceneTriggerMechanicsObject::PlayCutscene() {
     IngameCutsceneManager::Instance(GetWorld())
-        .PlayCutscene(GetCutscene(_hideControls->BoolValue.Value()), TargetConflictResolutionModeEnum::Wait);
+        .PlayCutscene(GetCutscene(_hideControlsParameter->BoolValue.Value()),
+                      TargetConflictResolutionModeEnum::Wait);
 }
 
 // --- Run ---
@@ -28,18 +29,18 @@ void RunCutsceneMechanicsObject::AddParameters() {
     point.EditorType = ParameterEditorTypeEnum::Point;
     point.Add(ConstraintNames::EnableLabel, true);
     point.Add(ConstraintNames::Step, 0.5f);
-    _moveTo = &AddParameter<PointObjectParameter>("Move To", PointObjectParameter::Serialize({1, 0}),
-                                                  std::move(point));
+    _moveToParameter = &AddParameter<PointObjectParameter>("Move To", PointObjectParameter::Serialize({1, 0}),
+                                                           std::move(point));
     _velocity = &AddParameter<FloatObjectParameter>("Velocity", FloatObjectParameter::Serialize(1),
                                                     ConstraintExtensions::FloatRange(0.1f, 1));
     using enum RunTypeEnum;
-    _type = &AddChoice("Type", Simple, {Simple, Sniff, Jog});
+    _type = &AddEnumParameter("Type", Simple, {Simple, Sniff, Jog});
 }
 
 Held<IngameCutscene> RunCutsceneMechanicsObject::GetCutscene(bool hideControls) {
     return IngameCutsceneManager::Instance(GetWorld())
         .Factory()
-        .CreateRunCutscene({.MoveTo = Position().Value().XY() + _moveTo->PointValue.Value(),
+        .CreateRunCutscene({.MoveTo = Position().Value().XY() + _moveToParameter->PointValue.Value(),
                             .NormalizedVelocity = _velocity->FloatValue.Value(),
                             .RunType = _type->EnumValue(),
                             .HideControls = hideControls});
@@ -47,9 +48,9 @@ Held<IngameCutscene> RunCutsceneMechanicsObject::GetCutscene(bool hideControls) 
 
 std::vector<ObjectCell> RunCutsceneMechanicsObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = CutsceneTriggerMechanicsObject::RecalculateCellsInternal();
-    if (_moveTo)
+    if (_moveToParameter)
         Utils::CellUtils::AddCellsAroundPoint(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
-                                              _moveTo->PointValue.Value());
+                                              _moveToParameter->PointValue.Value());
     return cells;
 }
 
@@ -57,7 +58,7 @@ std::vector<ObjectCell> RunCutsceneMechanicsObject::RecalculateCellsInternal() c
 
 void EmoCutsceneMechanicsObject::AddParameters() {
     using enum EmoTypeEnum;
-    _emotion = &AddChoice("Emotion", Bark, {Bark, HappyJump, Sniff, Confused});
+    _emotion = &AddEnumParameter("Emotion", Bark, {Bark, HappyJump, Sniff, Confused});
 }
 
 Held<IngameCutscene> EmoCutsceneMechanicsObject::GetCutscene(bool hideControls) {
@@ -72,13 +73,14 @@ void ThoughtsCutsceneMechanicsObject::AddParameters() {
     _blockTime = &AddParameter<FloatObjectParameter>("Block Time", FloatObjectParameter::Serialize(0),
                                                      ConstraintExtensions::FloatRange(0, 3));
     using enum CharacterThoughtsEnum;
-    _thought = &AddChoice("Thought", Aldwen, {Aldwen, Wenna, Switch, Fire});
+    _thought = &AddEnumParameter("Thought", Aldwen, {Aldwen, Wenna, Switch, Fire});
 }
 
 Held<IngameCutscene> ThoughtsCutsceneMechanicsObject::GetCutscene(bool hideControls) {
     float seconds = _blockTime->FloatValue.Value();
     auto think = [player = &Player(), thought = _thought->EnumValue()](IngameCutscene&) {
-        if (const auto& pelko = player->CharacterContext.Value()) pelko->MindModel.ThinkForAMoment(thought);
+        if (const auto& character = player->CharacterContext.Value())
+            character->MindModel.ThinkForAMoment(thought);
     };
     auto stopWhenOver = [seconds](IngameCutscene& cutscene) {
         if (cutscene.TimeSinceStart() >= seconds) cutscene.Stop();

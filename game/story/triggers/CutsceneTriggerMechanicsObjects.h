@@ -15,13 +15,13 @@ public:
 protected:
     virtual Held<IngameCutscene> GetCutscene(bool hideControls) = 0;
 
-    void AddEarlyParameters() override;
+    void AddParametersBeforePriority() override;
     void OnTriggered() override { PlayCutscene(); }
 
 private:
     void PlayCutscene();
 
-    const BoolObjectParameter* _hideControls = nullptr;
+    const BoolObjectParameter* _hideControlsParameter = nullptr;
 };
 
 // Pelko goes to a point.
@@ -36,7 +36,7 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    const PointObjectParameter* _moveTo = nullptr;
+    const PointObjectParameter* _moveToParameter = nullptr;
     const FloatObjectParameter* _velocity = nullptr;
     const EnumObjectParameterOf<RunTypeEnum>* _type = nullptr;
 };

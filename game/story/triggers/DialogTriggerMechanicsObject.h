@@ -29,8 +29,8 @@ private:
 
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
-    // Whether Pelko is in the area, and the letters are waiting for him to stand still.
-    bool _isWaiting = false;
+    // Only true while Pelko is in the area.
+    bool _isWaitingForStandstill = false;
     float _secondsStanding = 0;
 };
 

@@ -24,7 +24,7 @@ void HintMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
     Trigger->ObserveAgentLeave()
         .Subscribe([this] {
-            if (!OnlyShowInsideTrigger() || !_isWanted) return;
+            if (!OnlyShowInsideTrigger() || !_isQueuedOrShowing) return;
             HideHint();
             Trigger->IsInteractive.Set(Contract().Simulating.Value());
         })
@@ -32,7 +32,7 @@ void HintMechanicsObject::ConfigureInternal() {
 }
 
 void HintMechanicsObject::OnTriggered() {
-    _isWanted = true;
+    _isQueuedOrShowing = true;
     _tutorial->ShowTutorial.Execute(this)
         .Subscribe([this](const TutorialModel::Token& turn) {
             _turn = turn;
@@ -43,7 +43,7 @@ void HintMechanicsObject::OnTriggered() {
 }
 
 void HintMechanicsObject::HideHint() {
-    _isWanted = false;
+    _isQueuedOrShowing = false;
     if (std::exchange(_isShowing, false)) HideHintInternal();
     // Reset `_turn` first: disposing it may start the next hint at once.
     TutorialModel::Token turn = std::exchange(_turn, nullptr);
@@ -66,13 +66,13 @@ void TargetHintMechanicsObject::Describe(Description<TargetHintMechanicsObject>&
 }
 
 void TargetHintMechanicsObject::AddParameters() {
-    _hideOutside = &AddParameter<BoolObjectParameter>("Hide Outside", BoolObjectParameter::Serialize(false),
-                                                      ConstraintExtensions::Toggle());
-    RectObjectParameter& finish = AddArea("Finish", {0.5f, -0.5f, 1, 1}, true);
+    _hideOutsideParameter = &AddParameter<BoolObjectParameter>(
+        "Hide Outside", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
+    RectObjectParameter& finishArea = AddAreaParameter("Finish", {0.5f, -0.5f, 1, 1}, true);
     using enum ControlHintEnum;
-    _hint = &AddChoice("Hint", Run, {Run, Jump, Dig, Interaction});
+    _hint = &AddEnumParameter("Hint", Run, {Run, Jump, Dig, Interaction});
     FinishZone->Interact.Subscribe([this] { HideHint(); }).AddTo(UntilDestroyed);
-    BindZone(*FinishZone, finish);
+    BindZone(*FinishZone, finishArea);
 }
 
 void TargetHintMechanicsObject::ShowHintInternal() {
@@ -89,7 +89,7 @@ void TargetHintMechanicsObject::HideHintInternal() {
 
 void TimedHintMechanicsObject::AddParameters() {
     using enum ControlHintEnum;
-    _hint = &AddChoice("Hint", HowToHold, {Run, Jump, Dig, Interaction});
+    _hint = &AddEnumParameter("Hint", HowToHold, {Run, Jump, Dig, Interaction});
 }
 
 void TimedHintMechanicsObject::ShowHintInternal() {
@@ -110,10 +110,10 @@ void InteractionHintMechanicsObject::ConfigureInternal() {
     Context()
         .Events
         .Subscribe([this](const std::shared_ptr<const IMechanicsEvent>& event) {
-            bool isUse = dynamic_cast<const StatelessSwitchEvent*>(event.get()) ||
-                         dynamic_cast<const BinarySwitchEvent*>(event.get()) ||
-                         dynamic_cast<const ButtonEvent*>(event.get());
-            if (isUse && IsShowing()) HideHint();
+            bool isSwitchUse = dynamic_cast<const StatelessSwitchEvent*>(event.get()) ||
+                               dynamic_cast<const BinarySwitchEvent*>(event.get()) ||
+                               dynamic_cast<const ButtonEvent*>(event.get());
+            if (isSwitchUse && IsShowing()) HideHint();
         })
         .AddTo(UntilDestroyed);
 }

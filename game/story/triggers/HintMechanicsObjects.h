@@ -37,8 +37,7 @@ private:
     TutorialModel* _tutorial = nullptr;
     HintModel* _hints = nullptr;
     TutorialModel::Token _turn;
-    // Whether the hint was triggered and hasn't been hidden since.
-    bool _isWanted = false;
+    bool _isQueuedOrShowing = false;
     bool _isShowing = false;
 };
 
@@ -52,13 +51,13 @@ public:
     std::string ToEditorString() const override { return "Hint: " + EnumText(_hint->EnumValue()); }
 
 protected:
-    bool OnlyShowInsideTrigger() const override { return _hideOutside->BoolValue.Value(); }
+    bool OnlyShowInsideTrigger() const override { return _hideOutsideParameter->BoolValue.Value(); }
     void AddParameters() override;
     void ShowHintInternal() override;
     void HideHintInternal() override;
 
 private:
-    const BoolObjectParameter* _hideOutside = nullptr;
+    const BoolObjectParameter* _hideOutsideParameter = nullptr;
     const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
 };
 

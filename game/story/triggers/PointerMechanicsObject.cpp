@@ -17,9 +17,9 @@ void PointerMechanicsObject::Describe(Description<PointerMechanicsObject>& field
         .Require("PointerTarget", &PointerMechanicsObject::PointerTarget);
 }
 
-void PointerMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
+void PointerMechanicsObject::Construct(HintModel& hints) { _pointerControl = hints.Pointer.GetControl(); }
 
-void PointerMechanicsObject::AddEarlyParameters() {
+void PointerMechanicsObject::AddParametersBeforePriority() {
     ObjectParameterConstraints point;
     point.EditorType = ParameterEditorTypeEnum::Point;
     point.Add(ConstraintNames::EnableLabel, true);
@@ -32,9 +32,9 @@ void PointerMechanicsObject::AddEarlyParameters() {
             PointerTarget->SetPosition({position.X + point.X, position.Y + point.Y, position.Z});
         })
         .AddTo(UntilDestroyed);
-    RectObjectParameter& finish = AddArea("Finish", {0.5f, -0.5f, 1, 1}, true);
+    RectObjectParameter& finishArea = AddAreaParameter("Finish", {0.5f, -0.5f, 1, 1}, true);
     HideTrigger->Interact.Subscribe([this] { HidePointer(); }).AddTo(UntilDestroyed);
-    BindZone(*HideTrigger, finish);
+    BindZone(*HideTrigger, finishArea);
 }
 
 void PointerMechanicsObject::ConfigureInternal() {
@@ -51,8 +51,8 @@ void PointerMechanicsObject::ShowPointer() {
     auto show = [self = Ref<PointerMechanicsObject>(this)](IngameCutscene& cutscene) {
         if (self) {
             self->HideTrigger->IsInteractive.Set(true);
-            self->_pointer.ReleaseTarget(self->PointerTarget);
-            self->_pointer.SetTarget(self->PointerTarget, false);
+            self->_pointerControl.ReleaseTarget(self->PointerTarget);
+            self->_pointerControl.SetTarget(self->PointerTarget, false);
         }
         cutscene.Stop();
     };
@@ -64,7 +64,7 @@ void PointerMechanicsObject::ShowPointer() {
 
 void PointerMechanicsObject::HidePointer() {
     HideTrigger->IsInteractive.Set(false);
-    _pointer.Dispose();
+    _pointerControl.Dispose();
 }
 
 std::vector<ObjectCell> PointerMechanicsObject::RecalculateCellsInternal() const {

@@ -21,14 +21,14 @@ public:
     void HidePointer();
 
 protected:
-    void AddEarlyParameters() override;
+    void AddParametersBeforePriority() override;
     void OnTriggered() override { ShowPointer(); }
     void ConfigureInternal() override;
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
     const PointObjectParameter* _target = nullptr;
-    TargetPointerModel::ControlToken _pointer;
+    TargetPointerModel::ControlToken _pointerControl;
 };
 
 }  // namespace Quarro

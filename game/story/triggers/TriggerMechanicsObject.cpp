@@ -11,16 +11,16 @@ void TriggerMechanicsObject::Describe(Description<TriggerMechanicsObject>& field
     fields.Include<ConfigurableSceneObject>().Require("Trigger", &TriggerMechanicsObject::Trigger);
 }
 
-RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& defaultArea,
-                                                     bool hasLabel) {
-    ObjectParameterConstraints area;
-    area.EditorType = ParameterEditorTypeEnum::Rect;
-    if (hasLabel) area.Add(ConstraintNames::EnableLabel, true);
-    ConstraintExtensions::AddTriggerConstraints(area);
-    auto& added =
-        AddParameter<RectObjectParameter>(name, RectObjectParameter::Serialize(defaultArea), std::move(area));
-    _areas.push_back(&added);
-    return added;
+RectObjectParameter& TriggerMechanicsObject::AddAreaParameter(const std::string& name,
+                                                              const Rect& defaultArea, bool hasLabel) {
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Rect;
+    if (hasLabel) constraints.Add(ConstraintNames::EnableLabel, true);
+    ConstraintExtensions::AddTriggerConstraints(constraints);
+    auto& parameter = AddParameter<RectObjectParameter>(name, RectObjectParameter::Serialize(defaultArea),
+                                                        std::move(constraints));
+    _areas.push_back(&parameter);
+    return parameter;
 }
 
 void TriggerMechanicsObject::BindZone(InteractiveZone& zone, RectObjectParameter& area) {
@@ -51,16 +51,16 @@ void TriggerMechanicsObject::OnFixedStep() {
 }
 
 bool TriggerMechanicsObject::IsOutranked(const InteractiveZone& zone) const {
-    const Held<ICharacterContext> pelko = _player->CharacterContext.Value();
-    return pelko && pelko->InteractiveAgent->GetZone([&zone](const InteractiveZone& other) {
+    const Held<ICharacterContext> character = _player->CharacterContext.Value();
+    return character && character->InteractiveAgent->GetZone([&zone](const InteractiveZone& other) {
         return other.IsAutoPlay && other.InteractionPriority > zone.InteractionPriority;
     });
 }
 
 void TriggerMechanicsObject::ConfigureInternal() {
-    RectObjectParameter& area = AddArea(TriggerName, {-0.5f, -0.5f, 1, 1}, false);
-    AddEarlyParameters();
-    auto& priority = AddChoice(PriorityName, InteractionPriorityEnum::Medium);
+    RectObjectParameter& area = AddAreaParameter(TriggerName, {-0.5f, -0.5f, 1, 1}, false);
+    AddParametersBeforePriority();
+    auto& priority = AddEnumParameter(PriorityName, InteractionPriorityEnum::Medium);
     AddParameters();
 
     priority.IntValue.Subscribe([this, &priority] { Trigger->InteractionPriority = priority.EnumValue(); })

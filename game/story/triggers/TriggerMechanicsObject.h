@@ -25,34 +25,34 @@ public:
 protected:
     const PlayerModel& Player() const { return *_player; }
     // Override this to add parameters between the area and the priority.
-    virtual void AddEarlyParameters() {}
+    virtual void AddParametersBeforePriority() {}
     // Override this to add parameters after the priority.
     virtual void AddParameters() {}
     // Whether the object may be triggered while Pelko is in this state.
     virtual bool CanTriggerIn(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when Pelko is in the area and `CanTriggerIn` allows it. `Trigger->IsInteractive` becomes false
-    // before the call, and must be set again before the next one.
+    // Called when Pelko is in the area and `CanTriggerIn` allows it. Before the call,
+    // `Trigger->IsInteractive` becomes false. Set it to true to let the object be triggered again.
     virtual void OnTriggered() = 0;
 
     // Adds a parameter for an area, relative to the object.
-    RectObjectParameter& AddArea(const std::string& name, const Rect& defaultArea, bool hasLabel);
+    RectObjectParameter& AddAreaParameter(const std::string& name, const Rect& defaultArea, bool hasLabel);
     // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and `CanTriggerIn` allows it. If
     // he is in several zones, the one with the highest priority comes first.
     void BindZone(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
-    EnumObjectParameterOf<E>& AddChoice(const std::string& name, E defaultValue,
-                                        const std::vector<E>& offered = {}) {
-        ObjectParameterConstraints choice;
-        choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
+    EnumObjectParameterOf<E>& AddEnumParameter(const std::string& name, E defaultValue,
+                                               const std::vector<E>& offered = {}) {
+        ObjectParameterConstraints constraints;
+        constraints.EditorType = ParameterEditorTypeEnum::EnumSelector;
         if (!offered.empty()) {
             std::vector<int> values;
             for (E value : offered) values.push_back(static_cast<int>(value));
-            choice.Add(ConstraintNames::Values, values);
+            constraints.Add(ConstraintNames::Values, values);
         }
         return AddParameter<EnumObjectParameterOf<E>>(
-            name, IntObjectParameter::Serialize(static_cast<int>(defaultValue)), std::move(choice));
+            name, IntObjectParameter::Serialize(static_cast<int>(defaultValue)), std::move(constraints));
     }
 
     void ConfigureInternal() override;

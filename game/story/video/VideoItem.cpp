@@ -62,9 +62,9 @@ Task<std::shared_ptr<const VideoClip>> VideoItem::LoadClip() const {
         if (!isFile && VideoRef.IsEmpty()) throw DataError("VideoRef is empty");
         const std::string path =
             isFile ? Assets::Current().PathOf(VideoPath, "")
-                   : Assets::Current().PathOf(VideoRef.Address, AssetKind<VideoClip>::Extension);
+                   : Assets::Current().PathOf(VideoRef.Address, AssetLoader<VideoClip>::Extension);
         auto read = [path] { return VideoClip::Read(path); };
-        co_return co_await OnWorker(std::move(read));
+        co_return co_await RunOnWorker(std::move(read));
     } catch (const std::exception& error) {
         Log::Error("Unable to load video clip for '" + ResourceId + "' by " +
                    (isFile ? "path: '" + VideoPath + "'" : std::string("address")) + ". Error: '" +

@@ -21,22 +21,22 @@ void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage, IA
 Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {
     co_await validation->ValidationPromise();
     std::string key = StorageSettings::Instance()->VideoKey;
-    auto reading = storage->ReadAsync<std::unique_ptr<VideoModel>>(StorageName, key);
-    _model = co_await reading;
+    auto readTask = storage->ReadAsync<std::unique_ptr<VideoModel>>(StorageName, key);
+    _model = co_await readTask;
     if (!_model) _model = std::make_unique<VideoModel>();
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(_model->ActiveVideo | Skip(1) | toUnit, _model->FinishedVideos.CountChanged() | toUnit) |
      Debounce(1, TimeKind::Frames))
         .Subscribe([this, storage, key] { storage->WriteAsync(StorageName, *_model, key); })
         .AddTo(_disposables);
-    _promise.Set(_model.get());
+    _modelPromise.Set(_model.get());
 }
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
     if (!_model || IsPlayerMade(_dataHolder->Catalog)) return false;
     // If the game was closed during a video, play that video again.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
-        OpenScene();
+        OpenVideoScene();
         return true;
     }
     std::shared_ptr<const VideoItem> video = _model->FindDue(request);
@@ -46,9 +46,9 @@ bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum re
 
 void VideoManager::Play(const VideoItem& video, VideoRedirectionEnum redirection) {
     _model->ActiveVideo.Set(VideoData{video.ResourceId, redirection});
-    OpenScene();
+    OpenVideoScene();
 }
 
-void VideoManager::OpenScene() { _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::VideoScene); }
+void VideoManager::OpenVideoScene() { _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::VideoScene); }
 
 }  // namespace Quarro

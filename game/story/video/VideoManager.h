@@ -26,16 +26,16 @@ public:
     bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
     // Don't call this before the promise of `GetModelAsync` is set.
     void Play(const VideoItem& video, VideoRedirectionEnum redirection);
-    VideoModelPromise GetModelAsync() const { return _promise; }
+    VideoModelPromise GetModelAsync() const { return _modelPromise; }
 
 private:
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
-    void OpenScene();
+    void OpenVideoScene();
 
     AppModel* _app = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::unique_ptr<VideoModel> _model;
-    VideoModelPromise _promise;
+    VideoModelPromise _modelPromise;
     Disposables _disposables;
 };
 

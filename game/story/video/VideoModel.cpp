@@ -19,9 +19,9 @@ void VideoModel::Describe(Description<VideoModel>& fields) {
 
 std::shared_ptr<const VideoItem> VideoModel::FindDue(const IVideoRequest& request) const {
     return VideoDatabase::Instance()->First([&](const VideoItem& item) {
-        bool isSeen = item.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow &&
-                      FinishedVideos.Contains(item.ResourceId);
-        return !isSeen && item.Check(request);
+        bool isUsedUp = item.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow &&
+                        FinishedVideos.Contains(item.ResourceId);
+        return !isUsedUp && item.Check(request);
     });
 }
 

@@ -32,16 +32,16 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
     _device->KeepScreenOn(true);
     ShowSubtitle(nullptr);
     _video->SetClip(nullptr);
-    _loading.Run(Load(), "loading a video");
+    _loadingTasks.Run(Load(), "loading a video");
 }
 
 Task<> VideoPlayerController::Load() {
     std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
     if (!clip) co_return Skip();
     _durationSeconds = clip->Seconds();
-    bool hasSound = PrepareSound(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
-                    PrepareSound(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
-    if (!hasSound) co_return Skip();
+    bool isSoundReady = PrepareSound(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
+                        PrepareSound(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
+    if (!isSoundReady) co_return Skip();
     _video->SafeSize = _item->SafeSize;
     _video->SetClip(std::move(clip));
 }
@@ -62,17 +62,17 @@ bool VideoPlayerController::PrepareSound(AudioSource& source, std::shared_ptr<Au
 
 void VideoPlayerController::OnFrame() {
     if (!_item) return;
-    if (_video->IsBroken()) return Skip();
+    if (_video->HasEndedEarly()) return Skip();
     if (_status.Value() == VideoStatusEnum::Preparing) {
-        // Game time is capped per frame, so a single long frame can't use up the whole limit.
+        // Game time is capped per frame, so a single long frame can't use up `MaxPreparationSeconds`.
         _preparationSeconds += Clocks::Current().Delta();
         if (_video->IsPrepared().Value()) return Begin();
         if (_preparationSeconds > MaxPreparationSeconds) Skip();
         return;
     }
-    double now = _video->Seconds();
+    double now = _video->PlaybackSeconds();
     if (now >= _durationSeconds) return End(VideoStatusEnum::Completed);
-    ShowSubtitle(LineAt(now));
+    ShowSubtitle(SubtitleAt(now));
 }
 
 void VideoPlayerController::Begin() {
@@ -97,15 +97,15 @@ void VideoPlayerController::OnDestroyed() {
 }
 
 void VideoPlayerController::Release(VideoStatusEnum status) {
-    _loading.Clear();
+    _loadingTasks.Clear();
     std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
     _device->KeepScreenOn(false);
     if (_status.Value() == VideoStatusEnum::Playing)
-        Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->Seconds(),
+        Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->PlaybackSeconds(),
                                                           status == VideoStatusEnum::Stopped);
 }
 
-const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {
+const SubtitleLine* VideoPlayerController::SubtitleAt(double seconds) const {
     const SubtitleLine* last = nullptr;
     for (const SubtitleLine& line : _audio ? std::span(_audio->Subtitles) : std::span<const SubtitleLine>()) {
         if (line.StartTime <= seconds) last = &line;
@@ -115,7 +115,7 @@ const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {
 
 void VideoPlayerController::ShowSubtitle(const SubtitleLine* line) {
     _subtitleContainer->SetActive(line != nullptr);
-    if (std::exchange(_shownLine, line) == line || !line) return;
+    if (std::exchange(_shownSubtitle, line) == line || !line) return;
     auto palette = Core::Databases::TextPaletteDatabase::GetDefault();
     _subtitleText->SetText(palette->FormatRichText(
         Corvane::SDK::Localization::TranslationManager::GetTranslation(line->TranslationKey)));

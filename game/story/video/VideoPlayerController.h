@@ -47,7 +47,7 @@ private:
     // much of it was seen.
     void Release(VideoStatusEnum status);
     // Returns the subtitle for this time in the video, or null.
-    const SubtitleLine* LineAt(double seconds) const;
+    const SubtitleLine* SubtitleAt(double seconds) const;
     void ShowSubtitle(const SubtitleLine* line);
 
     Ref<UiVideo> _video;
@@ -58,11 +58,11 @@ private:
 
     Device* _device = nullptr;
     std::shared_ptr<const VideoItem> _item;
-    Disposables _loading;
+    Disposables _loadingTasks;
     std::shared_ptr<const AudioItem> _audio;
     double _durationSeconds = 0;
     double _preparationSeconds = 0;
-    const SubtitleLine* _shownLine = nullptr;
+    const SubtitleLine* _shownSubtitle = nullptr;
     Property<VideoStatusEnum> _status;
 };
 

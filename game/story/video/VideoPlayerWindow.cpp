@@ -70,11 +70,11 @@ void VideoPlayerWindow::ProcessSystemInput(SystemInputEnum command) {
 void VideoPlayerWindow::ShowSkipButton() {
     if (!_canSkip) return;
     SceneObject& button = _skipButton->Object();
-    Sequence showing;
-    showing.Append(ScaleTo(button, 1, 0.5).Eased(Ease::OutBack))
+    Sequence sequence;
+    sequence.Append(ScaleTo(button, 1, 0.5).Eased(Ease::OutBack))
         .Wait(2)
         .Append(ScaleTo(button, 0, 0.5).Eased(Ease::InBack));
-    _skipButtonTween = std::move(showing);
+    _skipButtonTween = std::move(sequence);
 }
 
 void VideoPlayerWindow::Skip() {

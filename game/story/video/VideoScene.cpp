@@ -14,17 +14,17 @@ namespace Quarro::Scenes {
 REGISTER_COMPONENT(VideoScene);
 
 void VideoScene::Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder,
-                           VideoModelPromise& videos, IReadonlyCatalogProvider& catalogs,
+                           VideoModelPromise& videosPromise, IReadonlyCatalogProvider& catalogs,
                            ICutsceneManager& cutscenes, ShutterModel& shutter) {
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
     _cutscenes = &cutscenes;
     _shutter = &shutter;
-    UntilDestroyed.Run(Play(&model, videos), "showing a video");
+    UntilDestroyed.Run(Play(&model, videosPromise), "showing a video");
 }
 
-Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
-    VideoModel* record = co_await videos;
+Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videosPromise) {
+    VideoModel* record = co_await videosPromise;
     const std::optional<VideoData>& active = record->ActiveVideo.Value();
     std::string id = active ? active->VideoId : "";
     std::shared_ptr<const VideoItem> item = VideoDatabase::Instance()->GetItem(id);
@@ -51,14 +51,14 @@ Task<> VideoScene::WaitUntilShutterOpen() {
 }
 
 Task<> VideoScene::Leave(VideoModel* videos) {
-    VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
-    VideoCompleteCutsceneRequest request(ended.VideoId);
+    VideoData endedVideo = videos->ActiveVideo.Value().value_or(VideoData());
+    VideoCompleteCutsceneRequest request(endedVideo.VideoId);
     // Start the cutscene that follows before recording that the video has ended. If the game is killed in
     // between, it is better to repeat the video than never to show the cutscene.
-    const bool isFollowed = _cutscenes->TryPlay(request, nullptr);
+    const bool startsCutscene = _cutscenes->TryPlay(request, nullptr);
     videos->ActiveVideo.Set(std::nullopt);
-    if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);
-    if (!isFollowed) co_await LoadNextScene(ended.Redirection);
+    if (!endedVideo.VideoId.empty()) videos->FinishedVideos.Add(endedVideo.VideoId);
+    if (!startsCutscene) co_await LoadNextScene(endedVideo.Redirection);
 }
 
 Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
@@ -68,8 +68,8 @@ Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
         co_return;
     }
     co_await _dataHolder->LoadStageMap(catalog, _dataHolder->Stage);
-    bool isHome = redirection == VideoRedirectionEnum::GoToMenu;
-    GetModel().ChangeScene(isHome ? GameSceneEnum::ShowRoomScene : GameSceneEnum::MapScene);
+    bool goesHome = redirection == VideoRedirectionEnum::GoToMenu;
+    GetModel().ChangeScene(goesHome ? GameSceneEnum::ShowRoomScene : GameSceneEnum::MapScene);
 }
 
 }  // namespace Quarro::Scenes

@@ -29,11 +29,12 @@ namespace Quarro::Scenes {
 class VideoScene : public ComponentOf<VideoScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::VideoScene; }
-    void Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder, VideoModelPromise& videos,
-                   IReadonlyCatalogProvider& catalogs, ICutsceneManager& cutscenes, ShutterModel& shutter);
+    void Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder,
+                   VideoModelPromise& videosPromise, IReadonlyCatalogProvider& catalogs,
+                   ICutsceneManager& cutscenes, ShutterModel& shutter);
 
 private:
-    Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
+    Task<> Play(VideoSceneModel* model, VideoModelPromise videosPromise);
     // Until the shutter is open, the game is still changing to this scene, and would ignore a request to open
     // the `VideoScene` again for the next video.
     Task<> WaitUntilShutterOpen();

@@ -4,7 +4,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/audio/IAudio.h"
-#include "game/ui/buttons/ClicksOn.h"
+#include "game/ui/buttons/ClicksAndToggles.h"
 
 namespace Quarro {
 
@@ -15,7 +15,7 @@ void ButtonClickSound::Describe(Description<ButtonClickSound>& fields) {
 }
 
 void ButtonClickSound::Construct(IAudio& audio) {
-    ClicksOn(Object())
+    ClicksAndToggles(Object())
         .Subscribe([this, &audio] { audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, _clipOverride); })
         .AddTo(UntilDestroyed);
 }

@@ -1,7 +1,7 @@
 #include "game/ui/buttons/ButtonEventsProvider.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/ui/buttons/ClicksOn.h"
+#include "game/ui/buttons/ClicksAndToggles.h"
 #include "game/ui/events/UiEventsModel.h"
 
 namespace Quarro {
@@ -9,7 +9,7 @@ namespace Quarro {
 REGISTER_COMPONENT(ButtonEventsProvider);
 
 void ButtonEventsProvider::Construct(UiEventsModel& events) {
-    ClicksOn(Object())
+    ClicksAndToggles(Object())
         .Subscribe([&events] { events.Events.Next(&ClickEvent::Cached(true)); })
         .AddTo(UntilDestroyed);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/flow/Task.h"
-#include "game/ui/carousel/ScrollLayouts.h"
+#include "game/ui/carousel/CarouselLayouts.h"
 
 #include <memory>
 #include <vector>
@@ -67,8 +67,8 @@ private:
 };
 
 template <class TItem, class TView>
-using HorizontalScrollView = AdvancedScrollView<TItem, TView, HorizontalScrollLayout>;
+using HorizontalScrollView = AdvancedScrollView<TItem, TView, CarouselRow>;
 template <class TItem, class TView>
-using CircularScrollView = AdvancedScrollView<TItem, TView, CircularScrollLayout>;
+using CircularScrollView = AdvancedScrollView<TItem, TView, CarouselCircle>;
 
 }  // namespace Quarro

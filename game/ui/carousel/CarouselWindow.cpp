@@ -17,7 +17,7 @@ void CarouselWindow::Describe(Description<CarouselWindow>& fields) {
         .Require("AudioDirector", &CarouselWindow::Sounds);
 }
 
-void CarouselWindow::BindCarousel(ScrollMotion& carousel) {
+void CarouselWindow::BindCarousel(CarouselMotion& carousel) {
     constexpr double SecondsBetweenSounds = 0.1;
     auto selected = carousel.SelectedIndex() | Where([](int index) { return index >= 0; });
     selected

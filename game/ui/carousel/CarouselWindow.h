@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/carousel/ScrollMotion.h"
+#include "game/ui/carousel/CarouselMotion.h"
 #include "game/ui/windows/UiCanvas.h"
 
 namespace Quarro {
@@ -18,7 +18,7 @@ public:
 
 protected:
     // Call this once the carousel has its items.
-    void BindCarousel(ScrollMotion& carousel);
+    void BindCarousel(CarouselMotion& carousel);
     // Called on Ok: acts on the selected item.
     virtual void UseSelected() = 0;
 

@@ -14,7 +14,7 @@ void DotScrollbarWidget::Describe(Description<DotScrollbarWidget>& fields) {
 
 void DotScrollbarWidget::Configure(const Stream<float>& signedDistance) {
     // `Size` is 0 until the fill is laid out, so use `SizeDelta`.
-    _following = signedDistance.Subscribe([this](float distance) {
+    _distanceSubscription = signedDistance.Subscribe([this](float distance) {
         _fill->SetAnchoredPosition({-std::clamp(distance, -1.0f, 1.0f) * _fill->SizeDelta().X, 0});
     });
 }

@@ -18,7 +18,7 @@ public:
 
 private:
     Ref<UiRect> _fill;
-    Subscription _following;
+    Subscription _distanceSubscription;
 };
 
 }  // namespace Quarro

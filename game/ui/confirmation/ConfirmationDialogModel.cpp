@@ -6,10 +6,10 @@ namespace Quarro {
 
 ConfirmationDialogModel::ConfirmationDialogModel() {
     Confirm
-        .Subscribe([this](const auto& question) {
+        .Subscribe([this](const auto& request) {
             if (_popupCount > 0) return;
-            question.Next(ConfirmationResult::Aborted);
-            question.Complete();
+            request.Next(ConfirmationResult::Aborted);
+            request.Complete();
         })
         .AddTo(_disposables);
 }
@@ -21,7 +21,7 @@ Task<bool> ConfirmationDialogModel::Ask(ConfirmationSettings question) {
 
 Subscription ConfirmationDialogModel::RegisterPopup() {
     _canShowQuestions.Set(++_popupCount > 0);
-    return Subscription::Of([this] { _canShowQuestions.Set(--_popupCount > 0); });
+    return Subscription::OnEnd([this] { _canShowQuestions.Set(--_popupCount > 0); });
 }
 
 }  // namespace Quarro

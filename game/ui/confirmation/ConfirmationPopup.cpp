@@ -30,7 +30,7 @@ ConfirmationPopup::ConfirmationPopup()
     : _canDismiss(CombineLatest(Contract->CloseCommand.CanExecute(), _isModal) |
                   Select([](bool isOpened, bool isModal) { return isOpened && !isModal; }) |
                   ToProperty(false)),
-      _dismiss(_canDismiss) {}
+      _dismissCommand(_canDismiss) {}
 
 void ConfirmationPopup::Construct(ConfirmationDialogModel& model) {
     model.RegisterPopup().AddTo(UntilDestroyed);
@@ -43,13 +43,13 @@ void ConfirmationPopup::Construct(ConfirmationDialogModel& model) {
     // Wait a frame, so that all subscribers learn that the popup has closed before it opens again.
     (Contract->OnClosed | Later(1, TimeKind::Frames)).Subscribe([this] { ShowNext(); }).AddTo(UntilDestroyed);
 
-    _ok.Subscribe([this] { Close(ConfirmationResult::Ok); }).AddTo(UntilDestroyed);
-    _cancel.Subscribe([this] { Close(ConfirmationResult::Cancel); }).AddTo(UntilDestroyed);
-    _dismiss.Subscribe([this] { Close(ConfirmationResult::Closed); }).AddTo(UntilDestroyed);
-    BindTo(_ok, *_okButton).AddTo(UntilDestroyed);
-    BindTo(_cancel, *_cancelButton).AddTo(UntilDestroyed);
-    BindTo(_dismiss, *_closeButton).AddTo(UntilDestroyed);
-    BindTo(_dismiss, *_blockAreaButton).AddTo(UntilDestroyed);
+    _okCommand.Subscribe([this] { Close(ConfirmationResult::Ok); }).AddTo(UntilDestroyed);
+    _cancelCommand.Subscribe([this] { Close(ConfirmationResult::Cancel); }).AddTo(UntilDestroyed);
+    _dismissCommand.Subscribe([this] { Close(ConfirmationResult::Closed); }).AddTo(UntilDestroyed);
+    BindTo(_okCommand, *_okButton).AddTo(UntilDestroyed);
+    BindTo(_cancelCommand, *_cancelButton).AddTo(UntilDestroyed);
+    BindTo(_dismissCommand, *_closeButton).AddTo(UntilDestroyed);
+    BindTo(_dismissCommand, *_blockAreaButton).AddTo(UntilDestroyed);
     _isModal.Subscribe([this](bool isModal) { _closeButton->Object().SetActive(!isModal); })
         .AddTo(UntilDestroyed);
     Contract->OnOpening
@@ -92,9 +92,9 @@ void ConfirmationPopup::Close(ConfirmationResult result) {
 
 void ConfirmationPopup::ProcessSystemInput(SystemInputEnum command) {
     if (_listView) _listView->ProcessInput(command);
-    if (command == SystemInputEnum::Cancel) _cancel.Execute();
-    if (command == SystemInputEnum::Ok && !_listView) _ok.Execute();
-    if (command == SystemInputEnum::Escape) _dismiss.Execute();
+    if (command == SystemInputEnum::Cancel) _cancelCommand.Execute();
+    if (command == SystemInputEnum::Ok && !_listView) _okCommand.Execute();
+    if (command == SystemInputEnum::Escape) _dismissCommand.Execute();
 }
 
 void ConfirmationPopup::OnDestroyed() {

@@ -50,9 +50,9 @@ private:
 
     Property<bool> _isModal;
     ReadOnlyProperty<bool> _canDismiss;
-    Command<> _ok{Contract->CloseCommand.CanExecute()};
-    Command<> _cancel{Contract->CloseCommand.CanExecute()};
-    Command<> _dismiss;
+    Command<> _okCommand{Contract->CloseCommand.CanExecute()};
+    Command<> _cancelCommand{Contract->CloseCommand.CanExecute()};
+    Command<> _dismissCommand;
     // The unanswered questions, the oldest first. While `_isAsking`, the oldest is being shown.
     std::deque<Question> _questions;
     bool _isAsking = false;

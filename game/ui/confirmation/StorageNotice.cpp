@@ -29,7 +29,7 @@ Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKe
     auto canWarn =
         CombineLatest(hasProblem, isSceneReady, _confirmation->CanShowQuestions()) |
         Select([](bool hasProblem, bool isReady, bool canShow) { return hasProblem && isReady && canShow; }) |
-        Where([](bool all) { return all; });
+        Where([](bool canWarn) { return canWarn; });
     for (;;) {
         co_await First(canWarn);
         ConfirmationSettings notice =

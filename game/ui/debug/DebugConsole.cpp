@@ -23,7 +23,7 @@ void DebugConsole::Construct(World& world) {
 Subscription DebugConsole::Register(std::string name, std::function<void()> action) {
     _actions.Remove({name, {}});
     _actions.Add({name, std::move(action)});
-    return Subscription::Of([this, name = std::move(name)] { _actions.Remove({name, {}}); });
+    return Subscription::OnEnd([this, name = std::move(name)] { _actions.Remove({name, {}}); });
 }
 
 bool DebugConsole::Execute(std::string_view name) {

@@ -32,8 +32,8 @@ void DebugConsoleWindow::Construct(DebugConsole& console) {
 }
 
 void DebugConsoleWindow::ShowActions() {
-    for (const Ref<SceneObject>& old : std::exchange(_buttons, {})) {
-        if (old) old->Destroy();
+    for (const Ref<SceneObject>& oldButton : std::exchange(_buttons, {})) {
+        if (oldButton) oldButton->Destroy();
     }
     SceneObject& pattern = _template->Object();
     for (const DebugConsole::Action& action : _console->Actions()) {
@@ -52,7 +52,7 @@ void DebugConsoleWindow::ProcessSystemInput(SystemInputEnum command) {
     if (IsBack(command)) {
         _console->IsShown.Set(false);
     } else {
-        Navigate(command);
+        HandleFocusInput(command);
     }
 }
 

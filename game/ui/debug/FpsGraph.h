@@ -24,11 +24,12 @@ public:
 private:
     static constexpr int LogSize = 50;
     static constexpr float IntervalSeconds = 1;
-    // The line uses at most this fraction of the graph's height.
-    static constexpr float MaxLineHeight = 0.75f;
+    // The highest frame rate, or `TargetFrameRate` if none is higher, is drawn at this fraction of the
+    // graph's height.
+    static constexpr float MaxLineHeightFraction = 0.75f;
     static constexpr float TargetFrameRate = 60;
 
-    // Frames in each of the last seconds, the oldest first. Shared by all graphs.
+    // The number of frames in each of the last `LogSize` seconds, the oldest first. Shared by all graphs.
     static std::array<float, LogSize> _fpsLog;
 
     UiLabel* _fpsText = nullptr;

@@ -19,8 +19,8 @@ void LogWindow::Describe(Description<LogWindow>& fields) {
 
 void LogWindow::Construct(ScreenMessageLogModel& model) {
     _pool = _poolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<LogWindowEntry>();
-    Interval(SecondsBetweenLines).Subscribe([this] { ShowLog(); }).AddTo(UntilDestroyed);
-    model.Log.Subscribe([this](const std::string& line) { _messageQueue.push_back(line); })
+    Interval(SecondsBetweenMessages).Subscribe([this] { ShowLog(); }).AddTo(UntilDestroyed);
+    model.Log.Subscribe([this](const std::string& message) { _messageQueue.push_back(message); })
         .AddTo(UntilDestroyed);
 }
 
@@ -29,8 +29,8 @@ void LogWindow::ShowLog() {
     for (std::size_t i = 0; i < _logRoot->ChildCount(); ++i) {
         if (_logRoot->Child(i).IsActiveSelf()) _logRoot->Child(i).Need<LogWindowEntry>().MakeRoom();
     }
-    LogWindowEntry& line = _pool.Spawn(true, _logRoot.Get());
-    line.Configure(_messageQueue.front());
+    LogWindowEntry& entry = _pool.Spawn(true, _logRoot.Get());
+    entry.Configure(_messageQueue.front());
     _messageQueue.pop_front();
 }
 

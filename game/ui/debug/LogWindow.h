@@ -13,7 +13,7 @@ class ScreenMessageLogModel;
 // Shows the messages sent to the `ScreenMessageLogModel`. They float up one after the other.
 class LogWindow : public ComponentOf<LogWindow, UiCanvas> {
 public:
-    static constexpr double SecondsBetweenLines = 0.2;
+    static constexpr double SecondsBetweenMessages = 0.2;
     static void Describe(Description<LogWindow>& fields);
     void Construct(ScreenMessageLogModel& model);
 

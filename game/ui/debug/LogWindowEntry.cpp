@@ -11,7 +11,7 @@ using Corvane::SDK::Localization::FontLocalization;
 REGISTER_COMPONENT(LogWindowEntry, UiLabel, FontLocalization);
 
 void LogWindowEntry::Configure(const std::string& message) {
-    constexpr double RiseSeconds = 3, FadeDelay = 1, FadeSeconds = 2;
+    constexpr double RiseSeconds = 3, FadeDelaySeconds = 1, FadeSeconds = 2;
     auto& label = Object().Need<UiLabel>();
     Object().Need<FontLocalization>().SetText(message);
     label.Color.A = 1;
@@ -20,14 +20,14 @@ void LogWindowEntry::Configure(const std::string& message) {
     const UiRect* parent = UiRect::Of(*Object().Parent());
     Sequence rise;
     rise.Append(MoveTo(Area(), {0, parent ? parent->Size().Y / 2 : 0}, RiseSeconds).Eased(Ease::OutSine))
-        .Insert(FadeDelay, FadeTo(label, 0, FadeSeconds).Eased(Ease::OutSine));
+        .Insert(FadeDelaySeconds, FadeTo(label, 0, FadeSeconds).Eased(Ease::OutSine));
     _sequence = std::move(rise).OnEnd([this] { ReturnToPool(); });
 }
 
 void LogWindowEntry::MakeRoom() const {
     // Move the anchors, because the position is being animated.
-    const Vector2 height(0, Area().Size().Y / UiRect::Of(*Object().Parent())->Size().Y);
-    Area().SetAnchors(Area().AnchorMin() + height, Area().AnchorMax() + height);
+    const Vector2 anchorOffset(0, Area().Size().Y / UiRect::Of(*Object().Parent())->Size().Y);
+    Area().SetAnchors(Area().AnchorMin() + anchorOffset, Area().AnchorMax() + anchorOffset);
 }
 
 }  // namespace Quarro

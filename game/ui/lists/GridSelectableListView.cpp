@@ -23,28 +23,28 @@ void GridSelectableListView::AfterRead(const Json&) {
 GridSelectableListView::Table GridSelectableListView::CurrentTable() {
     int activeCount = ListIndexToActiveIndex(Entries().Count());
     int fixed = std::min(_fixedCount, activeCount);
-    int filled = (activeCount + _fixedCount - 1) / _fixedCount;
-    return IsByRows() ? Table{activeCount, fixed, filled} : Table{activeCount, filled, fixed};
+    int lineCount = (activeCount + _fixedCount - 1) / _fixedCount;
+    return FillsRowByRow() ? Table{activeCount, fixed, lineCount} : Table{activeCount, lineCount, fixed};
 }
 
 Vector2Int GridSelectableListView::CellOf(const Table& table, int activeIndex) const {
-    return IsByRows() ? Vector2Int{activeIndex % table.Columns, activeIndex / table.Columns}
-                      : Vector2Int{activeIndex / table.Rows, activeIndex % table.Rows};
+    return FillsRowByRow() ? Vector2Int{activeIndex % table.Columns, activeIndex / table.Columns}
+                           : Vector2Int{activeIndex / table.Rows, activeIndex % table.Rows};
 }
 
 int GridSelectableListView::ActiveIndexAt(const Table& table, Vector2Int cell) const {
-    return IsByRows() ? cell.Y * table.Columns + cell.X : cell.X * table.Rows + cell.Y;
+    return FillsRowByRow() ? cell.Y * table.Columns + cell.X : cell.X * table.Rows + cell.Y;
 }
 
 int GridSelectableListView::LastColumnOfRow(const Table& table, int row) const {
     Vector2Int last = CellOf(table, table.Count - 1);
-    if (IsByRows()) return row < last.Y ? table.Columns - 1 : last.X;
+    if (FillsRowByRow()) return row < last.Y ? table.Columns - 1 : last.X;
     return row > last.Y ? table.Columns - 2 : table.Columns - 1;
 }
 
 int GridSelectableListView::LastRowOfColumn(const Table& table, int column) const {
     Vector2Int last = CellOf(table, table.Count - 1);
-    if (!IsByRows()) return column < last.X ? table.Rows - 1 : last.Y;
+    if (!FillsRowByRow()) return column < last.X ? table.Rows - 1 : last.Y;
     return column > last.X ? table.Rows - 2 : table.Rows - 1;
 }
 

@@ -39,7 +39,7 @@ private:
     // Convert an entry's index in the list to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
     int ActiveIndexToListIndex(int activeIndex);
-    bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
+    bool FillsRowByRow() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
 
     GridConstraintEnum _constraint = GridConstraintEnum::FixedColumnCount;
     // The fixed number of columns or rows.

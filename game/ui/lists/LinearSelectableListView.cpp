@@ -22,10 +22,12 @@ int LinearSelectableListView::FixIndex(int index, int step) {
 }
 
 void LinearSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
-    bool isRow = _orientation == OrientationEnum::Horizontal;
+    bool isHorizontal = _orientation == OrientationEnum::Horizontal;
     int step = 0;
-    if (command == (isRow ? SystemInputEnum::NavigationLeft : SystemInputEnum::NavigationUp)) step = -1;
-    if (command == (isRow ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationDown)) step = 1;
+    if (command == (isHorizontal ? SystemInputEnum::NavigationLeft : SystemInputEnum::NavigationUp))
+        step = -1;
+    if (command == (isHorizontal ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationDown))
+        step = 1;
     if (step == 0 || !IsAnyInteractive().Value()) return;
     Selection.Set(SelectionInfo::FromNavigation(FixIndex(Selection.Value().Index + step, step)));
 }
@@ -56,11 +58,11 @@ void LinearSelectableListView::OnStarted() {
 
     // If the selected entry is disabled, select the previous enabled one. Wait a frame first: if all entries
     // are disabled together, the selection should stay where it is.
-    auto isSelectedEnabled = [this](const SelectionInfo& selection, bool isAny) {
-        Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
+    auto isSelectedEnabled = [this](const SelectionInfo& selection, bool isAnyEnabled) {
+        Entry entry = isAnyEnabled && selection.Index >= 0 && selection.Index < Entries().Count()
                           ? Entries()[selection.Index]
                           : Entry();
-        return entry ? entry->IsEnabled().AsReadOnly() : ReadOnlyProperty<bool>(!isAny);
+        return entry ? entry->IsEnabled().AsReadOnly() : ReadOnlyProperty<bool>(!isAnyEnabled);
     };
     (CombineLatest(Selection, IsAnyInteractive()) | Select(isSelectedEnabled) | SwitchLatest() |
      Debounce(1, TimeKind::Frames))

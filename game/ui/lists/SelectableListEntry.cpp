@@ -26,7 +26,7 @@ void SelectableListEntry::OnCreated() {
     Control().IsFocusableWhenDisabled = true;
     if (Control().Type().Is(TypeOf<Button>()))
         static_cast<Button&>(Control()).Clicked.Subscribe([this] { ReportClick(); }).AddTo(UntilDestroyed);
-    IsSelected.Subscribe([this](bool isSelected) { ShowSelected(isSelected); }).AddTo(UntilDestroyed);
+    IsSelected.Subscribe([this](bool isSelected) { ReportSelected(isSelected); }).AddTo(UntilDestroyed);
     if (!_animator) return;
     Control()
         .State()
@@ -39,10 +39,10 @@ void SelectableListEntry::OnCreated() {
 
 void SelectableListEntry::OnEnabled() {
     _isEnabled.Set(true);
-    ShowSelected(IsSelected.Value());
+    ReportSelected(IsSelected.Value());
 }
 
-void SelectableListEntry::ShowSelected(bool isSelected) {
+void SelectableListEntry::ReportSelected(bool isSelected) {
     (isSelected ? OnSelect : OnDeselect).Next();
     SetAnimatorBool(AnimatorKey(_isSelectedKey), isSelected);
 }

@@ -18,8 +18,8 @@ class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButt
 public:
     static void Describe(Description<SelectableListEntry>& fields);
 
-    // Emits when the button is pressed, and on `Click`. A switch emits only on `Click`: when pressed
-    // directly, it just toggles itself.
+    // For a button, emits whenever it is pressed. For a switch, emits only on `Click`: pressing the switch
+    // itself just toggles it.
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
@@ -43,7 +43,7 @@ public:
 
 private:
     void ReportClick();
-    void ShowSelected(bool isSelected);
+    void ReportSelected(bool isSelected);
     void SetAnimatorBool(AnimatorKey parameter, bool value) const;
 
     // Optional. Its parameters, named below, follow the entry's state.

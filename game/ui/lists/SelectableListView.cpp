@@ -62,7 +62,7 @@ void SelectableListView::Bind(const Entry& entry) {
         if (isOver) Selection.Set(SelectionInfo::FromPointer(_entries.IndexOf(entry)));
     }));
     subscriptions.push_back(entry->IsEnabled().Subscribe([this] { CountEnabledEntries(); }));
-    _entryDisposables.emplace_back(entry, Subscription::Of(std::move(subscriptions)));
+    _entryDisposables.emplace_back(entry, Subscription::Combine(std::move(subscriptions)));
 }
 
 void SelectableListView::Unbind(const Entry& entry) {

@@ -68,7 +68,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
         constexpr Vector2 Middle{0.5f, 0.5f};
         child->SetPivot(Middle);
         child->SetAnchors(Middle, Middle);
-        child->SetSize(SizeOf(child->Size(), step));
+        child->SetSize(AdjustedSize(child->Size(), step));
         float radians = angle * std::numbers::pi_v<float> / 180;
         child->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * radius);
         child->Object().SetLocalRotation(_settings.StartElementAngle +
@@ -77,7 +77,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     }
 }
 
-Vector2 RadialLayoutGroup::SizeOf(Vector2 current, float step) const {
+Vector2 RadialLayoutGroup::AdjustedSize(Vector2 current, float step) const {
     Vector2 size = current;
     if (_settings.ExpandChildWidth) {
         size.X = _settings.ChildWidthFactor * std::min(step, _settings.MaxWidthFactor);

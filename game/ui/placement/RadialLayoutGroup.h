@@ -15,7 +15,7 @@ public:
         float Radius = 0;
         bool Clockwise = false;
         bool PlaceSingleInCenter = false;
-        // Degrees from `StartAngle` to the first child, always counter-clockwise.
+        // Degrees from `StartAngle` to the first child, counter-clockwise even if `Clockwise` is true.
         float MinAngle = 0;
         // Degrees from `StartAngle` to the end of the arc. The last of n children is 360 / n degrees before
         // that end, so that a full circle has even gaps.
@@ -29,7 +29,7 @@ public:
         // Whether to set the children's widths.
         bool ExpandChildWidth = false;
         // A child's width is `ChildWidthFactor` times the degrees between two children. At most
-        // `MaxWidthFactor` degrees are used.
+        // `MaxWidthFactor` degrees count.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
         // Whether the width is also multiplied by `Radius` and `ChildWidthRadiusFactor`.
@@ -51,7 +51,7 @@ public:
     void ArrangeChildren(UiAxis axis) override;
 
 private:
-    Vector2 SizeOf(Vector2 current, float step) const;
+    Vector2 AdjustedSize(Vector2 current, float step) const;
 
     Settings _settings;
 };

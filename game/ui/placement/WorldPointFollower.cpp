@@ -12,15 +12,17 @@ REGISTER_COMPONENT(WorldPointFollower);
 void WorldPointFollower::Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                                const std::optional<Stream<float>>& rotationAngle) {
     BaseDisposables.Clear();
-    // The camera's rectangle only signals that the mapping to the screen has changed.
+    // Also move the element when the camera moves.
     CombineLatest(worldPoint, cameras.WorldCameraRect)
         .Subscribe([this, &cameras](Vector2 point, const Rect&) {
             Object().SetPosition({cameras.WorldToUi(point), Object().Position().Z});
         })
         .AddTo(BaseDisposables);
     if (!rotationAngle) return;
-    float start = Object().LocalRotation();
-    rotationAngle->Subscribe([this, start](float degrees) { Object().SetLocalRotation(start + degrees); })
+    float startRotation = Object().LocalRotation();
+    rotationAngle
+        ->Subscribe(
+            [this, startRotation](float degrees) { Object().SetLocalRotation(startRotation + degrees); })
         .AddTo(BaseDisposables);
 }
 

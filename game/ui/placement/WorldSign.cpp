@@ -9,7 +9,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(WorldSign);
 
-void WorldSign::Describe(Description<WorldSign>& fields) { fields.Add("Place", &WorldSign::_worldPoint); }
+void WorldSign::Describe(Description<WorldSign>& fields) {
+    fields.Add("WorldPoint", &WorldSign::_worldPoint);
+}
 
 void WorldSign::OnStarted() {
     // The text has its normal size when a world unit is this many canvas units long.

@@ -20,8 +20,8 @@ void Grade::SetState(bool isOn) {
     if (isOn == std::exchange(_isOn, isOn)) return;
     _activeView->SetActive(isOn);
     _inactiveView->SetActive(!isOn);
-    _dropping.Kill();
-    _pulsing.Kill();
+    _dropTween.Kill();
+    _pulseTween.Kill();
     if (isOn) Drop();
 }
 
@@ -34,18 +34,18 @@ void Grade::Drop() {
     drop.Append(ScaleTo(*_activeView, 1, DropSeconds).Eased(Ease::OutBack, 2.5f))
         .Join(RotateTo(*_activeView, 0, DropSeconds).Eased(Ease::OutBack))
         .CallAt(DropSeconds / 2, [this] { Land(); });
-    _dropping = std::move(drop).For(*this).OnEnd([this] {
-        _pulsing = ScaleTo(*_activeView, PulseAmplitude, PulsePeriod)
-                       .Eased(Ease::InOutSine)
-                       .Endless(LoopKind::Yoyo)
-                       .InGameTime();
+    _dropTween = std::move(drop).BoundTo(*this).OnEnd([this] {
+        _pulseTween = ScaleTo(*_activeView, PulseAmplitude, PulsePeriod)
+                          .Eased(Ease::InOutSine)
+                          .Endless(LoopKind::Yoyo)
+                          .InGameTime();
     });
 }
 
 void Grade::Land() {
-    constexpr float Shake = 4;
+    constexpr float ShakeDistance = 4;
     if (_glints) _glints->Play();
-    ShakePosition(Object(), {Shake, Shake}, DropSeconds).Detach();
+    ShakePosition(Object(), {ShakeDistance, ShakeDistance}, DropSeconds).Detach();
 }
 
 }  // namespace Quarro

@@ -32,8 +32,8 @@ private:
     // Optional. Particles that fly when the star lands.
     Ref<UiParticles> _glints;
     bool _isOn = true;
-    Tween _dropping;
-    Tween _pulsing;
+    Tween _dropTween;
+    Tween _pulseTween;
 };
 
 }  // namespace Quarro

@@ -25,7 +25,7 @@ void ProgressBar::SetProgress(float progress, bool isImmediate) {
     if (isImmediate) return SetProgressBarValue(progress);
     _animation = Animate([this] { return _progressBarValue; },
                          [this](float value) { SetProgressBarValue(value); }, progress, FillSeconds)
-                     .For(*this);
+                     .BoundTo(*this);
 }
 
 }  // namespace Quarro

@@ -5,9 +5,9 @@
 #include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 
-namespace Quarro::Wiggle {
+namespace Quarro::WiggleOn {
 
-constexpr double RestSeconds = 1.5;
+constexpr double SettleSeconds = 1.5;
 
 static float WithRandomSign(float degrees) { return Random::Visual().Range(0, 2) ? degrees : -degrees; }
 
@@ -15,7 +15,7 @@ Tween Appear(SceneObject& object) {
     constexpr float SwingDegrees = 30;
     constexpr float LongestDelaySeconds = 0.3f;
     object.SetLocalRotation(WithRandomSign(SwingDegrees));
-    return RotateTo(object, 0, RestSeconds)
+    return RotateTo(object, 0, SettleSeconds)
         .Eased(Ease::OutElastic)
         .Delayed(Random::Visual().Range(0.0f, LongestDelaySeconds));
 }
@@ -25,8 +25,8 @@ Tween Click(SceneObject& object) {
     constexpr double OutSeconds = 0.1;
     Sequence wiggle;
     wiggle.Append(RotateTo(object, WithRandomSign(SwingDegrees), OutSeconds))
-        .Append(RotateTo(object, 0, RestSeconds).Eased(Ease::OutElastic));
+        .Append(RotateTo(object, 0, SettleSeconds).Eased(Ease::OutElastic));
     return wiggle;
 }
 
-}  // namespace Quarro::Wiggle
+}  // namespace Quarro::WiggleOn

@@ -8,11 +8,11 @@ class SceneObject;
 }
 
 // Swings an object to and fro until it comes to rest, to draw attention to something that can be chosen.
-namespace Quarro::Wiggle {
+namespace Quarro::WiggleOn {
 
 // For an object that has just appeared. Starts after a short random delay.
 Tween Appear(SceneObject& object);
 // For an object that was tapped.
 Tween Click(SceneObject& object);
 
-}  // namespace Quarro::Wiggle
+}  // namespace Quarro::WiggleOn

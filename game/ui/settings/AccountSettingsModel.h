@@ -13,7 +13,7 @@ namespace Quarro {
 class AccountSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<AccountSettingsModel>& fields);
-    Stream<Unit> AsStream() const override;
+    Stream<Unit> ObserveChanges() const override;
 
     // Set when the settings are first created, and never changed.
     std::string UniqueDeviceId;

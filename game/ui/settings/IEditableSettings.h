@@ -11,9 +11,9 @@ public:
     virtual ~IEditableSettings() = default;
 
     // Emits when a setting has changed and must be saved, and once for each property on subscribing.
-    virtual Stream<Unit> AsStream() const = 0;
+    virtual Stream<Unit> ObserveChanges() const = 0;
 
-    // Makes `AsStream` emit, so that the settings are saved.
+    // Makes `ObserveChanges` emit, so that the settings are saved.
     Command<> ForceSave;
 };
 

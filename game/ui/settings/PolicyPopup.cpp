@@ -46,15 +46,15 @@ Task<> PolicyPopup::Ask(AccountSettingsPromise accountPromise, TimeTools::TimeMa
 
     auto canAccept = CombineLatest(Contract->CloseCommand.CanExecute(), account.PolicyAccepted) |
                      Select([](bool isOpened, bool isAccepted) { return isOpened && !isAccepted; });
-    _accept.emplace(canAccept | ToProperty(false));
-    _accept
+    _acceptCommand.emplace(canAccept | ToProperty(false));
+    _acceptCommand
         ->Subscribe([this, &account] {
             account.PolicyAccepted.Set(true);
             account.ForceSave.Execute();
             Contract->Close();
         })
         .AddTo(UntilDestroyed);
-    BindTo(*_accept, *_acceptButton).AddTo(UntilDestroyed);
+    BindTo(*_acceptCommand, *_acceptButton).AddTo(UntilDestroyed);
 
     co_await Yield();
     Contract->OpenCommand.Execute(true);

@@ -36,7 +36,7 @@ private:
     Ref<AdvancedButtonWrapper> _linkButton;
     Ref<AdvancedButtonWrapper> _acceptButton;
 
-    std::optional<Command<>> _accept;
+    std::optional<Command<>> _acceptCommand;
     TimeTools::TimeManagerModel::ControlToken _pause;
 };
 

@@ -34,14 +34,15 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
     _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
     const bool hadSettings = recordBeforeUpgrade.IsObject() && _storage;
     if (!_storage) _storage = std::make_unique<Storage>();
-    if (!hadSettings) _storage->Tutorial.IsUnknown = true;
+    if (!hadSettings) _storage->Tutorial.IsPlayerHistoryUnknown = true;
     std::string& id = _storage->Account.UniqueDeviceId;
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 
     _delayedSave.emplace(
         device, [this, &objectStorage] { return objectStorage.WriteAsync(StorageName, *_storage); },
         QuietSeconds);
-    Merge(_storage->Settings.AsStream(), _storage->Account.AsStream(), _storage->Tutorial.AsStream())
+    Merge(_storage->Settings.ObserveChanges(), _storage->Account.ObserveChanges(),
+          _storage->Tutorial.ObserveChanges())
         .Subscribe([this] { _delayedSave->Request(); })
         .AddTo(_disposables);
     _settings.Set(&_storage->Settings);

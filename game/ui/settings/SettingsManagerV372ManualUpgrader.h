@@ -12,8 +12,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Upgrades from versions before 1.3.2, which kept the settings in the preferences. Copies the settings to the
-// record that newer versions use, unless that record already exists.
+// Copies the settings of versions before 1.3.2 from the preferences to the record that newer versions use,
+// unless that record already exists. The 372 in the class name isn't a version.
 class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
 public:
     SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,

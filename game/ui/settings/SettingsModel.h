@@ -12,9 +12,9 @@ namespace Quarro {
 class SettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<SettingsModel>& fields);
-    Stream<Unit> AsStream() const override;
+    Stream<Unit> ObserveChanges() const override;
 
-    // `DateTime()` until the first launch has been reported.
+    // When the player first started the game. `DateTime()` until this has been reported to analytics.
     Property<DateTime> FirstLaunchTime;
     Property<bool> IsFxOn{true};
     Property<bool> IsMusicOn{true};

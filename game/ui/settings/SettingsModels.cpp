@@ -8,33 +8,33 @@
 
 namespace Quarro {
 
-// Calls `add` for each field of a model, with its name in saved records. Both `Describe` and `AsStream` use
-// this, so that every saved `Property` is also watched for changes.
+// Calls `add` for each field of a model, with its name in saved records. Both `Describe` and `ObserveChanges`
+// use this, so that every saved `Property` is also watched for changes.
 
-static void ListFields(const SettingsModel*, auto add) {
+static void ForEachField(const SettingsModel*, auto add) {
     add("firstLaunch", &SettingsModel::FirstLaunchTime);
     add("fx", &SettingsModel::IsFxOn);
     add("music", &SettingsModel::IsMusicOn);
     add("vibro", &SettingsModel::IsHapticOn);
 }
 
-static void ListFields(const AccountSettingsModel*, auto add) {
+static void ForEachField(const AccountSettingsModel*, auto add) {
     add("id", &AccountSettingsModel::UniqueDeviceId);
     add("age", &AccountSettingsModel::Age);
     add("policy", &AccountSettingsModel::PolicyAccepted);
 }
 
-static void ListFields(const TutorialSettingsModel*, auto add) {
+static void ForEachField(const TutorialSettingsModel*, auto add) {
     add("level", &TutorialSettingsModel::TutorialCurrentLevelIndex);
     add("complete", &TutorialSettingsModel::TutorialCompleted);
     add("dialog", &TutorialSettingsModel::DialogsLog);
-    add("unknown", &TutorialSettingsModel::IsUnknown);
+    add("unknown", &TutorialSettingsModel::IsPlayerHistoryUnknown);
 }
 
 template <class Model>
 static void DescribeFields(Description<Model>& fields) {
-    ListFields(static_cast<const Model*>(nullptr),
-               [&fields](const char* name, auto member) { fields.Add(name, member); });
+    ForEachField(static_cast<const Model*>(nullptr),
+                 [&fields](const char* name, auto member) { fields.Add(name, member); });
 }
 
 template <class T>
@@ -52,17 +52,17 @@ static Stream<Unit> ChangesOf(bool) { return {}; }
 template <class Model>
 static Stream<Unit> ChangesOfFields(const Model& model) {
     std::vector<Stream<Unit>> changes{model.ForceSave.AsStream()};
-    ListFields(&model, [&](const char*, auto member) { changes.push_back(ChangesOf(model.*member)); });
+    ForEachField(&model, [&](const char*, auto member) { changes.push_back(ChangesOf(model.*member)); });
     return Merge(std::move(changes));
 }
 
 void SettingsModel::Describe(Description<SettingsModel>& fields) { DescribeFields(fields); }
-Stream<Unit> SettingsModel::AsStream() const { return ChangesOfFields(*this); }
+Stream<Unit> SettingsModel::ObserveChanges() const { return ChangesOfFields(*this); }
 
 void AccountSettingsModel::Describe(Description<AccountSettingsModel>& fields) { DescribeFields(fields); }
-Stream<Unit> AccountSettingsModel::AsStream() const { return ChangesOfFields(*this); }
+Stream<Unit> AccountSettingsModel::ObserveChanges() const { return ChangesOfFields(*this); }
 
 void TutorialSettingsModel::Describe(Description<TutorialSettingsModel>& fields) { DescribeFields(fields); }
-Stream<Unit> TutorialSettingsModel::AsStream() const { return ChangesOfFields(*this); }
+Stream<Unit> TutorialSettingsModel::ObserveChanges() const { return ChangesOfFields(*this); }
 
 }  // namespace Quarro

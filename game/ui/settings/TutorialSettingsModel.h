@@ -13,15 +13,16 @@ namespace Quarro {
 class TutorialSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<TutorialSettingsModel>& fields);
-    Stream<Unit> AsStream() const override;
+    Stream<Unit> ObserveChanges() const override;
 
     Property<int> TutorialCurrentLevelIndex{0};
     Property<bool> TutorialCompleted{false};
-    // The one-time dialogs that the player has already seen.
+    // The dialogs that aren't shown again, the latest last: one-time dialogs that the player has seen to the
+    // end, and letters that count as read.
     ObservableList<DialogIdEnum> DialogsLog;
     // True if no saved settings could be read: the player is new, or his settings were lost. `LoadingScene`
     // finds out which, and sets this to false. Saved, in case the game is closed before that.
-    bool IsUnknown = false;
+    bool IsPlayerHistoryUnknown = false;
 };
 
 using TutorialSettingsPromise = Promise<TutorialSettingsModel*>;

@@ -41,7 +41,7 @@ static Task<> WaitWhile(ReadOnlyProperty<ShutterStateEnum> state, ShutterStateEn
     auto check = [finish, transition](ShutterStateEnum now) mutable {
         if (now != transition) finish();
     };
-    Subscription watching = state.Subscribe(
+    Subscription subscription = state.Subscribe(
         check, [finish](const std::exception_ptr&) mutable { finish(); }, finish);
     co_await ended;
 }
@@ -50,7 +50,7 @@ Task<> Shutter::ShowAsync(bool skipAnimation) {
     ShutterStateEnum state = _state.Value();
     if (state == ShutterStateEnum::Shown) return {};
     if (state == ShutterStateEnum::ShowTransition && !skipAnimation) return {};
-    if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().Persistent());
+    if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().PersistentRoot());
     _transition = Show(skipAnimation ? 0 : _showSeconds);
     return WaitWhile(_state, ShutterStateEnum::ShowTransition);
 }

@@ -18,13 +18,13 @@ void ShutterCanvasAnimator::PlayOpen(bool skipAnimation) {
     if (SceneObject* contents = Contents()) contents->SetActive(false);
     Contract().State.Set(CanvasStage::Opening);
     if (skipAnimation) return SetOpen(true);
-    _changing = SetOpenBehindShutter(true);
+    _transition = SetOpenBehindShutter(true);
 }
 
 void ShutterCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     if (skipAnimation) return SetOpen(false);
-    _changing = SetOpenBehindShutter(false);
+    _transition = SetOpenBehindShutter(false);
 }
 
 void ShutterCanvasAnimator::SetOpen(bool isOpen) {

@@ -27,7 +27,7 @@ private:
     // How long the screen stays covered, in seconds.
     float _delay = 0.3f;
     Promise<ShutterModel*> _shutterPromise;
-    Task<> _changing;
+    Task<> _transition;
 };
 
 }  // namespace Quarro

@@ -18,13 +18,13 @@ void ShutterCurtain::Close(float seconds) { MoveTo(1, seconds, Ease::InQuad); }
 void ShutterCurtain::Open(float seconds) { MoveTo(0, seconds, Ease::InOutQuad); }
 
 void ShutterCurtain::MoveTo(float closedFraction, float seconds, Ease ease) {
-    _moving.Kill();
+    _moveTween.Kill();
     SetClosedFraction(seconds > 0 ? _closedFraction : closedFraction);
     if (seconds <= 0) return;
-    _moving = AnimateFrom(_closedFraction, closedFraction, seconds,
-                          [this](float value) { SetClosedFraction(value); })
-                  .Eased(ease)
-                  .InRealTime();
+    _moveTween = AnimateFrom(_closedFraction, closedFraction, seconds,
+                             [this](float value) { SetClosedFraction(value); })
+                     .Eased(ease)
+                     .InRealTime();
 }
 
 void ShutterCurtain::SetClosedFraction(float closedFraction) {

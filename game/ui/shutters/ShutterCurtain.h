@@ -27,7 +27,7 @@ private:
     float _overlap = 60;
     // How far the curtain is closed: 0 when the halves are out of sight, 1 when they cover the screen.
     float _closedFraction = 0;
-    Tween _moving;
+    Tween _moveTween;
 };
 
 }  // namespace Quarro

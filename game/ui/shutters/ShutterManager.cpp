@@ -33,7 +33,7 @@ IShutter& ShutterManager::InstantiateShutter(const std::string& shutterName, Shu
                    "\". The default one is instantiated instead");
     }
     const Template& pattern = found == _shutters.end() ? *_defaultShutterTemplate : *found->second;
-    auto* shutter = pattern.Instantiate(scene, Wiring::Of(Object())).Get<Shutter>();
+    auto* shutter = pattern.Instantiate(scene, Wiring::ContainerOf(Object())).Get<Shutter>();
     if (!shutter) throw std::runtime_error("the template \"" + shutterName + "\" has no Shutter");
     shutter->Configure(*_model, type, *_audio);
     return *shutter;

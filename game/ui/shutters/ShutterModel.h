@@ -21,8 +21,10 @@ public:
     // Covers the screen with the current shutter of this type, and finishes once the screen is covered. If
     // the shutter is still uncovering the screen, waits for that first.
     //
-    // For type `Scene`, waits until a shutter is registered. If two are registered, hides the old scene's and
-    // covers the screen with the new scene's.
+    // If no shutter of this type is registered, logs an error and covers nothing. Exception: if no `Scene`
+    // shutter has ever been registered, waits for the first one.
+    //
+    // If there are two `Scene` shutters, hides the old scene's and covers the screen with the new scene's.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
     // The states of the current `Scene` shutter and of the current `Internal` one.

@@ -30,10 +30,11 @@ void TextAnimator::OnLateFrame() {
     if (_text->Text() != _prevText) AnimateReveal();
     if (_revealSeconds < 0) return;
     auto count = static_cast<float>(_text->Layout().Characters().size());
-    float end = (count - 1) * CharacterFadeDelay + CharacterFadePeriod;
+    float endSeconds = (count - 1) * CharacterFadeDelay + CharacterFadePeriod;
     Show(_revealSeconds);
-    _revealSeconds =
-        _revealSeconds < end ? std::min(end, _revealSeconds + Clocks::Current().Delta(TimeKind::Real)) : -1;
+    _revealSeconds = _revealSeconds < endSeconds
+                         ? std::min(endSeconds, _revealSeconds + Clocks::Current().Delta(TimeKind::Real))
+                         : -1;
 }
 
 void TextAnimator::Show(float seconds) {
@@ -42,7 +43,7 @@ void TextAnimator::Show(float seconds) {
     for (std::size_t i = 0; i < count; ++i) {
         float progress = std::clamp(
             (seconds - CharacterFadeDelay * static_cast<float>(i)) / CharacterFadePeriod, 0.0f, 1.0f);
-        layout.SetPose(i, _scaleCurve.Evaluate(progress), _positionCurve.Evaluate(progress));
+        layout.SetScaleAndRise(i, _scaleCurve.Evaluate(progress), _positionCurve.Evaluate(progress));
     }
 }
 

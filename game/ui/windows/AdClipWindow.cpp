@@ -16,10 +16,10 @@ namespace Corvane::Ads {
 REGISTER_COMPONENT(AdClipWindow);
 
 void AdClipWindow::Describe(Description<AdClipWindow>& fields) {
-    fields.Add("Screen", &AdClipWindow::_screen)
+    fields.Add("ClipView", &AdClipWindow::_clipView)
         .Add("Countdown", &AdClipWindow::_countdown)
-        .Add("Rest", &AdClipWindow::_timeLeft)
-        .Add("Close", &AdClipWindow::_closeButton);
+        .Add("TimeLeft", &AdClipWindow::_timeLeft)
+        .Add("CloseButton", &AdClipWindow::_closeButton);
 }
 
 void AdClipWindow::Construct(StandInAds& ads, Quarro::InputModel& input) {
@@ -34,14 +34,14 @@ void AdClipWindow::OnCreated() {
 
 void AdClipWindow::Show(float secondsLeft) {
     bool isShowing = secondsLeft > 0;
-    if (isShowing != _screen->IsActiveSelf()) {
+    if (isShowing != _clipView->IsActiveSelf()) {
         using Quarro::SystemInputEnum;
         auto close = [this](SystemInputEnum command) {
             if (IsBack(command)) _ads->Close();
         };
-        _menuInput = isShowing ? _input->RedirectSystemInput(close) : Subscription();
+        _inputRedirection = isShowing ? _input->RedirectSystemInput(close) : Subscription();
     }
-    _screen->SetActive(isShowing);
+    _clipView->SetActive(isShowing);
     _countdown->SetText(std::to_string(static_cast<int>(std::ceil(secondsLeft))));
     _timeLeft->FillAmount = secondsLeft / _ads->ClipSeconds();
 }

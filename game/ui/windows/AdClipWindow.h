@@ -30,14 +30,14 @@ private:
     void Show(float secondsLeft);
 
     // Active while a clip runs.
-    Ref<SceneObject> _screen;
+    Ref<SceneObject> _clipView;
     Ref<UiLabel> _countdown;
     // Its fill shows the fraction of the clip that is left.
     Ref<UiImage> _timeLeft;
     Ref<Button> _closeButton;
     StandInAds* _ads = nullptr;
     Quarro::InputModel* _input = nullptr;
-    Subscription _menuInput;
+    Subscription _inputRedirection;
 };
 
 }  // namespace Corvane::Ads

@@ -30,12 +30,12 @@ float AspectRatioScaler::AspectToScale(float aspectRatio) const {
         Log::Error("Aspects list is empty");
         return 1;
     }
-    auto above = std::ranges::lower_bound(_aspects, aspectRatio, {}, &AspectRatio::Aspect);
-    if (above == _aspects.begin()) return above->Scale;
-    if (above == _aspects.end()) return _aspects.back().Scale;
-    auto below = above - 1;
-    float t = (aspectRatio - below->Aspect) / (above->Aspect - below->Aspect);
-    return below->Scale + (above->Scale - below->Scale) * t;
+    auto wider = std::ranges::lower_bound(_aspects, aspectRatio, {}, &AspectRatio::Aspect);
+    if (wider == _aspects.begin()) return wider->Scale;
+    if (wider == _aspects.end()) return _aspects.back().Scale;
+    auto narrower = wider - 1;
+    float t = (aspectRatio - narrower->Aspect) / (wider->Aspect - narrower->Aspect);
+    return narrower->Scale + (wider->Scale - narrower->Scale) * t;
 }
 
 void AspectRatioScaler::OnEnabled() {

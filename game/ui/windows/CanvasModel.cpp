@@ -9,7 +9,7 @@ static auto In(CanvasStage stage) {
     return Where([stage](CanvasStage state) { return state == stage; });
 }
 
-static ReadOnlyProperty<bool> Is(const Property<CanvasStage>& state, CanvasStage stage) {
+static ReadOnlyProperty<bool> IsInStage(const Property<CanvasStage>& state, CanvasStage stage) {
     return state | Select([stage](CanvasStage now) { return now == stage; }) | ToProperty(false);
 }
 
@@ -19,8 +19,8 @@ void CanvasModalProps::Describe(Description<CanvasModalProps>& fields) {
 }
 
 CanvasModel::CanvasModel()
-    : OpenCommand(Is(State, CanvasStage::Closed)),
-      CloseCommand(Is(State, CanvasStage::Opened)),
+    : OpenCommand(IsInStage(State, CanvasStage::Closed)),
+      CloseCommand(IsInStage(State, CanvasStage::Opened)),
       OnOpening(State | In(CanvasStage::Opening)),
       OnOpened(State | In(CanvasStage::Opened)),
       OnClosing(State | In(CanvasStage::Closing)),

@@ -14,7 +14,7 @@ REGISTER_ASSET(RootUiInstaller, "Settings/RootUiInstaller");
 class RootUiInstaller::UIManagerFactory : public UiManager::Factory {
 public:
     explicit UIManagerFactory(std::shared_ptr<const Template> pattern) : _pattern(std::move(pattern)) {}
-    UiManager& Create(Container& container) override { return OnCopyOf<UiManager>(_pattern)(container); }
+    UiManager& Create(Container& container) override { return CopyFactory<UiManager>(_pattern)(container); }
 
 private:
     std::shared_ptr<const Template> _pattern;

@@ -19,25 +19,25 @@ Task<Held<CanvasModel>> UIManagerModel::ResolveWindow(const std::string& windowC
 
 ReadOnlyProperty<int> UIManagerModel::WindowCountInState(
     std::vector<std::string> typesToTrack, std::function<bool(CanvasStage)> statePredicate) const {
-    std::set<std::string> counted;
+    std::set<std::string> countedWindows;
     for (const std::string& window : typesToTrack) {
-        auto known = _windowsStates.find(window);
-        if (statePredicate(known == _windowsStates.end() ? CanvasStage::Closed : known->second))
-            counted.insert(window);
+        auto found = _windowsStates.find(window);
+        if (statePredicate(found == _windowsStates.end() ? CanvasStage::Closed : found->second))
+            countedWindows.insert(window);
     }
-    int start = static_cast<int>(counted.size());
-    auto count = [counted = std::move(counted), types = std::move(typesToTrack),
-                  isCounted = std::move(statePredicate)](const WindowState& state) mutable {
+    int startCount = static_cast<int>(countedWindows.size());
+    auto updateCount = [countedWindows = std::move(countedWindows), types = std::move(typesToTrack),
+                        isCounted = std::move(statePredicate)](const WindowState& state) mutable {
         if (std::ranges::find(types, state.Window) != types.end()) {
             if (isCounted(state.State)) {
-                counted.insert(state.Window);
+                countedWindows.insert(state.Window);
             } else {
-                counted.erase(state.Window);
+                countedWindows.erase(state.Window);
             }
         }
-        return static_cast<int>(counted.size());
+        return static_cast<int>(countedWindows.size());
     };
-    return WindowsStateStream | Select(std::move(count)) | ToProperty(start);
+    return WindowsStateStream | Select(std::move(updateCount)) | ToProperty(startCount);
 }
 
 }  // namespace Quarro

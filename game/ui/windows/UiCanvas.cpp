@@ -68,16 +68,18 @@ void UiCanvas::Show(bool isShown) {
 }
 
 void UiCanvas::ProcessSystemInput(SystemInputEnum command) {
-    if (!IsBack(command)) return Navigate(command);
+    if (!IsBack(command)) return HandleFocusInput(command);
     if (Contract->Modal.Value().DefaultEscapeAction == InputActionEnum::CloseWindow) Contract->Close();
 }
 
-void UiCanvas::Navigate(SystemInputEnum command) { MoveFocus(GetWorld().System<FocusSystem>(), command); }
+void UiCanvas::HandleFocusInput(SystemInputEnum command) {
+    HandleFocusInput(GetWorld().System<FocusSystem>(), command);
+}
 
-void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
+void UiCanvas::HandleFocusInput(FocusSystem& focus, SystemInputEnum command) {
     switch (command) {
         case SystemInputEnum::Ok:
-            return focus.Use();
+            return focus.UseSelected();
         case SystemInputEnum::NavigationLeft:
             return focus.Step({-1, 0});
         case SystemInputEnum::NavigationRight:

@@ -16,7 +16,8 @@ namespace Quarro {
 class IAudio;
 enum class SystemInputEnum : int;
 
-// The base class of all windows. "Windows" in ARCHITECTURE.md explains how to make a window.
+// The base class of the windows that a scene's `UiManager` shows. "Windows" in ARCHITECTURE.md explains how
+// to make a window.
 //
 // When a subclass's `Construct` runs, the window is already closed, unless its animator's "CloseOnAwake" is
 // false. Subscriptions and tasks that `Construct` starts belong in `UntilDestroyed`.
@@ -29,8 +30,8 @@ public:
     CanvasStage State() const { return Contract->State.Value(); }
 
     // Handles menu input. Of the open windows that take it (`IsStackable`), only the one opened last gets it.
-    // By default, Escape and Cancel close the window if its `CanvasModel::Modal` says so, and `Navigate`
-    // handles all other commands. An override replaces all of that.
+    // By default, Escape and Cancel close the window if its `CanvasModel::Modal` says so, and
+    // `HandleFocusInput` handles all other commands. An override replaces all of that.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
     // Whether an Ok that is pressed while the window is opening takes effect once it is open. Only true for
@@ -39,15 +40,15 @@ public:
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
     // Directions move the focus to the next button in that direction. Ok presses the button in focus.
-    static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
+    static void HandleFocusInput(FocusSystem& focus, SystemInputEnum command);
 
     void OnEnabled() override;
     void OnDestroyed() override;
 
 protected:
     IAudio& Audio() const { return *_audio; }
-    // Passes the command to `MoveFocus`. For windows without a `SelectableListView`.
-    void Navigate(SystemInputEnum command);
+    // Calls the overload above with this world's `FocusSystem`. For windows without a `SelectableListView`.
+    void HandleFocusInput(SystemInputEnum command);
 
     const Held<CanvasModel> Contract = MakeHeld<CanvasModel>();
 

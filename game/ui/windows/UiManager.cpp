@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "engine/graphics/ArtRenderer.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
@@ -79,16 +79,16 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
                                             [&](UiCanvas& canvas) { existingWindows.push_back(&canvas); });
     for (UiCanvas* canvas : existingWindows) CacheSceneWindow(*canvas);
 
-    std::vector<Task<HolderPointer>> windows;
+    std::vector<Task<HolderPointer>> windowTasks;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
         // Create a few windows per frame. Creating all at once would make one frame too long. Creating one
         // per frame would delay the moment from which keys and gamepads work.
-        if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await Yield();
-        windows.push_back(GetOrInstantiateCanvas(name));
+        if (!windowTasks.empty() && windowTasks.size() % WindowsPerFrame == 0) co_await Yield();
+        windowTasks.push_back(GetOrInstantiateCanvas(name));
     }
     // A window that can't be created doesn't stop the game; the log says why.
-    for (Task<HolderPointer>& window : windows) co_await window.End();
+    for (Task<HolderPointer>& task : windowTasks) co_await task.End();
     _model->WindowsPreloaded.Set(true);
 
     co_await Delay(SecondsWithoutInput, TimeKind::Real);
@@ -112,20 +112,21 @@ Task<> UiManager::AnswerRequest(Request request) {
 Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string stringType) {
     const AssetRef<Template>* reference = _database->TryGet(stringType);
     if (!reference) co_return nullptr;
-    auto known = _sceneWindows.find(stringType);
-    if (known != _sceneWindows.end()) co_return known->second;
+    auto found = _sceneWindows.find(stringType);
+    if (found != _sceneWindows.end()) co_return found->second;
     auto pending = _pendingWindows.find(stringType);
     if (pending == _pendingWindows.end()) {
         pending = _pendingWindows.emplace(stringType, Promise<HolderPointer>()).first;
-        Promise<HolderPointer> made = pending->second;
-        UntilDestroyed.Run(Instantiate(stringType, *reference, made), "making a window");
-        co_return co_await made;
+        Promise<HolderPointer> promise = pending->second;
+        UntilDestroyed.Run(Instantiate(stringType, *reference, promise), "making a window");
+        co_return co_await promise;
     }
-    Promise<HolderPointer> made = pending->second;
-    co_return co_await made;
+    Promise<HolderPointer> promise = pending->second;
+    co_return co_await promise;
 }
 
-Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> made) {
+Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from,
+                              Promise<HolderPointer> promise) {
     constexpr int MaxArtFrames = 30;
     std::shared_ptr<Template> pattern;
     try {
@@ -133,7 +134,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     } catch (...) {
         Log::Error("Error while instantiating window: " + stringType + " from " + _database->Name() + " db");
         _pendingWindows.erase(stringType);
-        made.Fail(std::current_exception());
+        promise.Fail(std::current_exception());
         co_return;
     }
     // Wait until the window's images are rendered. Otherwise, it might appear incomplete, or hold up a frame.
@@ -142,13 +143,13 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     co_await ArtRenderer::WhenRendered(MaxArtFrames);
     HolderPointer holder;
     try {
-        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::Of(Object()));
+        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::ContainerOf(Object()));
         holder = CacheSceneWindow(object.Need<UiCanvas>());
     } catch (...) {
         Log::Exception("making the window " + stringType, std::current_exception());
     }
     _pendingWindows.erase(stringType);
-    made.Set(holder);
+    promise.Set(holder);
 }
 
 UiManager::HolderPointer UiManager::CacheSceneWindow(UiCanvas& canvas) {
@@ -172,9 +173,9 @@ UiManager::HolderPointer UiManager::CacheSceneWindow(UiCanvas& canvas) {
 }
 
 void UiManager::RemoveFromCache(const HolderPointer& holder) {
-    auto known = _sceneWindows.find(holder->Window);
+    auto found = _sceneWindows.find(holder->Window);
     // A new window of the same name may have replaced it by now.
-    if (known != _sceneWindows.end() && known->second == holder) _sceneWindows.erase(known);
+    if (found != _sceneWindows.end() && found->second == holder) _sceneWindows.erase(found);
     for (auto& layer : _layers) std::erase(layer, holder);
     _windowsStack.Remove(holder);
     _shadow->Release(*holder->Contract, 0, 0);
@@ -210,19 +211,19 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
 void UiManager::MoveOnTop(const HolderPointer& holder) {
     CanvasModel& model = *holder->Contract;
     int layer = static_cast<int>(model.Layer.Value());
-    int highest = -1;
+    int highestOrder = -1;
     for (const HolderPointer& other : _layers[static_cast<std::size_t>(layer)]) {
-        if (other != holder) highest = std::max(highest, other->Contract->Order.Value());
+        if (other != holder) highestOrder = std::max(highestOrder, other->Contract->Order.Value());
     }
-    int base = layer * OrdersPerLayer;
-    model.Order.Set(highest < base ? base : highest + OrdersBetweenWindows);
+    int baseOrder = layer * OrdersPerLayer;
+    model.Order.Set(highestOrder < baseOrder ? baseOrder : highestOrder + OrdersBetweenWindows);
 }
 
 void UiManager::SendInputCommand(SystemInputEnum command) {
     auto& focus = GetWorld().System<FocusSystem>();
     focus.NoteKeyUse();
     // No open window takes menu input, but there may be other buttons on the screen.
-    if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
+    if (_windowsStack.IsEmpty()) return UiCanvas::HandleFocusInput(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     // If an open list or text field in the window has used the press, the window must not close too.
     if (IsBack(command) && focus.IsBackUsed()) return;

@@ -55,7 +55,7 @@ private:
     // Returns null if there is no such window, or if creating it fails. Throws if its template can't be
     // loaded.
     Task<HolderPointer> GetOrInstantiateCanvas(std::string stringType);
-    Task<> Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> made);
+    Task<> Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> promise);
     HolderPointer CacheSceneWindow(UiCanvas& canvas);
     void SetWindowState(const HolderPointer& holder, CanvasStage state, bool isInitial);
     // Moves the window above all others in its layer.
@@ -63,9 +63,9 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether to keep a command that arrives while the window is opening, and pass it on once the window is
-    // open. This is only for keys and gamepads. A tap that early is probably the second of a double tap, and
-    // not meant for the new window.
+    // Whether to keep a command that a key or gamepad sends while the window is opening, and pass it on once
+    // the window is open. Early taps aren't kept: each is probably the second of a double tap, and not meant
+    // for the new window.
     bool ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     Ref<Canvas> _rootCanvas;
@@ -74,7 +74,7 @@ private:
     const WindowsDatabase* _database = nullptr;
     std::optional<WindowShadow> _shadow;
     std::unordered_map<std::string, HolderPointer> _sceneWindows;
-    // Windows being created. Further requests for one wait for the same window.
+    // Windows that are being created, so that a second request for one doesn't create it again.
     std::unordered_map<std::string, Promise<HolderPointer>> _pendingWindows;
     std::array<std::vector<HolderPointer>, 4> _layers;
     // The open windows that take menu input, in the order in which they were opened. Only the last one gets

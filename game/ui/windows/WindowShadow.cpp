@@ -18,7 +18,7 @@ void WindowShadow::Create() {
 
 void WindowShadow::Request(const UiShadowRequest& request) {
     if (!_canvas) Create();
-    _moving = {};
+    _moveTask = {};
     MoveUnder(*request.Canvas);
     Color now = _image->Color;
     Show(_canvas->IsEnabled() && now.A >= request.Color.A ? now : request.Color, request.Delay,
@@ -32,14 +32,14 @@ void WindowShadow::Release(const CanvasModel& window, float delay, float duratio
     if (std::erase_if(_requests, isFromWindow) == 0) return;
     if (_requests.empty()) return Hide(delay, duration);
     Show(_requests.back().Color, delay, duration);
-    _moving = MoveUnderLast(duration);
+    _moveTask = MoveToNewestRequest(duration);
 }
 
 void WindowShadow::MoveUnder(const CanvasModel& window) {
     _canvas->SortingOrder = window.SortingLayerId.Value() + window.Order.Value() - 1;
 }
 
-Task<> WindowShadow::MoveUnderLast(float delay) {
+Task<> WindowShadow::MoveToNewestRequest(float delay) {
     co_await Delay(delay, TimeKind::Real);
     if (_canvas && !_requests.empty()) MoveUnder(*_requests.back().Canvas);
 }
@@ -49,11 +49,11 @@ void WindowShadow::Show(const Color& color, float delay, float duration) {
         _image->Color = color.WithAlpha(0);
         _canvas->SetEnabled(true);
     }
-    _fading = ColorTo(*_image, color, duration).Delayed(delay);
+    _fadeTween = ColorTo(*_image, color, duration).Delayed(delay);
 }
 
 void WindowShadow::Hide(float delay, float duration) {
-    _fading = FadeTo(*_image, 0, duration).Delayed(delay).OnEnd([this] { _canvas->SetEnabled(false); });
+    _fadeTween = FadeTo(*_image, 0, duration).Delayed(delay).OnEnd([this] { _canvas->SetEnabled(false); });
 }
 
 }  // namespace Quarro

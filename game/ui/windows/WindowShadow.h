@@ -30,7 +30,7 @@ public:
 private:
     void Create();
     void MoveUnder(const CanvasModel& window);
-    Task<> MoveUnderLast(float delay);
+    Task<> MoveToNewestRequest(float delay);
     void Show(const Color& color, float delay, float duration);
     void Hide(float delay, float duration);
 
@@ -39,8 +39,8 @@ private:
     Ref<UiImage> _image;
     // Requests of windows that still want the shadow, the newest last.
     std::vector<UiShadowRequest> _requests;
-    Tween _fading;
-    Task<> _moving;
+    Tween _fadeTween;
+    Task<> _moveTask;
 };
 
 }  // namespace Quarro

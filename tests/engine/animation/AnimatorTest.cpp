@@ -16,21 +16,21 @@ struct Bell : ComponentOf<Bell> {
     static void Describe(Description<Bell>& fields) {
         fields.Method<&Bell::Ring>("Ring").Add("Loudness", &Bell::Loudness).Add("Size", &Bell::Size);
     }
-    void Ring(int times) { Rung += times; }
-    void OnFieldsChanged() override { ++Changes; }
+    void Ring(int times) { TimesRung += times; }
+    void OnFieldsChanged() override { ++ChangeCount; }
 
     float Loudness = 1;
     int Size = 1;
-    int Rung = 0;
-    int Changes = 0;
+    int TimesRung = 0;
+    int ChangeCount = 0;
 };
 REGISTER_COMPONENT(Bell);
 
-struct SwitchesOff : AnimatorAction {
-    static void Describe(Description<SwitchesOff>&) {}
+struct DeactivateObject : AnimatorAction {
+    static void Describe(Description<DeactivateObject>&) {}
     void OnEntered(Animator& animator) const override { animator.Object().SetActive(false); }
 };
-REGISTER_TYPE(AnimatorAction, SwitchesOff, "SwitchesOff");
+REGISTER_TYPE(AnimatorAction, DeactivateObject, "DeactivateObject");
 
 std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
     auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
@@ -53,12 +53,12 @@ struct AnimatorTest : testing::Test {
         auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
             "Parameters": {"Go": "Bool", "Pace": "Float", "Kind": "Int", "Hit": "Trigger"},
             "Layers": [{
-                "States": [{"Name": "Stand"}, {"Name": "Walk", "SpeedBy": "Pace"}, {"Name": "Hurt"}],
+                "States": [{"Name": "Stand"}, {"Name": "Walk", "SpeedParameter": "Pace"}, {"Name": "Hurt"}],
                 "Transitions": [
-                    {"To": "Hurt", "If": ["Hit", "Kind != 3"], "Seconds": 0},
-                    {"From": ["Stand"], "To": "Walk", "If": ["Go"], "Seconds": 0},
-                    {"To": "Stand", "If": ["!Go", "Pace < 0.5"], "Except": ["Hurt"], "Seconds": 0.5},
-                    {"From": ["Hurt"], "To": "Stand", "After": 1, "Seconds": 0}
+                    {"To": "Hurt", "Conditions": ["Hit", "Kind != 3"], "BlendSeconds": 0},
+                    {"From": ["Stand"], "To": "Walk", "Conditions": ["Go"], "BlendSeconds": 0},
+                    {"To": "Stand", "Conditions": ["!Go", "Pace < 0.5"], "Except": ["Hurt"], "BlendSeconds": 0.5},
+                    {"From": ["Hurt"], "To": "Stand", "AfterRounds": 1, "BlendSeconds": 0}
                 ]}]
         })"),
                                                                           FieldContext(true)));
@@ -89,9 +89,9 @@ struct AnimatorTest : testing::Test {
 
 TEST_F(AnimatorTest, FollowsItsParameters) {
     Animator& animator = AddAnimator(MakePlan());
-    std::vector<int> steps;
+    std::vector<int> eventNumbers;
     auto subscription =
-        animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
+        animator.Events.Subscribe([&](const ClipEvent& event) { eventNumbers.push_back(event.Number); });
     EXPECT_EQ(LeafXAfterFrame(), 0);
     animator.SetFloat(Pace, 1);
     animator.SetBool(Go, true);
@@ -100,7 +100,7 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     EXPECT_EQ(animator.State(), Walk);
     EXPECT_EQ(LeafXAfterFrame(), 2);
     EXPECT_EQ(LeafXAfterFrame(), 4);
-    EXPECT_EQ(steps, std::vector{4});
+    EXPECT_EQ(eventNumbers, std::vector{4});
     animator.SetFloat(Pace, 0.5f);
     EXPECT_EQ(LeafXAfterFrame(), 5);
     animator.SetBool(Go, false);
@@ -144,11 +144,11 @@ TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
         auto& animator = hero.Add<Animator>();
         animator.Plan = plan;
         animator.OnCreated();
-        std::vector<int> heard;
+        std::vector<int> eventNumbers;
         auto subscription =
-            animator.Events.Subscribe([&](const ClipEvent& event) { heard.push_back(event.Number); });
+            animator.Events.Subscribe([&](const ClipEvent& event) { eventNumbers.push_back(event.Number); });
         for (int i = 0; i < 4; ++i) RunFrame();
-        EXPECT_EQ(heard, expected) << clip;
+        EXPECT_EQ(eventNumbers, expected) << clip;
     }
 }
 
@@ -173,35 +173,35 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
 
 TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
     Animator& animator = AddAnimator(MakePlan());
-    for (bool keeps : {true, false}) {
-        animator.KeepsState = keeps;
+    for (bool keepsState : {true, false}) {
+        animator.KeepsState = keepsState;
         animator.SetBool(Go, true);
         ASSERT_TRUE(animator.Play(Walk, 0.5));
         EXPECT_EQ(LeafXAfterFrame(0), 4);
         Hero.SetActive(false);
         Hero.SetActive(true);
-        EXPECT_EQ(animator.State(), keeps ? Walk : Stand);
+        EXPECT_EQ(animator.State(), keepsState ? Walk : Stand);
     }
     EXPECT_FALSE(animator.Play(AnimatorKey("Fly")));
 }
 
 TEST_F(AnimatorTest, KeepsParametersSetBeforeItWasActive) {
-    SceneObject& late = Game.GetWorld().Scene().AddChild("Late");
-    late.AddChild("Leaf");
-    late.SetActive(false);
-    auto& animator = late.Add<Animator>();
+    SceneObject& lateHero = Game.GetWorld().Scene().AddChild("Late");
+    lateHero.AddChild("Leaf");
+    lateHero.SetActive(false);
+    auto& animator = lateHero.Add<Animator>();
     auto plan = MakePlan();
     plan->Connect();
     animator.Plan = plan;
     animator.SetBool(Go, true);
-    late.SetActive(true);
+    lateHero.SetActive(true);
     RunFrame();
     EXPECT_EQ(animator.State(), Walk);
 }
 
 TEST_F(AnimatorTest, RunsActionsWhenAStateIsEntered) {
     auto plan = MakePlan();
-    plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());
+    plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<DeactivateObject>());
     Animator& animator = AddAnimator(plan);
     RunFrame();
     animator.SetTrigger(Hit);
@@ -213,23 +213,23 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     auto plan = MakePlan();
     auto& layer = plan->Layers.emplace_back();
     layer.States.emplace_back().Name = AnimatorKey("Nothing");
-    auto& ring = layer.States.emplace_back();
-    ring.Name = AnimatorKey("Ring");
-    ring.Clip = MakeClip("Ring", R"({"Length": 1, "Tracks": {"Leaf": {
+    auto& ringState = layer.States.emplace_back();
+    ringState.Name = AnimatorKey("Ring");
+    ringState.Clip = MakeClip("Ring", R"({"Length": 1, "Tracks": {"Leaf": {
         "Position.X": [[0, 5]], "Loudness": [[0, 3]], "Bell.Size": [[0, 2.6]], "Active": [[0, true], [0.5, false]]}},
         "Events": [{"Time": 0, "Call": "Leaf:Bell.Ring", "Argument": 2}]})");
     Animator& animator = AddAnimator(plan);
     animator.Play(Walk);
     // `Pace` is still 0, so the leaf walks on the spot.
     EXPECT_EQ(LeafXAfterFrame(), 0);
-    EXPECT_EQ(LeafBell.Changes, 0);
+    EXPECT_EQ(LeafBell.ChangeCount, 0);
     animator.Play(AnimatorKey("Ring"));
     EXPECT_EQ(animator.State(1), AnimatorKey("Ring"));
     EXPECT_EQ(LeafXAfterFrame(), 5);
     EXPECT_EQ(LeafBell.Loudness, 3);
     EXPECT_EQ(LeafBell.Size, 3);
-    EXPECT_EQ(LeafBell.Changes, 2);
-    EXPECT_EQ(LeafBell.Rung, 2);
+    EXPECT_EQ(LeafBell.ChangeCount, 2);
+    EXPECT_EQ(LeafBell.TimesRung, 2);
     RunFrame();
     EXPECT_FALSE(Leaf.IsActive());
     // Leaving a state restores everything that its clip has changed.
@@ -249,11 +249,12 @@ TEST_F(AnimatorTest, RejectsFaultyPlans) {
             Case{R"({"Layers": [{"Name": "A", "States": []}]})", "layer A has no states"},
             Case{R"({"Layers": [{"Name": "A", "Transitions": [{"To": "B"}], "States": [{"Name": "C"}]}]})",
                  "layer A has no state B"},
-            Case{R"({"Layers": [{"Transitions": [{"To": "C", "If": ["Up"]}], "States": [{"Name": "C"}]}]})",
-                 "there is no parameter Up"},
             Case{
-                R"({"Layers": [{"Transitions": [{"To": "C", "If": ["Up > x"]}], "States": [{"Name": "C"}]}]})",
-                "Layers[0].Transitions[0].If[0]: expected a number at the end of \"Up > x\""},
+                R"({"Layers": [{"Transitions": [{"To": "C", "Conditions": ["Up"]}], "States": [{"Name": "C"}]}]})",
+                "there is no parameter Up"},
+            Case{
+                R"({"Layers": [{"Transitions": [{"To": "C", "Conditions": ["Up > x"]}], "States": [{"Name": "C"}]}]})",
+                "Layers[0].Transitions[0].Conditions[0]: expected a number at the end of \"Up > x\""},
         }) {
         try {
             FromJson<AnimatorPlan>(Json::Parse(json), FieldContext(true)).Connect();

@@ -19,11 +19,11 @@ TEST(Ease, EachKindRunsFromZeroToOne) {
           Case{Ease::OutQuad, 0.75f}, Case{Ease::InCubic, 0.125f}, Case{Ease::OutQuart, 0.9375f},
           Case{Ease::OutCirc, 0.8660254f}, Case{Ease::OutExpo, 0.96875f}, Case{Ease::OutBack, 1.0876975f},
           Case{Ease::InBack, -0.0876975f}, Case{Ease::OutElastic, 1.015625f}, Case{Ease::InOutBack, 0.5f}}) {
-        EXPECT_NEAR(Eased(c.Kind, 0.5f), c.Half, 1e-5f) << EnumText(c.Kind);
+        EXPECT_NEAR(EasedProgress(c.Kind, 0.5f), c.Half, 1e-5f) << EnumText(c.Kind);
     }
     for (Ease ease : EnumValues<Ease>()) {
-        EXPECT_NEAR(Eased(ease, 0.0001f), 0, 0.02f) << EnumText(ease);
-        EXPECT_NEAR(Eased(ease, 0.9999f), 1, 0.02f) << EnumText(ease);
+        EXPECT_NEAR(EasedProgress(ease, 0.0001f), 0, 0.02f) << EnumText(ease);
+        EXPECT_NEAR(EasedProgress(ease, 0.9999f), 1, 0.02f) << EnumText(ease);
     }
 }
 
@@ -60,10 +60,10 @@ TEST(SmoothDamp, SettlesWithoutPassingItsTarget) {
     EXPECT_FLOAT_EQ(value, 1);
     EXPECT_NEAR(velocity, 0, 1e-5f);
 
-    Vector2 rate;
-    Vector2 moved = SmoothDamp(Vector2{0, 0}, Vector2{3, 4}, rate, 0.2f, 0.02f);
-    float alone = 0;
-    EXPECT_NEAR(moved.Length(), SmoothDamp(0, 5, alone, 0.2f, 0.02f), 1e-5f);
+    Vector2 vectorVelocity;
+    Vector2 moved = SmoothDamp(Vector2{0, 0}, Vector2{3, 4}, vectorVelocity, 0.2f, 0.02f);
+    float scalarVelocity = 0;
+    EXPECT_NEAR(moved.Length(), SmoothDamp(0, 5, scalarVelocity, 0.2f, 0.02f), 1e-5f);
 }
 
 TEST(SmoothDamp, TurnsTheShorterWay) {

@@ -25,7 +25,7 @@ struct ParticleSystemTest : testing::Test {
     // Returns the area that isn't black after the next frame.
     Rect DrawnArea() {
         Game.Step(1e-6);
-        Bitmap picture = Screen.Read();
+        Bitmap picture = Screen.TakeScreenshot();
         Vector2 min{5, 5}, max{-5, -5};
         for (int y = 0; y < 100; ++y) {
             for (int x = 0; x < 100; ++x) {
@@ -39,8 +39,8 @@ struct ParticleSystemTest : testing::Test {
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     Loop Game{Workers::Mode::Repeatable};
-    SceneObject& Emitter = Game.GetWorld().Scene().AddChild("Dust");
-    ParticleSystem& Dust = Emitter.Add<ParticleSystem>();
+    SceneObject& DustObject = Game.GetWorld().Scene().AddChild("Dust");
+    ParticleSystem& Dust = DustObject.Add<ParticleSystem>();
 };
 
 TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
@@ -83,9 +83,9 @@ TEST_F(ParticleSystemTest, FlyTheSameWayAtAnyFrameRate) {
         Dust.Emit(1);
         Run(2, frame);
         // Thrown upwards, the particle is back at its original height.
-        Rect seen = DrawnArea();
-        EXPECT_NEAR(seen.Center().X, 2, 0.06f);
-        EXPECT_NEAR(seen.Center().Y, 0, 0.06f);
+        Rect drawn = DrawnArea();
+        EXPECT_NEAR(drawn.Center().X, 2, 0.06f);
+        EXPECT_NEAR(drawn.Center().Y, 0, 0.06f);
     }
 }
 
@@ -95,16 +95,16 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Dust.Limit = 1000;
     Dust.Source = {0, -1, 4, 2};
     Dust.Emit(500);
-    auto expectSeen = [this](const Rect& expected) {
-        Rect seen = DrawnArea();
-        EXPECT_NEAR(seen.X, expected.X, 0.21f);
-        EXPECT_NEAR(seen.Y, expected.Y, 0.21f);
-        EXPECT_NEAR(seen.Max().X, expected.Max().X, 0.21f);
-        EXPECT_NEAR(seen.Max().Y, expected.Max().Y, 0.21f);
+    auto expectDrawn = [this](const Rect& expected) {
+        Rect drawn = DrawnArea();
+        EXPECT_NEAR(drawn.X, expected.X, 0.21f);
+        EXPECT_NEAR(drawn.Y, expected.Y, 0.21f);
+        EXPECT_NEAR(drawn.Max().X, expected.Max().X, 0.21f);
+        EXPECT_NEAR(drawn.Max().Y, expected.Max().Y, 0.21f);
     };
-    expectSeen({0, -1, 4, 2});
-    Emitter.SetPosition({-4, 3});
-    expectSeen({-4, 2, 4, 2});
+    expectDrawn({0, -1, 4, 2});
+    DustObject.SetPosition({-4, 3});
+    expectDrawn({-4, 2, 4, 2});
 
     // Even if the system flies far within one frame, it leaves an even trail.
     Dust.Clear();
@@ -112,12 +112,12 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Dust.StaysBehind = true;
     Dust.Rate = 400;
     Dust.Play();
-    Emitter.SetPosition({4, 3});
+    DustObject.SetPosition({4, 3});
     Run(0.1f);
     Dust.Stop();
-    Emitter.SetPosition({0, -4});
-    expectSeen({-4, 2.9f, 8, 0.2f});
-    Bitmap picture = Screen.Read();
+    DustObject.SetPosition({0, -4});
+    expectDrawn({-4, 2.9f, 8, 0.2f});
+    Bitmap picture = Screen.TakeScreenshot();
     for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
 }
 
@@ -130,8 +130,8 @@ TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
     };
     for (auto [scale, size, growth, staysBehind] :
          {Case{1, 1, 4, false}, Case{0.25f, 16, 1, false}, Case{4, 1, 1, true}}) {
-        Emitter.SetPosition({6.5f, 0});
-        Emitter.SetLocalScale({scale, scale});
+        DustObject.SetPosition({6.5f, 0});
+        DustObject.SetLocalScale({scale, scale});
         Dust.Clear();
         Dust.Size = size;
         Dust.SizeOverLife = Curve::Line(0, growth, 1, growth);
@@ -148,18 +148,18 @@ TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
     Dust.ColorsOverLife = {Color::White(), {1, 0, 0, 1}, {0, 1, 0, 1}};
     Dust.OpacityOverLife = Curve::Line(0.5f, 1, 1, 0);
     Dust.Emit(1);
-    auto middle = [this] {
-        Bitmap picture = Screen.Read();
+    auto middleColor = [this] {
+        Bitmap picture = Screen.TakeScreenshot();
         const std::uint8_t* p = picture.At(50, 50);
         return std::vector<int>{p[0], p[1], p[2]};
     };
     Run(1);
     EXPECT_NEAR(DrawnArea().Width, 2, 0.11f);
-    EXPECT_EQ(middle(), (std::vector{255, 0, 0}));
+    EXPECT_EQ(middleColor(), (std::vector{255, 0, 0}));
     Run(0.5f);
     // Halfway from red to green, at half opacity.
-    EXPECT_NEAR(middle()[0], 64, 2);
-    EXPECT_NEAR(middle()[1], 64, 2);
+    EXPECT_NEAR(middleColor()[0], 64, 2);
+    EXPECT_NEAR(middleColor()[1], 64, 2);
 }
 
 }  // namespace

@@ -15,19 +15,19 @@ struct SequenceTest : testing::Test {
     float Y = 0;
     std::string Said;
 
-    Tween To(float& value, float goal, double seconds) {
+    Tween TweenTo(float& value, float goal, double seconds) {
         return Animate([&value] { return value; }, [&value](float now) { value = now; }, goal, seconds)
             .Eased(Ease::Linear);
     }
     // Plays steps of a quarter second, and returns X after each one.
     std::vector<float> Play(int steps) {
-        std::vector<float> seen;
+        std::vector<float> xValues;
         Game.Step(0);
         for (int i = 0; i < steps; ++i) {
             Game.Step(0.25);
-            seen.push_back(X);
+            xValues.push_back(X);
         }
-        return seen;
+        return xValues;
     }
     std::function<void()> Say(const char* text) {
         return [this, text] { Said += text; };
@@ -40,7 +40,11 @@ using Values = std::vector<float>;
 
 TEST_F(SequenceTest, PlaysItsPartsOnTime) {
     Sequence sequence;
-    sequence.Append(To(X, 1, 0.5)).Join(To(Y, 4, 1)).Call(Say("a")).Wait(0.25).Append(To(X, 3, 0.5));
+    sequence.Append(TweenTo(X, 1, 0.5))
+        .Join(TweenTo(Y, 4, 1))
+        .Call(Say("a"))
+        .Wait(0.25)
+        .Append(TweenTo(X, 3, 0.5));
     sequence.CallAt(0, Say("0")).OnEnd(Say("end"));
     EXPECT_EQ(sequence.RoundLength(), 1.75);
     EXPECT_EQ(Play(7), (Values{0.5, 1, 1, 1, 1, 2, 3}));
@@ -50,7 +54,7 @@ TEST_F(SequenceTest, PlaysItsPartsOnTime) {
 
 TEST_F(SequenceTest, RepeatsWithInnerRounds) {
     Sequence inner;
-    inner.Wait(0.25).Append(To(X, 1, 0.25));
+    inner.Wait(0.25).Append(TweenTo(X, 1, 0.25));
     inner.Repeated(2, LoopKind::Yoyo);
     Sequence outer;
     outer.Append(std::move(inner)).Call(Say("."));
@@ -61,7 +65,11 @@ TEST_F(SequenceTest, RepeatsWithInnerRounds) {
 
 TEST_F(SequenceTest, SkipsCallbacksWhenItJumps) {
     Sequence sequence;
-    sequence.Append(To(X, 1, 1)).Call(Say("never")).Append(To(X, 0, 1)).Append(To(Y, 7, 1)).OnEnd(Say("end"));
+    sequence.Append(TweenTo(X, 1, 1))
+        .Call(Say("never"))
+        .Append(TweenTo(X, 0, 1))
+        .Append(TweenTo(Y, 7, 1))
+        .OnEnd(Say("end"));
     sequence.GoTo(1.5);
     EXPECT_EQ(X, 0.5f);
     sequence.GoTo(0.25);
@@ -75,7 +83,7 @@ TEST_F(SequenceTest, SkipsCallbacksWhenItJumps) {
 TEST_F(SequenceTest, ContinuesWhenAPartLosesItsTarget) {
     SceneObject& object = Game.GetWorld().Scene().AddChild("Leaf");
     Sequence sequence;
-    sequence.Append(To(X, 1, 0.5).For(object)).Join(To(Y, 1, 0.5)).OnEnd(Say("end"));
+    sequence.Append(TweenTo(X, 1, 0.5).BoundTo(object)).Join(TweenTo(Y, 1, 0.5)).OnEnd(Say("end"));
     KillTweens(object);
     Play(1);
     object.DestroyNow();
@@ -87,7 +95,7 @@ TEST_F(SequenceTest, ContinuesWhenAPartLosesItsTarget) {
 
 TEST_F(SequenceTest, CanBeDestroyedByItsOwnCallback) {
     auto sequence = std::make_unique<Sequence>();
-    sequence->Call([&] { sequence.reset(); }).Append(To(X, 1, 0.5)).Call(Say("never"));
+    sequence->Call([&] { sequence.reset(); }).Append(TweenTo(X, 1, 0.5)).Call(Say("never"));
     Play(4);
     EXPECT_EQ(X, 0);
     EXPECT_EQ(Said, "");
@@ -95,5 +103,5 @@ TEST_F(SequenceTest, CanBeDestroyedByItsOwnCallback) {
 
 TEST_F(SequenceTest, RejectsEndlessParts) {
     Sequence sequence;
-    EXPECT_THROW(sequence.Append(To(X, 1, 1).Endless()), std::logic_error);
+    EXPECT_THROW(sequence.Append(TweenTo(X, 1, 1).Endless()), std::logic_error);
 }

@@ -81,7 +81,7 @@ TEST(TimelineTest, OverlappingClipsShareTheWeight) {
         {"type": "Activation", "Clips": [{"Start": 0, "Length": 2}, {"Start": 1, "Length": 2}]}]})"));
     auto weights = [&](double time) {
         std::vector<TimelineClipState> states;
-        timeline.Tracks[0]->FindClipStates(time, states);
+        timeline.Tracks[0]->FillClipStates(time, states);
         return std::pair(states[0].Weight, states[1].Weight);
     };
     EXPECT_EQ(weights(0.5), std::pair(1.0f, 0.0f));

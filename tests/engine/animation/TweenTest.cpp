@@ -20,7 +20,7 @@ struct TweenTest : testing::Test {
     void Run(double seconds, double frame = 0.125) {
         for (double t = 0; t < seconds; t += frame) Game.Step(frame);
     }
-    Tween To(float goal, double seconds) {
+    Tween TweenTo(float goal, double seconds) {
         return Animate([this] { return Value; }, [this](float value) { Value = value; }, goal, seconds)
             .Eased(Ease::Linear);
     }
@@ -38,7 +38,7 @@ Task<> Await(Tween* tween, std::string* said) {
 
 TEST_F(TweenTest, PlaysFromTheCurrentValueToItsGoal) {
     Value = 2;
-    Tween tween = To(4, 1).Delayed(0.5).OnEnd(Say("end"));
+    Tween tween = TweenTo(4, 1).Delayed(0.5).OnEnd(Say("end"));
     Value = 3;
     Game.Step(0);
     Run(0.5);
@@ -61,7 +61,7 @@ TEST_F(TweenTest, Repeats) {
          {Case{LoopKind::Restart, {0.5, 0, 0.5, 0, 0.5, 1}}, Case{LoopKind::Yoyo, {0.5, 1, 0.5, 0, 0.5, 1}},
           Case{LoopKind::Incremental, {0.5, 1, 1.5, 2, 2.5, 3}}}) {
         Value = 0;
-        Tween tween = To(1, 0.5).Repeated(3, c.Kind);
+        Tween tween = TweenTo(1, 0.5).Repeated(3, c.Kind);
         Game.Step(0);
         for (float expected : c.Expected) {
             Game.Step(0.25);
@@ -73,7 +73,7 @@ TEST_F(TweenTest, Repeats) {
 
 TEST_F(TweenTest, RealTimeTweensPlayWhileTheGameIsPaused) {
     float other = 0;
-    Tween real = To(1, 1).InRealTime();
+    Tween real = TweenTo(1, 1).InRealTime();
     Tween game = AnimateFrom(0.0f, 1.0f, 1, [&](float value) { other = value; });
     Game.Time().SetTimeScale(0);
     Game.Step(0);
@@ -83,7 +83,7 @@ TEST_F(TweenTest, RealTimeTweensPlayWhileTheGameIsPaused) {
 }
 
 TEST_F(TweenTest, StopsAndCompletes) {
-    Tween stopped = To(1, 1).OnEnd(Say("never"));
+    Tween stopped = TweenTo(1, 1).OnEnd(Say("never"));
     Disposables tasks;
     tasks.Run(Await(&stopped, &Said));
     Game.Step(0);
@@ -94,7 +94,7 @@ TEST_F(TweenTest, StopsAndCompletes) {
     EXPECT_EQ(Value, 0.25f);
     EXPECT_EQ(Said, "waited");
 
-    Tween completed = To(5, 1).OnEnd(Say(", ended, "));
+    Tween completed = TweenTo(5, 1).OnEnd(Say(", ended, "));
     tasks.Run(Await(&completed, &Said));
     completed.Complete();
     EXPECT_EQ(Value, 5);
@@ -106,7 +106,7 @@ TEST_F(TweenTest, EndsWithItsTargetAndItsOwner) {
     MoveTo(object, {8, 0}, 1).Eased(Ease::Linear).OnStep(Say(".")).Detach();
     {
         Disposables owner;
-        To(1, 1).AddTo(owner);
+        TweenTo(1, 1).AddTo(owner);
         Game.Step(0);
         Run(0.25);
         EXPECT_EQ(object.Position(), Vector3(2, 0));
@@ -125,7 +125,7 @@ TEST_F(TweenTest, EndsWithItsTargetAndItsOwner) {
 
 TEST_F(TweenTest, CanBeReplacedByItsOwnCallback) {
     Tween tween;
-    tween = To(1, 0.25).OnEnd([&] { tween = To(2, 0.25).OnEnd(Say("second")); });
+    tween = TweenTo(1, 0.25).OnEnd([&] { tween = TweenTo(2, 0.25).OnEnd(Say("second")); });
     Game.Step(0);
     Run(0.5);
     EXPECT_EQ(Value, 2);
@@ -149,10 +149,10 @@ TEST_F(TweenTest, ShakesAroundItsPlaceAndEndsThere) {
     Game.Step(0);
     for (int i = 0; i < 32; ++i) {
         Game.Step(1 / 64.0);
-        Vector3 away = object.LocalPosition() - Vector3(5, 5, 1);
-        EXPECT_LE(std::abs(away.X), 0.1001f);
-        EXPECT_LE(std::abs(away.Y), 0.0501f);
-        widest = std::max(widest, away.Length());
+        Vector3 offset = object.LocalPosition() - Vector3(5, 5, 1);
+        EXPECT_LE(std::abs(offset.X), 0.1001f);
+        EXPECT_LE(std::abs(offset.Y), 0.0501f);
+        widest = std::max(widest, offset.Length());
     }
     EXPECT_GT(widest, 0.03f);
     EXPECT_EQ(object.LocalPosition(), Vector3(5, 5, 1));
@@ -180,7 +180,7 @@ TEST_F(TweenTest, AllocatesNothingWhilePlaying) {
     sequence.Endless();
     Tween pulse = ScaleTo(object, 2, 0.3).Endless(LoopKind::Yoyo).InRealTime();
     Run(1, 0.02);
-    long before = allocationCount;
+    long countBefore = allocationCount;
     Run(5, 0.02);
-    EXPECT_EQ(allocationCount, before);
+    EXPECT_EQ(allocationCount, countBefore);
 }

@@ -25,21 +25,21 @@ protected:
     AudioEngineTest() {
         _folder = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(::getpid()));
         std::filesystem::create_directories(_folder);
-        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+        _logListener = Log::Listen([this](const LogLine& line) { LoggedLines.push_back(line.Text); });
         Log::SetPrintLevel(static_cast<LogLevel>(100));
     }
     ~AudioEngineTest() override {
-        Log::StopListening(_listener);
+        Log::StopListening(_logListener);
         Log::SetPrintLevel(LogLevel::Info);
         std::filesystem::remove_all(_folder);
     }
 
-    // Creates a tone of constant volume, or one that grows from silence to full volume over its length.
-    std::shared_ptr<AudioClip> MakeTone(float seconds, float hertz, bool grows = false) {
+    // Creates a tone of constant volume, or one that fades in from silence over its whole length.
+    std::shared_ptr<AudioClip> MakeTone(float seconds, float hertz, bool fadesIn = false) {
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
         for (std::size_t i = 0; i < samples.size(); ++i) {
-            float volume = grows ? static_cast<float>(i) / static_cast<float>(samples.size()) : 1;
+            float volume = fadesIn ? static_cast<float>(i) / static_cast<float>(samples.size()) : 1;
             samples[i] = 0.5f * volume *
                          std::sin(2 * std::numbers::pi_v<float> * hertz * static_cast<float>(i) / Rate);
         }
@@ -66,18 +66,18 @@ protected:
 
     AudioEngine Audio{AudioEngine::Kind::Recorded};
     AudioOutput Output;
-    std::vector<std::string> Logged;
+    std::vector<std::string> LoggedLines;
 
 private:
     std::filesystem::path _folder;
-    int _listener;
+    int _logListener;
 };
 
 static std::shared_ptr<AudioMixer> MakeMixer() {
     auto mixer = std::make_shared<AudioMixer>();
     FieldContext context(true);
     DescriptionOf<AudioMixer>().Read(mixer.get(), Json::Parse(R"({
-        "Groups": [{"Name": "Master"}, {"Name": "Music", "Into": "Master", "Level": {"Volume": 0.5}}],
+        "Groups": [{"Name": "Master"}, {"Name": "Music", "Parent": "Master", "Level": {"Volume": 0.5}}],
         "Snapshots": [{"Name": "Normal"},
                       {"Name": "Silent", "Levels": [{"Group": "Master", "Level": {"Volume": 0}}]},
                       {"Name": "Dull", "Levels": [{"Group": "Master", "Level": {"Treble": 0.1}}]}]})"),
@@ -90,21 +90,21 @@ TEST_F(AudioEngineTest, BlendsSnapshotsFromTheCurrentLevels) {
     Output.Loop = true;
     Audio.Play(Output, MakeTone(1, 500), {});
     AdvanceAndMeasure();
-    float full = AdvanceAndMeasure();
+    float fullVolume = AdvanceAndMeasure();
     Output.Group = mixer->FindGroup("Music");
     AdvanceAndMeasure();
-    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.5f, 0.02f);
+    EXPECT_NEAR(AdvanceAndMeasure() / fullVolume, 0.5f, 0.02f);
 
     EXPECT_FALSE(mixer->TransitionTo("Nowhere", 1));
     EXPECT_TRUE(mixer->TransitionTo("Silent", 1));
     Audio.Update(0.45f);
     // `AdvanceAndMeasure` adds 0.05 s, so this is halfway through the blend: the master is at 0.5, and so is
     // the music's own level.
-    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.25f, 0.03f);
+    EXPECT_NEAR(AdvanceAndMeasure() / fullVolume, 0.25f, 0.03f);
     // Blend back from there. After half a second, the master is at 0.75.
     mixer->TransitionTo("Normal", 1);
     Audio.Update(0.45f);
-    EXPECT_NEAR(AdvanceAndMeasure() / full, 0.375f, 0.03f);
+    EXPECT_NEAR(AdvanceAndMeasure() / fullVolume, 0.375f, 0.03f);
     mixer->TransitionTo("Silent", 0);
     AdvanceAndMeasure();
     EXPECT_EQ(AdvanceAndMeasure(), 0);
@@ -136,10 +136,10 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
         mixer->TransitionTo("Normal", 0);
         AudioVoiceId voice = Audio.Play(Output, MakeTone(1, hertz), {});
         AdvanceAndMeasure();
-        float clear = AdvanceAndMeasure();
+        float clearVolume = AdvanceAndMeasure();
         mixer->TransitionTo("Dull", 0);
         AdvanceAndMeasure();
-        float ratio = AdvanceAndMeasure() / clear;
+        float ratio = AdvanceAndMeasure() / clearVolume;
         EXPECT_TRUE(ratio >= min && ratio <= max + 0.01f) << hertz << " Hz: " << ratio;
         Audio.Stop(voice);
         Audio.Update(0.5f);
@@ -153,15 +153,15 @@ TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
         EXPECT_EQ(clip->IsStreamed(), length > 10);
         AudioVoiceId voice = Audio.Play(Output, clip, {});
         Audio.Update(length / 2);
-        float before = AdvanceAndMeasure();
-        float at = Audio.Seconds(voice);
-        EXPECT_NEAR(at, length / 2 + 0.05f, 0.01f);
+        float volumeBefore = AdvanceAndMeasure();
+        float secondsBefore = Audio.PlaybackSeconds(voice);
+        EXPECT_NEAR(secondsBefore, length / 2 + 0.05f, 0.01f);
 
         Audio.SetPaused(true);
         EXPECT_EQ(AdvanceAndMeasure(1), 0);
         Audio.SetPaused(false);
-        EXPECT_EQ(Audio.Seconds(voice), at);
-        EXPECT_NEAR(AdvanceAndMeasure() / before, 1, 0.06f);
+        EXPECT_EQ(Audio.PlaybackSeconds(voice), secondsBefore);
+        EXPECT_NEAR(AdvanceAndMeasure() / volumeBefore, 1, 0.06f);
 
         Audio.Pause(voice);
         AdvanceAndMeasure();
@@ -169,16 +169,16 @@ TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
         EXPECT_TRUE(Audio.IsPaused(voice));
         Audio.Resume(voice);
         AdvanceAndMeasure();
-        EXPECT_NEAR(AdvanceAndMeasure() / before, 1, 0.2f);
+        EXPECT_NEAR(AdvanceAndMeasure() / volumeBefore, 1, 0.2f);
         // `AdvanceAndMeasure` was called three times while the sound wasn't paused, for 0.05 s each.
-        EXPECT_NEAR(Audio.Seconds(voice), at + 0.15f, 0.03f);
+        EXPECT_NEAR(Audio.PlaybackSeconds(voice), secondsBefore + 0.15f, 0.03f);
 
         Audio.Seek(voice, length - 0.1f);
         Audio.Update(0.05f);
         EXPECT_TRUE(Audio.IsPlaying(voice));
         Audio.Update(0.1f);
         EXPECT_FALSE(Audio.IsPlaying(voice));
-        EXPECT_EQ(Audio.Seconds(voice), 0);
+        EXPECT_EQ(Audio.PlaybackSeconds(voice), 0);
     }
 }
 
@@ -187,8 +187,8 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
     for (float length : {0.5f, 11.0f}) {
         AudioVoiceId voice = Audio.Play(Output, MakeTone(length, 500), {.FromSeconds = length - 0.2f});
         AdvanceAndMeasure();
-        float loud = AdvanceAndMeasure();
-        for (int i = 0; i < 8; ++i) EXPECT_NEAR(AdvanceAndMeasure() / loud, 1, 0.02f) << length;
+        float volume = AdvanceAndMeasure();
+        for (int i = 0; i < 8; ++i) EXPECT_NEAR(AdvanceAndMeasure() / volume, 1, 0.02f) << length;
         EXPECT_TRUE(Audio.IsPlaying(voice));
         Audio.StopAll(Output);
         Audio.Update(0.5f);
@@ -197,8 +197,8 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
 
 TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     constexpr float Frame = 1 / 60.0f, Hertz = 500;
-    // The wave's own largest step from one sample to the next.
-    constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
+    // The most that the tone itself changes from one sample to the next.
+    constexpr float LargestWaveStep = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
     auto clip = MakeTone(1, Hertz);
     for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
@@ -208,15 +208,16 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
-        float last = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], largestStep = 0;
+        float previous = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], largestStep = 0;
         for (int i = 0; i < 30; ++i) {
             Audio.Update(Frame);
-            for (std::size_t at = 0; at < Audio.RecordedSamples().size(); at += 2) {
-                largestStep = std::max(largestStep, std::abs(Audio.RecordedSamples()[at] - last));
-                last = Audio.RecordedSamples()[at];
+            for (std::size_t left = 0; left < Audio.RecordedSamples().size(); left += 2) {
+                float sample = Audio.RecordedSamples()[left];
+                largestStep = std::max(largestStep, std::abs(sample - previous));
+                previous = sample;
             }
         }
-        EXPECT_LT(largestStep, Step * 1.1f);
+        EXPECT_LT(largestStep, LargestWaveStep * 1.1f);
         EXPECT_EQ(AdvanceAndMeasure(), 0);
     }
 }
@@ -225,19 +226,19 @@ TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
     auto clip = MakeTone(1, 500);
     Audio.Play(Output, clip, {.IsOneShot = true});
     AdvanceAndMeasure();
-    float one = AdvanceAndMeasure();
+    float singleVolume = AdvanceAndMeasure();
     Audio.StopAll(Output);
     Audio.Update(0.5f);
 
-    std::array<AudioOutput, 10> spikes;
-    for (std::size_t i = 0; i < spikes.size(); ++i) {
-        spikes[i].Volume = 0.1f * static_cast<float>(i + 1);
+    std::array<AudioOutput, 10> outputs;
+    for (std::size_t i = 0; i < outputs.size(); ++i) {
+        outputs[i].Volume = 0.1f * static_cast<float>(i + 1);
         // As in the game, each has a slightly different pitch, so their waves aren't in step.
-        Audio.Play(spikes[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
+        Audio.Play(outputs[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
     }
     Audio.Update(0.3f);
-    EXPECT_NEAR(AdvanceAndMeasure(0.5f) / one, 1, 0.25f);
-    // A sound that starts later isn't dropped: it is the eleventh.
+    EXPECT_NEAR(AdvanceAndMeasure(0.5f) / singleVolume, 1, 0.25f);
+    // A sound that starts later isn't dropped, so eleven are playing now.
     Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_EQ(Audio.VoicesInUse(), 11);
 }
@@ -261,19 +262,19 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
     AudioOutput music;
     AudioVoiceId song = Audio.Play(music, MakeTone(1, 300), {});
     auto clip = MakeTone(1, 500);
-    AudioVoiceId soft;
+    AudioVoiceId softest;
     for (int i = 1; i < AudioEngine::MaxVoices; ++i) {
         AudioVoiceId shot = Audio.Play(Output, clip, {.IsOneShot = true, .Volume = i == 20 ? 0.1f : 0.5f});
-        if (i == 20) soft = shot;
+        if (i == 20) softest = shot;
     }
-    EXPECT_TRUE(Audio.IsPlaying(soft));
-    AudioVoiceId last = Audio.Play(Output, clip, {.IsOneShot = true});
-    EXPECT_FALSE(Audio.IsPlaying(soft));
-    EXPECT_TRUE(Audio.IsPlaying(last) && Audio.IsPlaying(song));
+    EXPECT_TRUE(Audio.IsPlaying(softest));
+    AudioVoiceId newest = Audio.Play(Output, clip, {.IsOneShot = true});
+    EXPECT_FALSE(Audio.IsPlaying(softest));
+    EXPECT_TRUE(Audio.IsPlaying(newest) && Audio.IsPlaying(song));
     // When an output is destroyed, its sounds end too.
     {
-        AudioOutput brief;
-        EXPECT_TRUE(Audio.IsPlaying(Audio.Play(brief, clip, {})));
+        AudioOutput shortLivedOutput;
+        EXPECT_TRUE(Audio.IsPlaying(Audio.Play(shortLivedOutput, clip, {})));
     }
     EXPECT_EQ(Audio.VoicesInUse(), AudioEngine::MaxVoices - 1);
 }
@@ -286,41 +287,40 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     // The sound waits until another thread has decoded the clip, and then plays from its beginning.
     EXPECT_EQ(AdvanceAndMeasure(), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
-    workers.DeliverDone();
+    workers.DeliverResults();
     EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 
-    AudioOutput once;
-    auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->RequestBuffer() != 0; };
-    EXPECT_TRUE(isReady(step)) << "a step must be heard as it is taken";
-    EXPECT_FALSE(isReady(bark));
-    workers.DeliverDone();
-    EXPECT_TRUE(isReady(bark));
+    auto requestSamples = [&](const std::shared_ptr<AudioClip>& clip) { return clip->RequestBuffer() != 0; };
+    EXPECT_TRUE(requestSamples(step)) << "a step must be heard as it is taken";
+    EXPECT_FALSE(requestSamples(bark));
+    workers.DeliverResults();
+    EXPECT_TRUE(requestSamples(bark));
     // Together, these eight clips are larger than the cache.
-    std::vector<std::shared_ptr<AudioClip>> others;
+    std::vector<std::shared_ptr<AudioClip>> otherClips;
     for (int i = 0; i < 8; ++i) {
-        others.push_back(MakeTone(7, 600 + 10.0f * static_cast<float>(i)));
-        others.back()->Preload();
-        workers.DeliverDone();
-        EXPECT_TRUE(isReady(others.back()));
+        otherClips.push_back(MakeTone(7, 600 + 10.0f * static_cast<float>(i)));
+        otherClips.back()->Preload();
+        workers.DeliverResults();
+        EXPECT_TRUE(requestSamples(otherClips.back()));
     }
-    EXPECT_TRUE(isReady(step));
-    EXPECT_FALSE(isReady(bark) || isReady(others.front()));
+    EXPECT_TRUE(requestSamples(step));
+    EXPECT_FALSE(requestSamples(bark) || requestSamples(otherClips.front()));
     // A clip that is still playing stays.
-    EXPECT_TRUE(isReady(wheel));
+    EXPECT_TRUE(requestSamples(wheel));
     EXPECT_GT(AdvanceAndMeasure(), 0.1f);
 }
 
 TEST_F(AudioEngineTest, LogsUnplayableSoundsOnce) {
     for (std::string path : {std::string("/nowhere.ogg"), Write("noise.ogg", "OggS and then nothing")}) {
-        Logged.clear();
+        LoggedLines.clear();
         AudioClip clip("bark", path);
-        auto shared = std::make_shared<AudioClip>("bark", path);
+        auto playedClip = std::make_shared<AudioClip>("bark", path);
         EXPECT_EQ(clip.Seconds(), 0);
-        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
-        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
+        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, playedClip, {})));
+        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, playedClip, {})));
         // One line for each of the two clips.
-        EXPECT_EQ(Logged.size(), 2u);
-        EXPECT_THAT(Logged[0], testing::StartsWith("The sound bark cannot be played: "));
+        EXPECT_EQ(LoggedLines.size(), 2u);
+        EXPECT_THAT(LoggedLines[0], testing::StartsWith("The sound bark cannot be played: "));
     }
 }
 
@@ -332,14 +332,14 @@ TEST_F(AudioEngineTest, AllocatesNothingInSteadyPlay) {
     Audio.Play(Output, song, {});
     Audio.Play(Output, bark, {.IsOneShot = true});
     Audio.Update(0.1f);
-    long before = allocationCount;
+    long countBefore = allocationCount;
     for (int i = 0; i < 200; ++i) {
         if (i % 10 == 0) Audio.Play(Output, bark, {.IsOneShot = true});
         if (i % 50 == 0) mixer->TransitionTo(i % 100 ? "Normal" : "Dull", 0.3f);
         Output.Volume = 0.5f + 0.001f * static_cast<float>(i);
         Audio.Update(0.016f);
     }
-    EXPECT_EQ(allocationCount, before);
+    EXPECT_EQ(allocationCount, countBefore);
 }
 
 }  // namespace Engine

@@ -46,15 +46,15 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
     Source.Play();
     RunFrame(0.4f);
     EXPECT_TRUE(Source.IsPlaying());
-    EXPECT_NEAR(Source.Seconds(), 0.8f, 0.01f);
+    EXPECT_NEAR(Source.PlaybackSeconds(), 0.8f, 0.01f);
     // A source that is already playing starts over.
     Source.Play();
     RunFrame(0.4f);
-    EXPECT_NEAR(Source.Seconds(), 0.4f, 0.01f);
+    EXPECT_NEAR(Source.PlaybackSeconds(), 0.4f, 0.01f);
     RunFrame(0.7f);
     EXPECT_FALSE(Source.IsPlaying());
 
-    Source.SetSeconds(0.5f);
+    Source.SetPlaybackSeconds(0.5f);
     Source.Play();
     Source.PlayOneShot(Click(1));
     EXPECT_EQ(Audio.VoicesInUse(), 2);
@@ -75,15 +75,15 @@ TEST_F(AudioSourceTest, PausesOnlyWithTheApp) {
     Source.Play();
     Game.Time().SetTimeScale(0);
     RunFrame(0.5f);
-    EXPECT_NEAR(Source.Seconds(), 0.5f, 0.01f);
+    EXPECT_NEAR(Source.PlaybackSeconds(), 0.5f, 0.01f);
     Audio.SetPaused(true);
     RunFrame(2);
-    EXPECT_NEAR(Source.Seconds(), 0.5f, 0.01f);
+    EXPECT_NEAR(Source.PlaybackSeconds(), 0.5f, 0.01f);
 }
 
 TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
-    int logged = 0;
-    int listener = Log::Listen([&](const LogLine&) { ++logged; });
+    int loggedLines = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++loggedLines; });
     {
         AudioEngine audio(AudioEngine::Kind::Speakers);
         AudioOutput output;
@@ -94,7 +94,7 @@ TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
         EXPECT_TRUE(audio.IsPlaying(voice));
     }
     Log::StopListening(listener);
-    EXPECT_LE(logged, 1);
+    EXPECT_LE(loggedLines, 1);
 }
 
 }  // namespace Engine

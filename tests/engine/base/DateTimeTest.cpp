@@ -12,12 +12,12 @@ namespace {
 
 // Sets the local time zone to Central European Time: UTC+1, and UTC+2 in summer.
 struct DateTimeTest : testing::Test {
-    DateTimeTest() { SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
+    DateTimeTest() { SetTimeZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
     ~DateTimeTest() override {
         ::unsetenv("TZ");
         ::tzset();
     }
-    static void SetZone(const char* zone) {
+    static void SetTimeZone(const char* zone) {
         ::setenv("TZ", zone, 1);
         ::tzset();
     }
@@ -26,18 +26,19 @@ struct DateTimeTest : testing::Test {
 }  // namespace
 
 TEST_F(DateTimeTest, TextKeepsTicksAndKind) {
-    DateTime date = DateTime::Of(2024, 3, 5, 14, 7, 9, DateKind::Utc);
+    DateTime date = DateTime::FromCalendar(2024, 3, 5, 14, 7, 9, DateKind::Utc);
     EXPECT_EQ(date.ToText(), "2024-03-05T14:07:09Z");
     EXPECT_EQ((date + TimeSpan::Seconds(0.12)).ToText(), "2024-03-05T14:07:09.12Z");
     EXPECT_EQ(date.ToLocal().ToText(), "2024-03-05T15:07:09+01:00");
     EXPECT_EQ(DateTime().ToText(), "0001-01-01T00:00:00");
     EXPECT_EQ((DateTime{DateTime::MaxTicks}).ToText(), "9999-12-31T23:59:59.9999999");
 
-    for (DateTime each : {date, date.ToLocal(), DateTime(), DateTime{123456789012345678, DateKind::Local},
-                          DateTime{DateTime::MaxTicks}, DateTime::Of(2024, 7, 1, 0, 0, 0, DateKind::Local)}) {
-        DateTime read = DateTime::Parse(each.ToText()).value();
-        EXPECT_EQ(read.Ticks, each.Ticks) << each.ToText();
-        EXPECT_EQ(read.Kind, each.Kind) << each.ToText();
+    for (DateTime original :
+         {date, date.ToLocal(), DateTime(), DateTime{123456789012345678, DateKind::Local},
+          DateTime{DateTime::MaxTicks}, DateTime::FromCalendar(2024, 7, 1, 0, 0, 0, DateKind::Local)}) {
+        DateTime read = DateTime::Parse(original.ToText()).value();
+        EXPECT_EQ(read.Ticks, original.Ticks) << original.ToText();
+        EXPECT_EQ(read.Kind, original.Kind) << original.ToText();
     }
     EXPECT_EQ(DateTime::Parse("2024-03-05T14:07:09-02:30")->ToUtc().ToText(), "2024-03-05T16:37:09Z");
 }
@@ -50,14 +51,14 @@ TEST_F(DateTimeTest, RejectsInvalidDates) {
 }
 
 TEST_F(DateTimeTest, ArithmeticStaysWithinTheCalendar) {
-    DateTime leap = DateTime::Of(2024, 2, 28) + TimeSpan::Days(1);
-    EXPECT_EQ(leap.Format("d.M.yy"), "29.2.24");
+    DateTime leapDay = DateTime::FromCalendar(2024, 2, 28) + TimeSpan::Days(1);
+    EXPECT_EQ(leapDay.Format("d.M.yy"), "29.2.24");
     EXPECT_EQ(DateTime() - TimeSpan::Days(1), DateTime());
-    EXPECT_EQ(DateTime::Of(2024, 1, 2) - DateTime::Of(2024, 1, 1), TimeSpan::Days(1));
-    DateTime::SetClock([] { return DateTime::Of(2020, 1, 1, 0, 0, 0, DateKind::Utc); });
+    EXPECT_EQ(DateTime::FromCalendar(2024, 1, 2) - DateTime::FromCalendar(2024, 1, 1), TimeSpan::Days(1));
+    DateTime::SetClock([] { return DateTime::FromCalendar(2020, 1, 1, 0, 0, 0, DateKind::Utc); });
     EXPECT_EQ(DateTime::Now().ToText(), "2020-01-01T01:00:00+01:00");
     DateTime::SetClock({});
-    EXPECT_GT(DateTime::UtcNow(), DateTime::Of(2024, 1, 1));
+    EXPECT_GT(DateTime::UtcNow(), DateTime::FromCalendar(2024, 1, 1));
 }
 
 TEST(Version, ReadsComparesAndWrites) {

@@ -21,8 +21,8 @@ TEST(EnumNames, KnowsNamesAndValuesAsDeclared) {
 TEST(EnumNames, ReadsNamesExactlyOrInAnyCase) {
     EXPECT_EQ(Engine::ParseEnum<Coin>("Key"), Coin::Key);
     EXPECT_EQ(Engine::ParseEnum<Coin>("key"), std::nullopt);
-    EXPECT_EQ(Engine::ParseEnumAnyCase<Coin>("eNERGY"), Coin::Energy);
-    EXPECT_EQ(Engine::ParseEnumAnyCase<Coin>("Energ"), std::nullopt);
+    EXPECT_EQ(Engine::ParseEnumIgnoringCase<Coin>("eNERGY"), Coin::Energy);
+    EXPECT_EQ(Engine::ParseEnumIgnoringCase<Coin>("Energ"), std::nullopt);
     EXPECT_EQ(Engine::ParseEnum<Coin>(""), std::nullopt);
 }
 

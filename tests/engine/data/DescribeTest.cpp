@@ -22,22 +22,22 @@ struct Tile {
     }
 };
 
-struct Numbered {
+struct NumberedBase {
     int Number = 3;
 };
-void Describe(Engine::Description<Numbered>& fields) { fields.Add("Number", &Numbered::Number); }
+void Describe(Engine::Description<NumberedBase>& fields) { fields.Add("Number", &NumberedBase::Number); }
 
-class Named {
+class NamedBase {
 public:
-    virtual ~Named() = default;
+    virtual ~NamedBase() = default;
     const std::string& Name() const { return _name; }
-    static void Describe(Engine::Description<Named>& fields) { fields.Add("Name", &Named::_name); }
+    static void Describe(Engine::Description<NamedBase>& fields) { fields.Add("Name", &NamedBase::_name); }
 
 private:
     std::string _name = "none";
 };
 
-struct Level : Numbered, Named {
+struct Level : NumberedBase, NamedBase {
     std::vector<Tile> Tiles;
     std::map<Material, int> Counts;
     std::optional<Engine::Vector2Int> Door;
@@ -45,7 +45,7 @@ struct Level : Numbered, Named {
     Engine::Color Sky;
     std::vector<bool> Flags;
     static void Describe(Engine::Description<Level>& fields) {
-        fields.Include<Named>().Include<Numbered>();
+        fields.Include<NamedBase>().Include<NumberedBase>();
         fields.Add("Tiles", &Level::Tiles).Add("Counts", &Level::Counts).Add("Door", &Level::Door);
         fields.Add("Size", &Level::Size).Add("Sky", &Level::Sky).Add("Flags", &Level::Flags);
     }
@@ -53,19 +53,19 @@ struct Level : Numbered, Named {
 
 struct Cave : Level {};
 
-constexpr const char* Written =
+constexpr const char* LevelJson =
     R"({"Name":"Deep","Number":7,"Tiles":[{"Speed":0.1,"Kind":4}],"Counts":{"Sand":2},"Door":{"x":3,"y":-1},)"
     R"("Size":{"x":4.0,"y":0.1},"Sky":{"a":1.0,"r":0.5,"g":1.0,"b":1.0},"Flags":[true,false]})";
 
 TEST(Describe, ReadsAndWritesTheSame) {
-    Level level = Engine::FromJson<Level>(Json::Parse(Written));
+    Level level = Engine::FromJson<Level>(Json::Parse(LevelJson));
     EXPECT_EQ(level.Name(), "Deep");
     EXPECT_EQ(level.Tiles.at(0).Kind, Material::Stone);
     EXPECT_EQ(level.Counts.at(Material::Sand), 2);
     EXPECT_EQ(level.Door, (Engine::Vector2Int{3, -1}));
-    EXPECT_EQ(Engine::ToJson(level).Write(), Written);
+    EXPECT_EQ(Engine::ToJson(level).Write(), LevelJson);
     // A class without fields of its own has those of its base.
-    EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(Written))).Write(), Written);
+    EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(LevelJson))).Write(), LevelJson);
 }
 
 TEST(Describe, MissingFieldsKeepDefaultsAndUnknownOnesAreIgnored) {
@@ -77,10 +77,10 @@ TEST(Describe, MissingFieldsKeepDefaultsAndUnknownOnesAreIgnored) {
 }
 
 TEST(Describe, CopiesFields) {
-    Level from = Engine::FromJson<Level>(Json::Parse(Written)), to;
+    Level from = Engine::FromJson<Level>(Json::Parse(LevelJson)), to;
     Engine::FieldContext context;
     Engine::CopyValue(to, from, context);
-    EXPECT_EQ(Engine::ToJson(to).Write(), Written);
+    EXPECT_EQ(Engine::ToJson(to).Write(), LevelJson);
 }
 
 TEST(Describe, ErrorsSayWhereAndWhy) {

@@ -14,8 +14,8 @@ namespace {
 struct FileWriterTest : testing::Test {
     void RunFrame(double seconds = 0) {
         Time.BeginFrame(seconds);
-        Background.DeliverDone();
-        Time.ResumeDue();
+        Background.DeliverResults();
+        Time.ResumeDueWaits();
     }
     std::string ReadFromDisk(const std::string& name) {
         return SafeFile::Read(Folder / name).value_or("none");
@@ -24,21 +24,21 @@ struct FileWriterTest : testing::Test {
     Clocks Time;
     Workers Background{Workers::Mode::Repeatable};
     TestFolder Folder;
-    const std::string Long = std::string(2000, 'x');
+    const std::string LongText = std::string(2000, 'x');
 };
 
 }  // namespace
 
 TEST_F(FileWriterTest, RetriesFailedWrites) {
     FileWriter files;
-    Promise<bool> purse, map;
+    Promise<bool> purseSaved, mapSaved;
     {
         // Files that wait together are written together or not at all, so the long map holds up the purse.
         FullDisk disk(1000);
-        purse = files.Write({{Folder / "purse", "1"}});
-        map = files.Write({{Folder / "map", Long}});
+        purseSaved = files.Write({{Folder / "purse", "1"}});
+        mapSaved = files.Write({{Folder / "map", LongText}});
         RunFrame();
-        EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
+        EXPECT_FALSE(*purseSaved.TryGet() || *mapSaved.TryGet());
         EXPECT_TRUE(files.HasFailedWrites().Value());
         // The purse isn't saved, and no temporary file is left behind.
         EXPECT_EQ(ReadFromDisk("purse") + ReadFromDisk("purse.part"), "nonenone");
@@ -48,7 +48,7 @@ TEST_F(FileWriterTest, RetriesFailedWrites) {
     RunFrame(FileWriter::SecondsBetweenTries);
     RunFrame();
     EXPECT_EQ(ReadFromDisk("purse"), "2");
-    EXPECT_EQ(ReadFromDisk("map"), Long);
+    EXPECT_EQ(ReadFromDisk("map"), LongText);
     EXPECT_FALSE(files.HasFailedWrites().Value());
 }
 
@@ -62,14 +62,14 @@ TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
     RunFrame();
     {
         FullDisk disk(1000);
-        Promise<bool> failed = write("old", Long), other = write("other", "1");
+        Promise<bool> oldSaved = write("old", LongText), otherSaved = write("other", "1");
         RunFrame();
-        EXPECT_FALSE(*failed.TryGet());
-        EXPECT_TRUE(*other.TryGet());
+        EXPECT_FALSE(*oldSaved.TryGet());
+        EXPECT_TRUE(*otherSaved.TryGet());
         // The write also fails if there is only room for the first of its files.
-        failed = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
+        oldSaved = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", LongText}});
         RunFrame();
-        EXPECT_FALSE(*failed.TryGet());
+        EXPECT_FALSE(*oldSaved.TryGet());
     }
     // The failed write isn't retried: the player has been told, and may have changed his mind.
     files.Finish();
@@ -77,14 +77,14 @@ TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
 }
 
 TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
-    const std::uintmax_t free = std::filesystem::space(Folder / "").available;
-    // `level` must leave more space free than the disk has, so it can't write anything.
-    FileWriter level(FileWriter::FailurePolicy::Retry, 2 * free), purse;
-    Promise<bool> failed = level.Write({{Folder / "level", "1"}}),
-                  written = purse.Write({{Folder / "purse", "1"}});
+    const std::uintmax_t freeBytes = std::filesystem::space(Folder / "").available;
+    // `levelWriter` must leave more space free than the disk has, so it can't write anything.
+    FileWriter levelWriter(FileWriter::FailurePolicy::Retry, 2 * freeBytes), purseWriter;
+    Promise<bool> levelSaved = levelWriter.Write({{Folder / "level", "1"}}),
+                  purseSaved = purseWriter.Write({{Folder / "purse", "1"}});
     RunFrame();
-    EXPECT_FALSE(*failed.TryGet());
-    EXPECT_TRUE(*written.TryGet());
+    EXPECT_FALSE(*levelSaved.TryGet());
+    EXPECT_TRUE(*purseSaved.TryGet());
     EXPECT_EQ(ReadFromDisk("level"), "none");
 }
 
@@ -94,36 +94,36 @@ TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
     for (FileWriter::FailurePolicy policy :
          {FileWriter::FailurePolicy::Retry, FileWriter::FailurePolicy::GiveUp}) {
         FileWriter files(policy);
-        Promise<bool> second;
-        auto change = [&](const std::string& text) {
-            second = files.Write({{Folder / "a", "2"}});
+        Promise<bool> secondSaved;
+        auto changeAgain = [&](const std::string& text) {
+            secondSaved = files.Write({{Folder / "a", "2"}});
             return text;
         };
-        Promise<bool> first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = change}});
+        Promise<bool> firstSaved = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = changeAgain}});
         RunFrame();
-        EXPECT_TRUE(*first.TryGet());
+        EXPECT_TRUE(*firstSaved.TryGet());
         EXPECT_EQ(ReadFromDisk("a"), "1");
         RunFrame();
-        EXPECT_TRUE(*second.TryGet());
+        EXPECT_TRUE(*secondSaved.TryGet());
         EXPECT_EQ(ReadFromDisk("a"), "2");
     }
 }
 
 TEST_F(FileWriterTest, WritesOnlyTheLatestVersionAndFinishesAtTheEnd) {
-    int written = 0;
-    auto count = [&written](const std::string& text) {
-        ++written;
+    int encodings = 0;
+    auto countEncodings = [&encodings](const std::string& text) {
+        ++encodings;
         return text;
     };
-    Promise<bool> first;
+    Promise<bool> firstSaved;
     {
         FileWriter files;
-        first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = count}});
-        files.Write({{.Path = Folder / "a", .Text = "2", .Encode = count}});
+        firstSaved = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = countEncodings}});
+        files.Write({{.Path = Folder / "a", .Text = "2", .Encode = countEncodings}});
         RunFrame();
-        EXPECT_TRUE(*first.TryGet());
+        EXPECT_TRUE(*firstSaved.TryGet());
         EXPECT_EQ(ReadFromDisk("a"), "2");
-        EXPECT_EQ(written, 1);
+        EXPECT_EQ(encodings, 1);
         files.Write({{Folder / "a", "3"}});
         files.Write({{Folder / "b", "4"}});
     }

@@ -10,8 +10,8 @@ public:
     explicit FullDisk(rlim_t maxBytes = 0) {
         ::signal(SIGXFSZ, SIG_IGN);
         ::getrlimit(RLIMIT_FSIZE, &_originalLimit);
-        rlimit full{maxBytes, _originalLimit.rlim_max};
-        ::setrlimit(RLIMIT_FSIZE, &full);
+        rlimit limit{maxBytes, _originalLimit.rlim_max};
+        ::setrlimit(RLIMIT_FSIZE, &limit);
     }
     ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_originalLimit); }
     FullDisk(const FullDisk&) = delete;

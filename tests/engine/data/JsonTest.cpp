@@ -13,7 +13,7 @@ namespace {
 std::string ErrorOf(const std::string& text) {
     try {
         Json::Parse(text);
-        return "read";
+        return "no error";
     } catch (const DataError& error) {
         return error.what();
     }
@@ -53,7 +53,7 @@ TEST(Json, WritesAnyBytesAsValidText) {
 TEST(Json, RefusesDamagedText) {
     std::string whole = R"({"Name":"Pelko \u00e9","Tiles":[{"x":1.5e3,"y":-2},null,true],"Last":"end"})";
     for (std::size_t length = 0; length < whole.size(); ++length) {
-        EXPECT_NE(ErrorOf(whole.substr(0, length)), "read") << length;
+        EXPECT_NE(ErrorOf(whole.substr(0, length)), "no error") << length;
         std::string changed = whole;
         for (char byte : {'\0', '"', '}', '\xff'}) {
             changed[length] = byte;
@@ -61,8 +61,8 @@ TEST(Json, RefusesDamagedText) {
         }
     }
     EXPECT_EQ(ErrorOf("{\n\"a\": 1,\n}").substr(0, 8), "line 3: ");
-    EXPECT_NE(ErrorOf("1 2"), "read");
-    EXPECT_NE(ErrorOf("1e999"), "read");
+    EXPECT_NE(ErrorOf("1 2"), "no error");
+    EXPECT_NE(ErrorOf("1e999"), "no error");
     EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
     EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
     EXPECT_THROW(Json::Load("no/such/file.json"), DataError);

@@ -24,8 +24,8 @@ struct PreferencesTest : testing::Test {
 
     void RunFrame(double seconds) {
         Time.BeginFrame(seconds);
-        Background.DeliverDone();
-        Time.ResumeDue();
+        Background.DeliverResults();
+        Time.ResumeDueWaits();
     }
 };
 
@@ -46,13 +46,13 @@ TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
 }
 
 TEST_F(PreferencesTest, SavesAtOnceOnRequest) {
-    Subject<> saveNow;
-    Preferences preferences(Path, saveNow);
+    Subject<> saveRequested;
+    Preferences preferences(Path, saveRequested);
     preferences.SetInt("a", 1);
-    saveNow.Next();
+    saveRequested.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
     SafeFile::Remove(Path);
-    saveNow.Next();
+    saveRequested.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
@@ -121,13 +121,14 @@ TEST_F(PreferencesTest, LeavesUnreadableFilesAlone) {
 TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
     Log::SetPrintLevel(LogLevel::Exception);
     std::minstd_rand random(std::random_device{}());
-    const std::string whole = R"({"a":12,"b":0.5,"c":"text \u00fc"})";
+    const std::string intact = R"({"a":12,"b":0.5,"c":"text \u00fc"})";
     for (int i = 0; i < 10000; ++i) {
-        std::string damaged = whole;
+        std::string damaged = intact;
         for (int changes = static_cast<int>(random() % 4); changes > 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Overwriting the file would be slow, because some file systems then flush it to the disk.
+        // Remove the old file first. Overwriting it would be slow, because some file systems then flush it to
+        // the disk.
         std::filesystem::remove(Path);
         std::ofstream(Path) << damaged;
         Preferences preferences(Path);

@@ -17,8 +17,8 @@ TEST(SafeFile, WritesReadsAndRemoves) {
     TestFolder folder;
     std::string path = folder / "deep/er/save.json";
     EXPECT_EQ(SafeFile::Read(path), std::nullopt);
-    EXPECT_EQ(SafeFile::WriteIfMissing(path, "first"), "first");
-    EXPECT_EQ(SafeFile::WriteIfMissing(path, "late"), "first");
+    EXPECT_EQ(SafeFile::WriteIfMissingOrEmpty(path, "first"), "first");
+    EXPECT_EQ(SafeFile::WriteIfMissingOrEmpty(path, "late"), "first");
     SafeFile::Write(path, std::string("\0new", 4));
     EXPECT_EQ(SafeFile::Read(path), std::string("\0new", 4));
     SafeFile::Remove(path);
@@ -41,7 +41,7 @@ TEST(SafeFile, ReadsPipesOnlyOnRequestAndDevicesNever) {
     for (const std::string& path : {pipe, std::string("/dev/zero")})
         EXPECT_THROW(SafeFile::Read(path), std::system_error) << path;
     std::thread writer([&] { std::ofstream(pipe) << "script"; });
-    EXPECT_EQ(SafeFile::ReadStream(pipe), "script");
+    EXPECT_EQ(SafeFile::ReadFileOrPipe(pipe), "script");
     writer.join();
 }
 
@@ -56,14 +56,14 @@ TEST(SafeFile, RecoversACompleteNewFileIfTheRealOneIsMissing) {
 TEST(SafeFile, KeepsEveryDamagedFile) {
     TestFolder folder;
     std::string path = folder / "save";
-    std::string asides[2];
+    std::string damagedPaths[2];
     for (int i = 0; i < 2; ++i) {
         SafeFile::Write(path, std::to_string(i));
-        asides[i] = SafeFile::SetAside(path);
+        damagedPaths[i] = SafeFile::SetAside(path);
         EXPECT_FALSE(SafeFile::Exists(path));
     }
-    EXPECT_EQ(SafeFile::Read(asides[0]), "0");
-    EXPECT_EQ(SafeFile::Read(asides[1]), "1");
+    EXPECT_EQ(SafeFile::Read(damagedPaths[0]), "0");
+    EXPECT_EQ(SafeFile::Read(damagedPaths[1]), "1");
 }
 
 // A process that does nothing but save is killed again and again.
@@ -106,9 +106,9 @@ TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
         ::_exit(0);
     }
     for (pid_t writer : writers) {
-        int state = -1;
-        ::waitpid(writer, &state, 0);
-        EXPECT_EQ(state, 0);
+        int status = -1;
+        ::waitpid(writer, &status, 0);
+        EXPECT_EQ(status, 0);
     }
     std::string content = SafeFile::Read(path).value();
     EXPECT_EQ(content, std::string(100000, content[0]));

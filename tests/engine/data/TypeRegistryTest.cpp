@@ -33,14 +33,14 @@ REGISTER_TYPE(Reward, Nothing, "Nothing");
 
 using Rewards = std::vector<std::unique_ptr<Reward>>;
 
-constexpr const char* WrittenRewards =
+constexpr const char* RewardsJson =
     R"([{"type":"Gold","Order":2,"Label":"big","Amount":{"Value":5,"HasValue":true}},)"
     R"({"type":"Nothing","Order":1},null])";
 
 }  // namespace
 
 TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
-    Rewards rewards = FromJson<Rewards>(Json::Parse(WrittenRewards), FieldContext(true));
+    Rewards rewards = FromJson<Rewards>(Json::Parse(RewardsJson), FieldContext(true));
     ASSERT_EQ(rewards.size(), 3u);
     EXPECT_EQ(dynamic_cast<Gold&>(*rewards[0]).Amount.Value(), 5);
 
@@ -48,7 +48,7 @@ TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
     FieldContext context;
     CopyValue(copy, rewards, context);
     dynamic_cast<Gold&>(*rewards[0]).Amount.Set(6);
-    EXPECT_EQ(ToJson(copy).Write(), WrittenRewards);
+    EXPECT_EQ(ToJson(copy).Write(), RewardsJson);
 }
 
 TEST(TypeRegistry, RefusesUnknownTypes) {
@@ -56,5 +56,5 @@ TEST(TypeRegistry, RefusesUnknownTypes) {
                              R"([{"type":"Gold","Order":"first"}])"}) {
         EXPECT_THROW(FromJson<Rewards>(Json::Parse(text)), DataError) << text;
     }
-    EXPECT_THROW(TypeRegistry<Reward>::Entry<Gold>("Gold"), std::logic_error);
+    EXPECT_THROW(TypeRegistry<Reward>::Registration<Gold>("Gold"), std::logic_error);
 }

@@ -37,27 +37,27 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
 
     // The id survives if an editor adds a line break, and if the folder is deleted while the game runs.
     std::ofstream(Folder + "/device.id") << id << '\n';
-    DesktopDevice running(Screen, {.DataFolder = Folder});
-    EXPECT_EQ(running.Id(), id);
+    DesktopDevice device(Screen, {.DataFolder = Folder});
+    EXPECT_EQ(device.Id(), id);
     std::filesystem::remove_all(Folder);
-    running.Id();
+    device.Id();
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
     // An unreadable id isn't replaced, because its file may be readable next time.
     std::filesystem::rename(Folder + "/device.id", Folder + "/away");
     std::filesystem::create_directory(Folder + "/device.id");
-    DesktopDevice withUnreadableId(Screen, {.DataFolder = Folder});
-    EXPECT_FALSE(withUnreadableId.IsIdPermanent());
-    EXPECT_NE(withUnreadableId.Id(), id);
+    DesktopDevice deviceWithUnreadableId(Screen, {.DataFolder = Folder});
+    EXPECT_FALSE(deviceWithUnreadableId.IsIdPermanent());
+    EXPECT_NE(deviceWithUnreadableId.Id(), id);
     std::filesystem::remove(Folder + "/device.id");
     std::filesystem::rename(Folder + "/away", Folder + "/device.id");
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
     // A damaged id is replaced, but its file is kept, as it may help to recover the saved games.
     std::ofstream(Folder + "/device.id") << id.substr(0, 9);
-    std::string next = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
-    EXPECT_NE(next, id);
-    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), next);
+    std::string newId = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
+    EXPECT_NE(newId, id);
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), newId);
     std::vector<std::string> contents;
     for (const auto& file : std::filesystem::directory_iterator(Folder)) {
         std::string content;
@@ -74,10 +74,10 @@ TEST_F(DesktopDeviceTest, WorksWithoutAFolder) {
 TEST_F(DesktopDeviceTest, ReportsPausesFocusAndQuitting) {
     DesktopDevice device(Screen, {.DataFolder = Folder});
     std::vector<std::string> reported;
-    Subscription paused =
-        device.IsPaused().Subscribe([&](bool is) { reported.push_back(is ? "paused" : "goes on"); });
-    Subscription focus =
-        device.HasFocus().Subscribe([&](bool has) { reported.push_back(has ? "focus" : "no focus"); });
+    Subscription paused = device.IsPaused().Subscribe(
+        [&](bool isPaused) { reported.push_back(isPaused ? "paused" : "goes on"); });
+    Subscription focus = device.HasFocus().Subscribe(
+        [&](bool hasFocus) { reported.push_back(hasFocus ? "focus" : "no focus"); });
     Subscription quit = device.QuitRequested.Subscribe([&] { reported.push_back("quit"); });
     reported.clear();
     Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);

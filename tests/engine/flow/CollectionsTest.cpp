@@ -17,7 +17,7 @@ std::string Digits(int number) { return std::to_string(number); }
 TEST(ObservableList, ReportsEachKindOfChange) {
     ObservableList<std::string> list({"a"});
     std::string heard;
-    Subscription all[] = {
+    Subscription subscriptions[] = {
         list.Added().Subscribe([&](const auto& item) { heard += "+" + Digits(item.Index) + item.Value; }),
         list.Removed().Subscribe([&](const auto& item) { heard += "-" + Digits(item.Index) + item.Value; }),
         list.Replaced().Subscribe([&](const auto& item) { heard += "=" + item.Old + item.New; }),
@@ -40,7 +40,7 @@ TEST(ObservableList, ReportsEachKindOfChange) {
 TEST(ObservableMap, ReportsReplacementsByEqualValuesAndKeepsItsOrder) {
     ObservableMap<std::string, int> map;
     std::string heard;
-    Subscription all[] = {
+    Subscription subscriptions[] = {
         map.Added().Subscribe([&](const auto& item) { heard += "+" + item.Key + Digits(item.Value); }),
         map.Removed().Subscribe([&](const auto& item) { heard += "-" + item.Key + Digits(item.Value); }),
         map.Replaced().Subscribe(

@@ -27,7 +27,7 @@ struct OperatorsTest : testing::Test {
 
     void RunFrame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
-        Time.ResumeDue();
+        Time.ResumeDueWaits();
     }
     // Appends each value to `Heard`, then "!" for a failure or "." for the end.
     template <class S>
@@ -47,15 +47,16 @@ const auto Sum = [](int a, int b) { return a + b; };
 TEST_F(OperatorsTest, ValuesErrorsAndTheEndPassThroughAChain) {
     for (bool fails : {false, true}) {
         Subject<int> numbers;
-        Subscription all = Hear(numbers | Where([](int n) { return n != 3; }) | DistinctUntilChanged() |
-                                Scan(0, Sum) | Skip(1) | Select([](int n) { return Text(n) + " "; }));
+        Subscription subscription =
+            Hear(numbers | Where([](int n) { return n != 3; }) | DistinctUntilChanged() | Scan(0, Sum) |
+                 Skip(1) | Select([](int n) { return Text(n) + " "; }));
         for (int n : {1, 1, 2, 3, 2, 4}) numbers.Next(n);
         if (fails)
             numbers.Fail(Broken);
         else
             numbers.Complete();
         EXPECT_EQ(TakeHeard(), fails ? "3 7 !" : "3 7 .");
-        EXPECT_FALSE(all.IsActive());
+        EXPECT_FALSE(subscription.IsActive());
     }
 }
 
@@ -96,8 +97,8 @@ TEST_F(OperatorsTest, CombineLatestWaitsForAValueFromEachStream) {
     Subject<int> left;
     Property<std::string> right("a");
     ReadOnlyProperty<bool> fixed(true);
-    Subscription three = Hear(CombineLatest(left, right, fixed) |
-                              Select([](int l, const std::string& r, bool) { return Text(l) + r + " "; }));
+    Subscription combined = Hear(CombineLatest(left, right, fixed) |
+                                 Select([](int l, const std::string& r, bool) { return Text(l) + r + " "; }));
     right.Set("b");
     left.Next(1);
     right.Set("c");
@@ -107,11 +108,11 @@ TEST_F(OperatorsTest, CombineLatestWaitsForAValueFromEachStream) {
     EXPECT_EQ(TakeHeard(), ".");
 
     Property<bool> one(true), two(false);
-    Subscription all = Hear(CombineLatest(std::vector<Stream<bool>>{one, two}) |
-                            Select([](const std::vector<bool>& on) { return on[0] && on[1]; }));
+    Subscription combinedList = Hear(CombineLatest(std::vector<Stream<bool>>{one, two}) |
+                                     Select([](const std::vector<bool>& on) { return on[0] && on[1]; }));
     two.Set(true);
     EXPECT_EQ(TakeHeard(), "01");
-    Subscription none = Hear(CombineLatest(std::vector<Stream<int>>()) | Select([] { return 1; }));
+    Subscription combinedNone = Hear(CombineLatest(std::vector<Stream<int>>()) | Select([] { return 1; }));
     EXPECT_EQ(TakeHeard(), ".");
 }
 
@@ -143,7 +144,7 @@ TEST_F(OperatorsTest, MergeSendsAllStreamsAndSwitchLatestTheNewest) {
 
 TEST_F(OperatorsTest, DebounceWaitsForQuiet) {
     Subject<int> numbers;
-    Subscription real = Hear(numbers | Debounce(0.25, TimeKind::Real));
+    Subscription debounced = Hear(numbers | Debounce(0.25, TimeKind::Real));
     Time.SetTimeScale(0);
     numbers.Next(1);
     RunFrame();
@@ -161,12 +162,13 @@ TEST_F(OperatorsTest, DebounceWaitsForQuiet) {
 
 TEST_F(OperatorsTest, DebouncesByFrames) {
     Subject<int> numbers;
-    Subscription none = Hear(numbers | LastOfFrame());
-    Subscription one = Hear(numbers | Debounce(1, TimeKind::Frames) | Select([](int n) { return n * 10; }));
+    Subscription sameFrame = Hear(numbers | LastOfFrame());
+    Subscription nextFrame =
+        Hear(numbers | Debounce(1, TimeKind::Frames) | Select([](int n) { return n * 10; }));
     Time.BeginFrame(0.1);
     numbers.Next(1);
     numbers.Next(2);
-    Time.ResumeDue();
+    Time.ResumeDueWaits();
     EXPECT_EQ(TakeHeard(), "2");
     numbers.Next(3);
     RunFrame();
@@ -175,7 +177,7 @@ TEST_F(OperatorsTest, DebouncesByFrames) {
 
 TEST_F(OperatorsTest, ThrottleFirstDropsValuesDuringTheInterval) {
     Subject<int> numbers;
-    Subscription first = Hear(numbers | ThrottleFirst(0.25));
+    Subscription throttled = Hear(numbers | ThrottleFirst(0.25));
     for (int n = 0; n < 6; ++n) {
         numbers.Next(n);
         RunFrame();
@@ -185,7 +187,7 @@ TEST_F(OperatorsTest, ThrottleFirstDropsValuesDuringTheInterval) {
 
 TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndUnlessItsObserverIsCut) {
     auto numbers = std::make_unique<Subject<int>>();
-    Subscription later = Hear(*numbers | Later(0.15));
+    Subscription delayed = Hear(*numbers | Later(0.15));
     Subscription dropped = Hear(*numbers | Later(0.15) | Select([](int) { return 9; }));
     numbers->Next(1);
     RunFrame();
@@ -209,7 +211,7 @@ TEST_F(OperatorsTest, TimersFireWhenDue) {
         all += TakeHeard() + "|";
     }
     EXPECT_EQ(all, "|3.1.2||2.||");
-    Subscription every = Hear(EveryFrame());
+    Subscription everyFrame = Hear(EveryFrame());
     for (int i = 0; i < 3; ++i) RunFrame();
     EXPECT_EQ(TakeHeard(), "***");
 }
@@ -234,19 +236,19 @@ TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
          }},
     };
     for (const auto& [name, apply] : operators) {
-        for (std::string ended : {"observer, source", "source, observer", "source", "observer"}) {
+        for (std::string endOrder : {"observer, source", "source, observer", "source", "observer"}) {
             auto numbers = std::make_unique<Subject<int>>();
             Subscription self;
             self = apply(*numbers).Subscribe([&](int n) {
                 Heard += Text(n);
-                if (ended.starts_with("observer")) self.Dispose();
-                if (ended.find("source") != std::string::npos) numbers.reset();
-                if (ended.ends_with(", observer")) self.Dispose();
+                if (endOrder.starts_with("observer")) self.Dispose();
+                if (endOrder.find("source") != std::string::npos) numbers.reset();
+                if (endOrder.ends_with(", observer")) self.Dispose();
             });
             numbers->Next(1);
             RunFrame();
             RunFrame();
-            EXPECT_EQ(TakeHeard(), "1") << name << ": " << ended;
+            EXPECT_EQ(TakeHeard(), "1") << name << ": " << endOrder;
             if (numbers) {
                 EXPECT_FALSE(numbers->HasObservers()) << name;
             }
@@ -255,12 +257,13 @@ TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
 }
 
 TEST_F(OperatorsTest, AnObserverThatThrowsStopsNeitherTheTimerNorOthers) {
-    auto fails = [](auto&&) { throw std::runtime_error("observer"); };
+    auto throwError = [](auto&&) { throw std::runtime_error("observer"); };
     Subject<int> numbers;
-    Subscription bad = Interval(0.1).Subscribe(fails), late = (numbers | Later(0.05)).Subscribe([&](int n) {
-        Heard += Text(n);
-        throw std::runtime_error("observer");
-    });
+    Subscription bad = Interval(0.1).Subscribe(throwError),
+                 late = (numbers | Later(0.05)).Subscribe([&](int n) {
+                     Heard += Text(n);
+                     throw std::runtime_error("observer");
+                 });
     Subscription good = Hear(Interval(0.1));
     for (int n : {1, 2}) numbers.Next(n);
     for (int i = 0; i < 2; ++i) RunFrame(0.101);

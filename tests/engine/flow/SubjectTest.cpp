@@ -45,7 +45,7 @@ TEST(Subject, LateObserversGetTheError) {
 namespace {
 
 struct Owner {
-    static Subscription Listen(const Stream<int>& stream) {
+    static Subscription SubscribeFaultyHandler(const Stream<int>& stream) {
         return stream.Subscribe([](int value) {
             if (value == 1) throw std::runtime_error("on purpose");
         });
@@ -62,44 +62,44 @@ TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
     Command<int> command;
     for (const Stream<int>& stream : {Stream<int>(subject), Stream<int>(property), Stream<int>(command)}) {
         int heard = 0;
-        bool ended = false;
+        bool hasEnded = false;
         logged.clear();
-        Subscription faulty = Owner::Listen(stream);
+        Subscription faulty = Owner::SubscribeFaultyHandler(stream);
         Subscription next = stream.Subscribe([&](int value) { heard += value; });
         Subscription first = (stream | First())
                                  .Subscribe([](int) { throw std::runtime_error("on purpose"); },
-                                            [](const std::exception_ptr&) {}, [&] { ended = true; });
+                                            [](const std::exception_ptr&) {}, [&] { hasEnded = true; });
         subject.Next(1);
         property.Publish(1);
         command.Execute(1);
         EXPECT_GE(heard, 1);
-        EXPECT_TRUE(ended);
+        EXPECT_TRUE(hasEnded);
         EXPECT_TRUE(faulty.IsActive());
         ASSERT_FALSE(logged.empty());
         // The log names the method that contains the faulty handler.
-        EXPECT_EQ(logged.front(), "Owner::Listen: on purpose");
+        EXPECT_EQ(logged.front(), "Owner::SubscribeFaultyHandler: on purpose");
     }
     Log::StopListening(listener);
 }
 
 TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
-    int logged = 0;
-    int listener = Log::Listen([&](const LogLine&) { ++logged; });
+    int logCount = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++logCount; });
     Clocks clocks;
     Subject<int> subject;
-    Subscription faulty = Owner::Listen(subject);
-    auto play = [&](int frames, int value) {
+    Subscription faulty = Owner::SubscribeFaultyHandler(subject);
+    auto runFrames = [&](int frames, int value) {
         for (int i = 0; i < frames; ++i) {
             clocks.BeginFrame(0.02);
             subject.Next(value);
         }
     };
-    play(200, 1);
-    EXPECT_EQ(logged, 1);
+    runFrames(200, 1);
+    EXPECT_EQ(logCount, 1);
     // A failure that comes back after 10 or more frames without it is logged again.
-    play(20, 0);
-    play(200, 1);
-    EXPECT_EQ(logged, 2);
+    runFrames(20, 0);
+    runFrames(200, 1);
+    EXPECT_EQ(logCount, 2);
     Log::StopListening(listener);
 }
 
@@ -118,24 +118,24 @@ TEST(Property, SendsTheCurrentValueThenOnlyChangesEndingWithTheNewest) {
 
 TEST(Property, SettingItFromAnEndHandlerStillEndsAllObservers) {
     Property<int> property(1);
-    bool isOver = false;
+    bool hasEnded = false;
     auto ignore = [](const auto&) {};
     Subscription first = property.Subscribe(ignore, ignore, [&] { property.Set(2); });
-    Subscription last = property.Subscribe(ignore, ignore, [&] { isOver = true; });
+    Subscription last = property.Subscribe(ignore, ignore, [&] { hasEnded = true; });
     property.Complete();
-    EXPECT_TRUE(isOver);
+    EXPECT_TRUE(hasEnded);
 }
 
 // The old value must not be destroyed while its observer is still using it.
 TEST(Property, AnObserverMayReplaceTheValueItIsHandling) {
     Property<std::shared_ptr<int>> property(std::make_shared<int>(1));
     std::vector<int> heard;
-    auto take = [&](const std::shared_ptr<int>& value) {
+    auto replaceAndRecord = [&](const std::shared_ptr<int>& value) {
         if (!value) return;
         property.Set(nullptr);
         heard.push_back(value ? *value : 0);
     };
-    Subscription first = property.Subscribe(take);
+    Subscription first = property.Subscribe(replaceAndRecord);
     property.Set(std::make_shared<int>(2));
     EXPECT_EQ(heard, (std::vector<int>{1, 2}));
 }

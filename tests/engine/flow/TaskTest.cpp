@@ -22,19 +22,19 @@ struct TaskTest : testing::Test {
     std::string Output;
     void RunFrame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
-        Time.ResumeDue();
+        Time.ResumeDueWaits();
     }
 };
 
 Task<int> Answer() { co_return 42; }
 
-Task<> RunsAtOnce(std::string* output) {
+Task<> WriteAnswerAndYield(std::string* output) {
     *output += std::to_string(co_await Answer());
     co_await Yield();
     *output += "+";
 }
 
-Task<> DropsItself(Disposables* owner, std::string* output) {
+Task<> ClearOwnerWhileRunning(Disposables* owner, std::string* output) {
     EndMark mark{output};
     co_await Yield();
     owner->Clear();
@@ -43,19 +43,21 @@ Task<> DropsItself(Disposables* owner, std::string* output) {
     *output += "never";
 }
 
-Task<> Outer(Task<> inner, std::string* output) {
+Task<> AwaitInner(Task<> inner, std::string* output) {
     EndMark mark{output};
     co_await inner;
 }
 
-Task<> WaitFor(Promise<int> promise, std::string* output) { *output += std::to_string(co_await promise); }
+Task<> WriteResultOf(Promise<int> promise, std::string* output) {
+    *output += std::to_string(co_await promise);
+}
 
-Task<> Throws() {
+Task<> YieldAndThrow() {
     co_await Yield();
     throw std::runtime_error("broken");
 }
 
-Task<> Sleeps(double seconds, TimeKind kind, std::string* output, const char* name) {
+Task<> WriteAfterDelay(double seconds, TimeKind kind, std::string* output, const char* name) {
     co_await Delay(seconds, kind);
     *output += name;
 }
@@ -63,7 +65,7 @@ Task<> Sleeps(double seconds, TimeKind kind, std::string* output, const char* na
 }  // namespace
 
 TEST_F(TaskTest, RunsToItsFirstRealWaitAndGoesOnInTheNextFrame) {
-    Task<> task = RunsAtOnce(&Output);
+    Task<> task = WriteAnswerAndYield(&Output);
     EXPECT_EQ(Output, "42");
     RunFrame();
     EXPECT_EQ(Output, "42+");
@@ -72,7 +74,7 @@ TEST_F(TaskTest, RunsToItsFirstRealWaitAndGoesOnInTheNextFrame) {
 
 TEST_F(TaskTest, ATaskThatDropsItselfEndsAtItsNextWait) {
     Disposables owner;
-    owner.Run(Outer(DropsItself(&owner, &Output), &Output));
+    owner.Run(AwaitInner(ClearOwnerWhileRunning(&owner, &Output), &Output));
     RunFrame();
     // Each "~" is the end of a task: the outer one ends at once, the inner one at its next wait.
     EXPECT_EQ(Output, "~on~");
@@ -84,7 +86,7 @@ TEST_F(TaskTest, AnErrorInNestedTasksIsLoggedOnce) {
     std::string logged;
     int listener = Log::Listen([&](const LogLine& line) { logged += line.Text; });
     Disposables owner;
-    owner.Run(Outer(Throws(), &Output), "saving");
+    owner.Run(AwaitInner(YieldAndThrow(), &Output), "saving");
     RunFrame();
     Log::StopListening(listener);
     EXPECT_EQ(logged, "saving: broken");
@@ -93,17 +95,17 @@ TEST_F(TaskTest, AnErrorInNestedTasksIsLoggedOnce) {
 
 TEST_F(TaskTest, SettlingAPromiseResumesAllItsWaitersAtOnce) {
     Promise<int> promise;
-    Task<> a = WaitFor(promise, &Output), b = WaitFor(promise, &Output);
-    { Task<> dropped = WaitFor(promise, &Output); }
+    Task<> a = WriteResultOf(promise, &Output), b = WriteResultOf(promise, &Output);
+    { Task<> dropped = WriteResultOf(promise, &Output); }
     EXPECT_TRUE(promise.Set(7));
     EXPECT_FALSE(promise.Set(8));
-    Task<> late = WaitFor(promise, &Output);
+    Task<> late = WriteResultOf(promise, &Output);
     EXPECT_EQ(Output, "777");
 }
 
 TEST_F(TaskTest, OnlyRealTimeContinuesDuringAPause) {
-    Task<> game = Sleeps(0.25, TimeKind::Game, &Output, "game");
-    Task<> real = Sleeps(0.25, TimeKind::Real, &Output, "real");
+    Task<> game = WriteAfterDelay(0.25, TimeKind::Game, &Output, "game");
+    Task<> real = WriteAfterDelay(0.25, TimeKind::Real, &Output, "real");
     Time.SetTimeScale(0);
     for (int i = 0; i < 3; ++i) RunFrame();
     EXPECT_EQ(Output, "real");
@@ -116,11 +118,11 @@ TEST_F(TaskTest, ResultsReachTheMainThreadUnlessTheTaskIsDropped) {
     for (Workers::Mode mode : {Workers::Mode::Threads, Workers::Mode::Repeatable}) {
         Workers workers(mode);
         {
-            Task<int> dropped = OnWorker([] { return 1; });
+            Task<int> dropped = RunOnWorker([] { return 1; });
         }
-        Task<int> kept = OnWorker([] { return 5; });
+        Task<int> kept = RunOnWorker([] { return 5; });
         EXPECT_FALSE(kept.IsDone());
-        while (!kept.IsDone()) workers.DeliverDone();
+        while (!kept.IsDone()) workers.DeliverResults();
         EXPECT_EQ(kept.operator co_await().await_resume(), 5);
     }
 }

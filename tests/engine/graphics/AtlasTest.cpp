@@ -50,7 +50,7 @@ TEST(AtlasTest, FillsMostOfEachPage) {
         pages.insert(atlas.Add(picture).Page);
         area += picture.Width * picture.Height;
     }
-    const int available = static_cast<int>(pages.size()) * Atlas::PagePixels * Atlas::PagePixels;
+    const int available = static_cast<int>(pages.size()) * Atlas::PageSize * Atlas::PageSize;
     EXPECT_GT(area, available * 3 / 4);
 }
 

@@ -18,13 +18,13 @@ using namespace Engine;
 namespace {
 
 // A line round a corner.
-class Corner : public ComponentOf<Corner, Drawable> {
+class CornerLine : public ComponentOf<CornerLine, Drawable> {
 public:
     void Draw(const DrawPass& pass) override {
         constexpr Vector2 Points[] = {{-4, 0}, {4, 0}, {4, 4}};
-        DrawLine(pass.Queue, MakeLook(pass), Points,
+        DrawLine(pass.Queue, MakeDrawOptions(pass), Points,
                  {.StartWidth = 1, .EndWidth = 1, .StartColor = Green, .EndColor = Green},
-                 Object().ToWorld());
+                 Object().LocalToWorld());
     }
 };
 
@@ -52,12 +52,12 @@ struct CameraTest : testing::Test {
     // Draws a frame and returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
     std::string ColorsAt(std::initializer_list<Vector2> positions) {
         Game.Step(0.02);
-        Bitmap seen = Screen.Read();
+        Bitmap screenshot = Screen.TakeScreenshot();
         std::string colors;
         for (Vector2 position : positions) {
-            const std::uint8_t* p =
-                seen.At(static_cast<int>((position.X + 5) * 10), static_cast<int>((5 - position.Y) * 10));
-            int color = (p[0] > 200) + (p[1] > 200) * 2 + (p[2] > 200) * 4;
+            const std::uint8_t* pixel = screenshot.At(static_cast<int>((position.X + 5) * 10),
+                                                      static_cast<int>((5 - position.Y) * 10));
+            int color = (pixel[0] > 200) + (pixel[1] > 200) * 2 + (pixel[2] > 200) * 4;
             colors += ".rg?b???"[color];
         }
         return colors;
@@ -103,13 +103,13 @@ TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
     AddBox({}, {2, 2}, Green, 0, &group).MaskInteraction = MaskInteraction::VisibleInsideMask;
     EXPECT_EQ(ColorsAt({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
     // The first mask covers the upper half of the green box, the second one the lower half of the red box.
-    SceneObject& inner = Add("Mask", {0, 1}, &group);
-    inner.SetLocalScale({4, 2});
-    inner.Add<SpriteMask>().Sprite = Square;
+    SceneObject& groupMask = Add("Mask", {0, 1}, &group);
+    groupMask.SetLocalScale({4, 2});
+    groupMask.Add<SpriteMask>().Sprite = Square;
     EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
-    SceneObject& hole = Add("Hole", {-3, -1});
-    hole.SetLocalScale({4, 2});
-    hole.Add<SpriteMask>().Sprite = Square;
+    SceneObject& worldMask = Add("Hole", {-3, -1});
+    worldMask.SetLocalScale({4, 2});
+    worldMask.Add<SpriteMask>().Sprite = Square;
     EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rbg.");
 }
 
@@ -148,22 +148,22 @@ TEST_F(CameraTest, TheSkyIsBehindAllSpritesWhichKnowWhetherTheyAreInView) {
 
 TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
     AddBox({}, {20, 20}, Red, 0);
-    Add("Corner", {}).Add<Corner>().SortingOrder = 1;
+    Add("CornerLine", {}).Add<CornerLine>().SortingOrder = 1;
     EXPECT_EQ(ColorsAt({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
-    int changes = 0;
-    Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++changes; });
+    int layoutChanges = 0;
+    Subscription subscription = Screen.LayoutChanged.Subscribe([&] { ++layoutChanges; });
     Screen.SetSize({300, 100});
     Screen.SetHiddenEdges({20, 0, 10, 0});
-    EXPECT_EQ(changes, 2);
+    EXPECT_EQ(layoutChanges, 2);
     EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
     Game.Step(0.02);
-    Bitmap seen = Screen.Read();
+    Bitmap screenshot = Screen.TakeScreenshot();
     // The view is now 30 units wide, so the red box ends 50 pixels before the edge.
-    EXPECT_EQ(seen.Width, 300);
-    EXPECT_EQ(seen.At(150, 50)[1], 255);
-    EXPECT_EQ(seen.At(299, 0)[0], 0);
-    EXPECT_EQ(seen.At(240, 0)[0], 255);
-    EXPECT_EQ(Game.GetWorld().System<RenderSystem>().DrawCalls(), 1);
+    EXPECT_EQ(screenshot.Width, 300);
+    EXPECT_EQ(screenshot.At(150, 50)[1], 255);
+    EXPECT_EQ(screenshot.At(299, 0)[0], 0);
+    EXPECT_EQ(screenshot.At(240, 0)[0], 255);
+    EXPECT_EQ(Game.GetWorld().System<RenderSystem>().DrawCallCount(), 1);
 }
 
 }  // namespace

@@ -21,8 +21,8 @@ constexpr const char* Scene = R"({"Children": [
     {"Position": [-1, 0], "Components": [{"Type": "SpriteRenderer", "Sprite": "NoArt"}]},
     {"Components": [{"Type": "SpriteRenderer", "Sprite": "CutArt"}]},
     {"Position": [1, 0], "Components": [{"Type": "SpriteRenderer", "Sprite": "NoisyArt"}]},
-    {"Components": [{"Type": "AudioSource", "Clip": "NoSound", "PlayOnEnabled": true}]},
-    {"Components": [{"Type": "AudioSource", "Clip": "NoisySound", "PlayOnEnabled": true}]},
+    {"Components": [{"Type": "AudioSource", "Clip": "NoSound", "PlaysWhenEnabled": true}]},
+    {"Components": [{"Type": "AudioSource", "Clip": "NoisySound", "PlaysWhenEnabled": true}]},
     {"Components": [{"Type": "Canvas"}], "Children": [
         {"Components": [{"Type": "UiRect", "AnchoredPosition": [0, 250], "SizeDelta": [900, 60]},
             {"Type": "UiLabel", "Text": "NO SUCH LIST", "Style": {"Size": 60, "Font": "NoFont"}}]},
@@ -32,8 +32,8 @@ constexpr const char* Scene = R"({"Children": [
             {"Type": "UiLabel", "Text": "ONLY NOISE", "Style": {"Size": 60, "Font": "NoisyFont"}}]}]}
     ]})";
 
-struct MissingTest : testing::Test {
-    MissingTest() {
+struct MissingFilesTest : testing::Test {
+    MissingFilesTest() {
         std::string noise;
         for (int i = 0; i < 5000; ++i) noise += static_cast<char>(i * i * 7 + i);
         Folder.Write("CutArt.svg", "<svg viewBox=\"0 0 100 100\"><rect wid");
@@ -42,17 +42,17 @@ struct MissingTest : testing::Test {
         Folder.Write("Noise.ttf", noise);
         Folder.Write("CutFont.json", R"({"Families": [{"Regular": "NoSuchFile.ttf"}]})");
         Folder.Write("NoisyFont.json", R"({"Families": [{"Regular": ")" + Folder / "Noise.ttf" + "\"}]}");
-        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+        _listener = Log::Listen([this](const LogLine& line) { LoggedLines.push_back(line.Text); });
     }
-    ~MissingTest() override { Log::StopListening(_listener); }
+    ~MissingFilesTest() override { Log::StopListening(_listener); }
 
     TestFolder Folder;
     Assets Content{"assets", Folder / ""};
     Window Screen{Window::Kind::Offscreen, {.Size = {1280, 720}}};
-    AudioEngine Sound{AudioEngine::Kind::None};
+    AudioEngine Audio{AudioEngine::Kind::None};
     Loop Game{Workers::Mode::Repeatable};
     Container Services;
-    std::vector<std::string> Logged;
+    std::vector<std::string> LoggedLines;
 
 private:
     int _listener = 0;
@@ -60,28 +60,28 @@ private:
 
 }  // namespace
 
-TEST_F(MissingTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
+TEST_F(MissingFilesTest, EachMissingOrDamagedFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Services);
     // A scene's first frames are hidden from the player.
     for (int i = 0; i < 30; ++i) {
         ArtRenderer::Current()->SetGameHidden(i < 10);
         Game.Step(1.0 / 60);
     }
-    EXPECT_THAT(Logged,
+    EXPECT_THAT(LoggedLines,
                 testing::UnorderedElementsAre(
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
     // Missing art shows as a chequered square. There are three side by side, each 360 pixels wide; the points
     // read here are in their upper left checks, which are magenta. The texts are shown in the default font.
-    Bitmap seen = Screen.Read();
+    Bitmap screenshot = Screen.TakeScreenshot();
     for (int x : {130, 490, 850}) {
-        EXPECT_GT(seen.At(x, 200)[0], 250);
-        EXPECT_LT(seen.At(x, 200)[1], 5);
+        EXPECT_GT(screenshot.At(x, 200)[0], 250);
+        EXPECT_LT(screenshot.At(x, 200)[1], 5);
     }
     for (int y : {120, 620, 690}) {
-        int bright = 0;
-        for (int x = 190; x < 600; ++x) bright += seen.At(x, y)[1] > 250;
-        EXPECT_GT(bright, 20) << y;
+        int brightPixels = 0;
+        for (int x = 190; x < 600; ++x) brightPixels += screenshot.At(x, y)[1] > 250;
+        EXPECT_GT(brightPixels, 20) << y;
     }
 }

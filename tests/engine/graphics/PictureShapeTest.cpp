@@ -16,7 +16,7 @@ Rect SolidPart(int width, int height, F isTranslucent) {
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isTranslucent(x, y) ? 254 : 255;
     }
-    return PictureShape::Of(bitmap).SolidArea;
+    return PictureShape::FromBitmap(bitmap).SolidArea;
 }
 
 }  // namespace
@@ -25,12 +25,13 @@ TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
     EXPECT_EQ(SolidPart(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
     EXPECT_EQ(SolidPart(90, 7, [](int, int) { return true; }), Rect());
     // The upper quarter isn't opaque, and it bleeds half a pixel into the solid part.
-    const Rect low = SolidPart(64, 64, [](int, int y) { return y < 16; });
-    EXPECT_EQ(low, (Rect{0, 0, 1, 1 - 16.5f / 64}));
+    const Rect lowerPart = SolidPart(64, 64, [](int, int y) { return y < 16; });
+    EXPECT_EQ(lowerPart, (Rect{0, 0, 1, 1 - 16.5f / 64}));
     // The largest rectangle in a circle is a square. It covers half of the picture.
-    const Rect round = SolidPart(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
-    EXPECT_NEAR(round.Center().X, 0.5f, 0.03f);
-    EXPECT_NEAR(round.Width * round.Height, 0.5f, 0.06f);
+    const Rect partInCircle =
+        SolidPart(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
+    EXPECT_NEAR(partInCircle.Center().X, 0.5f, 0.03f);
+    EXPECT_NEAR(partInCircle.Width * partInCircle.Height, 0.5f, 0.06f);
     EXPECT_EQ(SolidPart(1, 200, [](int, int y) { return y == 100; }).Width, 1);
 }
 
@@ -41,7 +42,7 @@ TEST(PictureShapeTest, PartsLeaveOutMostOfTheTransparentArea) {
             if (std::abs(x - 99.5) / 2 + std::abs(y - 49.5) < 50) diamond.At(x, y)[3] = 1;
         }
     }
-    const std::vector<Rect> parts = PictureShape::Of(diamond).Parts;
+    const std::vector<Rect> parts = PictureShape::FromBitmap(diamond).Parts;
     float area = 0;
     for (const Rect& part : parts) area += part.Width * part.Height;
     EXPECT_LT(area, 0.75f);
@@ -49,11 +50,11 @@ TEST(PictureShapeTest, PartsLeaveOutMostOfTheTransparentArea) {
         for (int x = 0; x < 200; ++x) {
             const Vector2 point((static_cast<float>(x) + 0.5f) / 200,
                                 1 - (static_cast<float>(y) + 0.5f) / 100);
-            const auto holds = [point](const Rect& part) { return part.Contains(point); };
-            const auto times = std::ranges::count_if(parts, holds);
-            ASSERT_LE(times, 1);
-            ASSERT_TRUE(times == 1 || diamond.At(x, y)[3] == 0) << x << ' ' << y;
+            const auto containsPoint = [point](const Rect& part) { return part.Contains(point); };
+            const auto partCount = std::ranges::count_if(parts, containsPoint);
+            ASSERT_LE(partCount, 1);
+            ASSERT_TRUE(partCount == 1 || diamond.At(x, y)[3] == 0) << x << ' ' << y;
         }
     }
-    EXPECT_TRUE(PictureShape::Of(Bitmap(1, 1)).Parts.empty());
+    EXPECT_TRUE(PictureShape::FromBitmap(Bitmap(1, 1)).Parts.empty());
 }

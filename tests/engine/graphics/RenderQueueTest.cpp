@@ -19,33 +19,34 @@ namespace {
 struct RenderQueueTest : testing::Test {
     RenderQueueTest() { Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}}); }
 
-    void AddBox(const Look& look, const Rect& area, const Color& color) {
+    void AddBox(const DrawOptions& options, const Rect& area, const Color& color) {
         Vertex corners[4] = {{area.Min(), {0, 1}, PackTint(color)},
                              {{area.X, area.Max().Y}, {0, 0}, PackTint(color)},
                              {area.Max(), {1, 0}, PackTint(color)},
                              {{area.Max().X, area.Y}, {1, 1}, PackTint(color)}};
-        Queue.AddQuads(look, corners, {});
+        Queue.AddQuads(options, corners, {});
     }
     void Draw() {
         Screen.Clear(Color::Black());
         Queue.Draw();
-        Seen = Screen.Read();
+        Screenshot = Screen.TakeScreenshot();
         if (const char* folder = std::getenv("PICTURES")) {
-            Seen.SavePng(std::string(folder) + "/" +
-                         testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
+            Screenshot.SavePng(std::string(folder) + "/" +
+                               testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
         }
     }
     // Returns the colour at a place in the world, as "rrggbb".
     std::string ColorAt(float x, float y) const {
-        const std::uint8_t* p = Seen.At(static_cast<int>((x + 5) * 10), static_cast<int>((5 - y) * 10));
+        const std::uint8_t* pixel =
+            Screenshot.At(static_cast<int>((x + 5) * 10), static_cast<int>((5 - y) * 10));
         char text[8];
-        std::snprintf(text, sizeof text, "%02x%02x%02x", p[0], p[1], p[2]);
+        std::snprintf(text, sizeof text, "%02x%02x%02x", pixel[0], pixel[1], pixel[2]);
         return text;
     }
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     RenderQueue Queue;
-    Bitmap Seen;
+    Bitmap Screenshot;
 };
 
 TEST_F(RenderQueueTest, LaterAndHigherDrawingsCoverOthers) {
@@ -63,22 +64,24 @@ TEST_F(RenderQueueTest, LaterAndHigherDrawingsCoverOthers) {
     EXPECT_EQ(ColorAt(1, -3), "ff0000");
     EXPECT_EQ(ColorAt(4, -3), "ff0000");
     EXPECT_EQ(ColorAt(-3, 3), "000000");
-    EXPECT_EQ(Queue.DrawCalls(), 1);
+    EXPECT_EQ(Queue.DrawCallCount(), 1);
 }
 
 // Large numbers of drawings are sorted with a different algorithm.
 TEST_F(RenderQueueTest, ManyDrawingsAreSortedLikeFew) {
-    int best = 0;
-    auto lookOf = [](int i) { return Look{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2}; };
+    int topIndex = 0;
+    auto optionsOf = [](int i) {
+        return DrawOptions{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2};
+    };
     for (int i = 0; i < 1000; ++i) {
-        AddBox(lookOf(i), {-1, -1, 2, 2},
+        AddBox(optionsOf(i), {-1, -1, 2, 2},
                {static_cast<float>(i % 250) / 255, static_cast<float>(i / 250) / 255, 0, 1});
-        Look look = lookOf(i), top = lookOf(best);
-        if (look.Order > top.Order || (look.Order == top.Order && look.Z <= top.Z)) best = i;
+        DrawOptions options = optionsOf(i), top = optionsOf(topIndex);
+        if (options.Order > top.Order || (options.Order == top.Order && options.Z <= top.Z)) topIndex = i;
     }
     Draw();
     char expected[24];
-    std::snprintf(expected, sizeof expected, "%02x%02x00", best % 250, best / 250);
+    std::snprintf(expected, sizeof expected, "%02x%02x00", topIndex % 250, topIndex / 250);
     EXPECT_EQ(ColorAt(0, 0), expected);
 }
 
@@ -103,7 +106,7 @@ TEST_F(RenderQueueTest, AGroupIsSortedAsOneDrawing) {
 
 TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
     int right = Queue.AddMask();
-    AddBox({.Mask = right, .Side = MaskSide::Shape}, {0, -5, 5, 10}, {});
+    AddBox({.Mask = right, .MaskRole = MaskRole::Shape}, {0, -5, 5, 10}, {});
     AddBox({}, {-5, -5, 10, 10}, Blue);
     Queue.BeginGroup(1, 0, {1, 1, 1, 0.5f});
     AddBox({}, {-4, -4, 8, 4}, Green);
@@ -124,15 +127,15 @@ TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
 
 TEST_F(RenderQueueTest, DrawingsCanShowInsideOrOutsideAMask) {
     int left = Queue.AddMask();
-    int both = Queue.AddMask(left);
+    int upperLeft = Queue.AddMask(left);
     int empty = Queue.AddMask();
-    AddBox({.Mask = left, .Side = MaskSide::Shape}, {-5, -5, 5, 10}, {});
-    AddBox({.Mask = left, .Side = MaskSide::Shape}, {-2, -5, 2, 10}, {});
-    AddBox({.Mask = both, .Side = MaskSide::Shape}, {-5, 0, 10, 5}, {});
+    AddBox({.Mask = left, .MaskRole = MaskRole::Shape}, {-5, -5, 5, 10}, {});
+    AddBox({.Mask = left, .MaskRole = MaskRole::Shape}, {-2, -5, 2, 10}, {});
+    AddBox({.Mask = upperLeft, .MaskRole = MaskRole::Shape}, {-5, 0, 10, 5}, {});
     Rect all{-5, -5, 10, 10};
-    AddBox({.Order = 0, .Mask = left, .Side = MaskSide::Outside}, all, Green);
+    AddBox({.Order = 0, .Mask = left, .MaskRole = MaskRole::Outside}, all, Green);
     AddBox({.Order = 1, .Mask = left}, all, Red);
-    AddBox({.Order = 2, .Mask = both}, all, Blue);
+    AddBox({.Order = 2, .Mask = upperLeft}, all, Blue);
     AddBox({.Order = 3, .Mask = empty}, all, Color::White());
     Draw();
     EXPECT_EQ(ColorAt(3, 3), "00ff00");
@@ -152,7 +155,7 @@ TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
     EXPECT_EQ(ColorAt(-3, 3), "ff0000");
     EXPECT_EQ(ColorAt(-3, -3), "80007f");
     EXPECT_EQ(ColorAt(3, 3), "7f8000");
-    EXPECT_EQ(Queue.DrawCalls(), 1);
+    EXPECT_EQ(Queue.DrawCallCount(), 1);
 }
 
 TEST_F(RenderQueueTest, UpToFourTexturesShareADrawCall) {
@@ -167,28 +170,28 @@ TEST_F(RenderQueueTest, UpToFourTexturesShareADrawCall) {
         AddBox({}, {i - 5.0f, 1, 1, 1}, Green);
     }
     Draw();
-    EXPECT_EQ(Queue.DrawCalls(), 1);
+    EXPECT_EQ(Queue.DrawCallCount(), 1);
     EXPECT_EQ(ColorAt(-4.5f, 0.5f) + ColorAt(-3.5f, 0.5f) + ColorAt(0.5f, 0.5f) + ColorAt(2.5f, 0.5f),
               "0000ff3200ff3200ff9600ff");
     EXPECT_EQ(ColorAt(2.5f, 1.5f), "00ff00");
     Queue.Begin(Queue.View());
     for (int i = 0; i < 5; ++i) AddBox({.Texture = textures[i].get()}, {i - 1.0f, 0, 1, 1}, {});
     Draw();
-    EXPECT_EQ(Queue.DrawCalls(), 2);
+    EXPECT_EQ(Queue.DrawCallCount(), 2);
     EXPECT_EQ(ColorAt(3.5f, 0.5f), "c800ff");
 }
 
 TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
-    Material holes("holes", R"(
+    Material disc("disc", R"(
         uniform float _Size;
         uniform vec4 _Colors[2];
-        vec4 Shade(vec2 uv, vec4 tint) { return length(Place) < _Size ? _Colors[0] : _Colors[1]; }
+        vec4 Shade(vec2 uv, vec4 tint) { return length(WorldPosition) < _Size ? _Colors[0] : _Colors[1]; }
     )");
-    holes.Set(holes.Find("_Size"), 2.0f);
+    disc.Set(disc.Find("_Size"), 2.0f);
     Vector4 colors[] = {{1, 0, 0, 1}, {0, 1, 0, 1}};
-    holes.Set(holes.Find("_Colors"), colors);
+    disc.Set(disc.Find("_Colors"), colors);
     Material glow(Blend::Add);
-    AddBox({.Material = &holes}, {-5, -5, 10, 10}, {});
+    AddBox({.Material = &disc}, {-5, -5, 10, 10}, {});
     AddBox({.Material = &glow}, {-5, -5, 10, 5}, Blue);
     Draw();
     EXPECT_EQ(ColorAt(1, 1), "ff0000");
@@ -199,7 +202,7 @@ TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
 TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     Clocks clocks;
     clocks.BeginFrame(0.25);
-    Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(Within, Seconds, 1.0); }");
+    Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(QuadPosition, Seconds, 1.0); }");
     // Shaders tell a quad's corners apart by the vertex index modulo 4. Three vertices before the quad
     // mustn't shift that.
     const Vertex corners[3] = {};
@@ -231,8 +234,8 @@ TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
     auto add = [&](const std::pair<Rect, Color>& box) {
         const auto& [area, color] = box;
         const Vector2 a = area.Min(), b = area.Max();
-        const Rect covered = Rect::MinMax({std::min(a.X, b.X), a.Y}, {std::max(a.X, b.X), b.Y});
-        AddBox({.Texture = texture.get(), .SolidArea = color.A == 1 ? covered : Rect{}}, area, color);
+        const Rect solidArea = Rect::MinMax({std::min(a.X, b.X), a.Y}, {std::max(a.X, b.X), b.Y});
+        AddBox({.Texture = texture.get(), .SolidArea = color.A == 1 ? solidArea : Rect{}}, area, color);
     };
     Screen.Clear(Color::Black());
     for (const auto& box : boxes) {
@@ -240,49 +243,50 @@ TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
         add(box);
         Queue.Draw();
     }
-    const Bitmap whole = Screen.Read();
+    const Bitmap completePicture = Screen.TakeScreenshot();
     Queue.Begin(view);
     for (const auto& box : boxes) add(box);
     Draw();
-    EXPECT_LT(Queue.DrawnItems(), 60);
-    int different = 0;
-    for (std::size_t i = 0; i < whole.Pixels.size(); ++i)
-        different += std::abs(whole.Pixels[i] - Seen.Pixels[i]) > 2;
-    EXPECT_EQ(different, 0);
+    EXPECT_LT(Queue.DrawnItemCount(), 60);
+    int differentBytes = 0;
+    for (std::size_t i = 0; i < completePicture.Pixels.size(); ++i)
+        differentBytes += std::abs(completePicture.Pixels[i] - Screenshot.Pixels[i]) > 2;
+    EXPECT_EQ(differentBytes, 0);
 }
 
 TEST_F(RenderQueueTest, SoftMaterialsLookTheSameAtALowerResolution) {
-    Material soft("soft",
-                  "vec4 Shade(vec2 uv, vec4 tint) { return vec4(0.5 + Place / 20.0, 0.0, 1.0) * 0.5; }");
+    Material soft(
+        "soft",
+        "vec4 Shade(vec2 uv, vec4 tint) { return vec4(0.5 + WorldPosition / 20.0, 0.0, 1.0) * 0.5; }");
     auto draw = [&] {
         Queue.Begin(Queue.View());
         AddBox({}, {-5, -5, 10, 10}, Blue);
         AddBox({.Material = &soft}, {-9, -9, 20, 20}, {});
         Draw();
-        return Seen;
+        return Screenshot;
     };
-    const Bitmap fine = draw();
+    const Bitmap fullDetail = draw();
     soft.SetDetail(0.25f);
     draw();
     for (int y = 0; y < 100; ++y) {
         for (int x = 0; x < 100; ++x) {
             for (int channel = 0; channel < 3; ++channel)
-                ASSERT_NEAR(fine.At(x, y)[channel], Seen.At(x, y)[channel], 2);
+                ASSERT_NEAR(fullDetail.At(x, y)[channel], Screenshot.At(x, y)[channel], 2);
         }
     }
 }
 
 TEST_F(RenderQueueTest, RenderTargetsAreUprightTextures) {
     RenderTarget target(50, 50);
-    RenderQueue inner;
-    inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
-    for (Vertex& v : inner.AddQuads({}, 1)) v = {{0, 0}, {}, PackTint(Red)};
+    RenderQueue targetQueue;
+    targetQueue.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
+    for (Vertex& v : targetQueue.AddQuads({}, 1)) v = {{0, 0}, {}, PackTint(Red)};
     // Beginning again drops that quad.
-    inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
-    std::span<Vertex> upper = inner.AddQuads({}, 1);
+    targetQueue.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
+    std::span<Vertex> upperQuad = targetQueue.AddQuads({}, 1);
     Vector2 corners[] = {{-1, 0}, {-1, 1}, {1, 1}, {1, 0}};
-    for (int i = 0; i < 4; ++i) upper[i] = {corners[i], {}, PackTint(Red)};
-    inner.Draw(&target);
+    for (int i = 0; i < 4; ++i) upperQuad[i] = {corners[i], {}, PackTint(Red)};
+    targetQueue.Draw(&target);
     AddBox({.Texture = target.GetTexture().get()}, {-5, -5, 10, 10}, {});
     Draw();
     EXPECT_EQ(ColorAt(0, 3), "ff0000");

@@ -46,7 +46,7 @@ struct SpriteTest : testing::Test {
         return name.substr(0, name.find('.'));
     }
     // Writes art that is three units wide and high: a red border of one unit, green in the middle.
-    std::string WriteFrame() {
+    std::string WriteFrameArt() {
         return Write("frame.svg",
                      R"(<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"
                             data-border="100 100 100 100" data-pivot="0 0">
@@ -56,10 +56,10 @@ struct SpriteTest : testing::Test {
     void Draw() {
         Screen.Clear(Color::Black());
         Queue.Draw();
-        Seen = Screen.Read();
+        Screenshot = Screen.TakeScreenshot();
         if (const char* folder = std::getenv("PICTURES")) {
-            Seen.SavePng(std::string(folder) + "/" +
-                         testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
+            Screenshot.SavePng(std::string(folder) + "/" +
+                               testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
         }
     }
     // Returns the colours from left to right at this height: "r", "g", "b", "." for black, and "m" for the
@@ -67,12 +67,12 @@ struct SpriteTest : testing::Test {
     std::string ColorsAt(float y) const {
         std::string row;
         for (int x = 5; x < 100; x += 10) {
-            const std::uint8_t* p = Seen.At(x, static_cast<int>((5 - y) * 10));
-            row += p[0] > 200 && p[2] > 200 ? 'm'
-                   : p[0] > 200             ? 'r'
-                   : p[1] > 200             ? 'g'
-                   : p[2] > 200             ? 'b'
-                                            : '.';
+            const std::uint8_t* pixel = Screenshot.At(x, static_cast<int>((5 - y) * 10));
+            row += pixel[0] > 200 && pixel[2] > 200 ? 'm'
+                   : pixel[0] > 200                 ? 'r'
+                   : pixel[1] > 200                 ? 'g'
+                   : pixel[2] > 200                 ? 'b'
+                                                    : '.';
         }
         return row;
     }
@@ -84,11 +84,11 @@ struct SpriteTest : testing::Test {
     Assets Content{Folder};
     RenderSystem& Rendering = Game.GetWorld().System<RenderSystem>();
     RenderQueue Queue;
-    Bitmap Seen;
+    Bitmap Screenshot;
 };
 
 TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrameArt());
     EXPECT_EQ(frame->Size(), (Vector2{3, 3}));
     EXPECT_EQ(frame->Pivot(), Vector2{});
     DrawSprite(Queue, {}, *frame, {-5, 2, 9, 3}, SpriteMode::Simple, {}, ~0u);
@@ -99,21 +99,21 @@ TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
     EXPECT_EQ(ColorsAt(0.5f), "rgggggggr.");
     EXPECT_EQ(ColorsAt(-3.5f), "rgggggggr.");
     EXPECT_EQ(ColorsAt(-1.5f), "..........");
-    EXPECT_EQ(Queue.DrawCalls(), 1);
+    EXPECT_EQ(Queue.DrawCallCount(), 1);
 
     // Without a border the whole picture repeats, and the last piece is cut.
-    std::string half =
+    std::string twoColors =
         Write("half.svg", R"(<svg viewBox="0 0 200 100"><path d="M0 0h100v100h-100z" fill="#f00"/>
                                             <path d="M100 0h100v100h-100z" fill="#00f"/></svg>)");
     Queue.Begin(Queue.View());
-    DrawSprite(Queue, {}, *Content.Load<Sprite>(half), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
+    DrawSprite(Queue, {}, *Content.Load<Sprite>(twoColors), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
     Draw();
     EXPECT_EQ(ColorsAt(0.5f), "rbrbrbr...");
     EXPECT_EQ(ColorsAt(1.5f), "rbrbrbr...");
 }
 
 TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
-    auto file = ArtFile::Read(Content.PathOf(WriteFrame(), ".svg"));
+    auto file = ArtFile::Read(Content.PathOf(WriteFrameArt(), ".svg"));
     for (Vector2Int size : {Vector2Int{108, 108}, {307, 205}, {33, 91}, {1, 1}}) {
         Bitmap bitmap = file->Render(size.X, size.Y);
         ASSERT_EQ((Vector2Int{bitmap.Width, bitmap.Height}), size);
@@ -123,66 +123,66 @@ TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
 }
 
 TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
-    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrameArt());
+    EXPECT_EQ(frame->FindOrRequestImage(50, 50)->PixelsPerUnit, 50);
     // A larger image arrives with the next frame; until then the old one is used.
-    EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 50);
+    EXPECT_EQ(frame->FindOrRequestImage(150, 50)->PixelsPerUnit, 50);
     Game.Step(0.02);
-    EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 150);
-    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
+    EXPECT_EQ(frame->FindOrRequestImage(150, 50)->PixelsPerUnit, 150);
+    EXPECT_EQ(frame->FindOrRequestImage(50, 50)->PixelsPerUnit, 50);
     // Images that are no longer drawn are freed within 600 frames; the newest one stays.
     for (int i = 0; i < 700; ++i) Game.Step(0.02);
-    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 150);
+    EXPECT_EQ(frame->FindOrRequestImage(50, 50)->PixelsPerUnit, 150);
 }
 
 TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
-    auto pixels = [this](const std::string& name, const std::string& attributes) {
+    auto widthOf = [this](const std::string& name, const std::string& attributes) {
         std::string art = Write(name, "<svg width=\"600\" height=\"600\" " + attributes +
                                           "><path d=\"M0 0h600v600h-600z\" fill=\"#f00\"/></svg>");
         std::shared_ptr<Sprite> sprite = Content.Load<Sprite>(art);
-        sprite->ImageFor(400, 400);
+        sprite->FindOrRequestImage(400, 400);
         Game.Step(0.02);
-        const Sprite::Image* image = sprite->ImageFor(400, 400);
+        const Sprite::Image* image = sprite->FindOrRequestImage(400, 400);
         // The image counts as large enough, or it would be requested again in every frame.
         EXPECT_EQ(image->PixelsPerUnit, 400);
         // The image also stays the same when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
-        for (int i = 0; i < 3; ++i, Game.Step(0.02)) sprite->ImageFor(900, 900);
-        EXPECT_EQ(sprite->ImageFor(900, 900)->Texture, texture);
+        for (int i = 0; i < 3; ++i, Game.Step(0.02)) sprite->FindOrRequestImage(900, 900);
+        EXPECT_EQ(sprite->FindOrRequestImage(900, 900)->Texture, texture);
         return texture->Width();
     };
     // Huge art gets twice the pixels of a 1280 × 720 canvas, about 1358 squared. Soft art keeps the 600
     // pixels of its file, and a detail of 0.5 halves the width.
-    EXPECT_EQ(pixels("huge.svg", ""), 1358);
-    EXPECT_EQ(pixels("soft.svg", "data-soft=\"yes\""), 600);
-    EXPECT_EQ(pixels("far.svg", "data-detail=\"0.5\""), 679);
+    EXPECT_EQ(widthOf("huge.svg", ""), 1358);
+    EXPECT_EQ(widthOf("soft.svg", "data-soft=\"yes\""), 600);
+    EXPECT_EQ(widthOf("far.svg", "data-detail=\"0.5\""), 679);
 }
 
 TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrameArt());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
     // The image was rendered in advance, at the scale of a canvas, not at the one requested now. The window's
     // 100 pixels show 1280 canvas units, and a sprite's unit is 100 canvas units.
-    EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
+    EXPECT_EQ(frame->FindOrRequestImage(6, 6)->PixelsPerUnit, 7.8125f);
 }
 
 // A growing sprite passes through many sizes, and each image would take up memory for a while.
 TEST_F(SpriteTest, IsRarelyRedrawnWhileItGrows) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrameArt());
     std::set<float> sizes;
     float size = 50;
     for (int i = 0; i < 70; ++i) {
         if (i < 60) size *= 1.02f;
-        sizes.insert(frame->ImageFor(size, 50)->PixelsPerUnit);
+        sizes.insert(frame->FindOrRequestImage(size, 50)->PixelsPerUnit);
         Game.Step(0.02);
     }
     EXPECT_LE(sizes.size(), 4u);
-    EXPECT_EQ(frame->ImageFor(size, 50)->PixelsPerUnit, size);
+    EXPECT_EQ(frame->FindOrRequestImage(size, 50)->PixelsPerUnit, size);
 }
 
 TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
-    WriteFrame();
+    WriteFrameArt();
     Write("blue.glsl", R"(uniform vec4 _Color; uniform sampler2D _Art;
                           vec4 Shade(vec2 uv, vec4 tint) { return _Color + texture(_Art, vec2(0.5)); })");
     Write("water.json", R"({"Shader": "blue", "Values": {"_Color": [0, 0, 1, 1], "_Art": "frame"}})");
@@ -195,7 +195,7 @@ TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
     scene.AddChild("Camera").Add<Camera>();
     Game.Step(0.02);
     // Blue, plus the green from the middle of the art.
-    const std::uint8_t* pixel = (Seen = Screen.Read()).At(60, 40);
+    const std::uint8_t* pixel = (Screenshot = Screen.TakeScreenshot()).At(60, 40);
     EXPECT_EQ((std::vector<int>{pixel[0], pixel[1], pixel[2]}), (std::vector{0, 255, 255}));
 
     Write("faulty.json", R"({"Shader": "blue", "Blend": "Never"})");

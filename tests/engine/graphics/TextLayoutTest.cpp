@@ -15,14 +15,15 @@ using namespace Engine;
 
 namespace {
 
-std::shared_ptr<Sprite> Coin() {
+std::shared_ptr<Sprite> MakeCoin() {
     std::vector<std::uint8_t> pixels;
     for (int i = 0; i < 64 * 64; ++i) {
         float x = static_cast<float>(i % 64) - 31.5f, y = static_cast<float>(i / 64) - 31.5f;
         float distance = std::sqrt(x * x + y * y);
-        bool inside = distance<30, rim = distance> 22;
-        for (int channel : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
-            pixels.push_back(static_cast<std::uint8_t>(inside ? channel : 0));
+        bool isInside = distance < 30;
+        bool isRim = distance > 22;
+        for (int channel : {255, isRim ? 150 : 210, isRim ? 20 : 60, 255}) {
+            pixels.push_back(static_cast<std::uint8_t>(isInside ? channel : 0));
         }
     }
     return std::make_shared<Sprite>(Texture::Create(64, 64, pixels.data()));
@@ -37,8 +38,8 @@ struct TextLayoutTest : testing::Test {
         Layout.SetStyle(Style);
         Layout.SetText(text);
     }
-    // Returns the first character of each line.
-    std::vector<std::uint32_t> Starts() {
+    // Returns the index of each line's first character.
+    std::vector<std::uint32_t> LineStarts() {
         std::vector<std::uint32_t> starts;
         for (const TextLine& line : Layout.Lines()) starts.push_back(line.FirstCharacter);
         return starts;
@@ -55,13 +56,13 @@ TEST(RichText, ReadsNestedTagsAndKeepsOtherBrackets) {
     text.Read("a<b>b<color=#FF000080>c</b>d</color></i>e<size=50%><size=50%>f</size></size><sprite=3>");
     EXPECT_EQ(text.Text, U"abcdef\uFFFC");
     ASSERT_EQ(text.Runs.size(), 7u);
-    EXPECT_TRUE(text.Runs[2].Tags.Bold);
-    EXPECT_FALSE(text.Runs[3].Tags.Bold);
-    ASSERT_TRUE(text.Runs[3].Tags.Color);
-    EXPECT_NEAR(text.Runs[3].Tags.Color->A, 0.5f, 0.01f);
-    EXPECT_EQ(text.Runs[4].Tags, TextTags());
-    EXPECT_EQ(text.Runs[5].Tags.SizeFactor, 0.25f);
-    EXPECT_EQ(text.Runs[6].Tags.Sprite, 3);
+    EXPECT_TRUE(text.Runs[2].Formatting.Bold);
+    EXPECT_FALSE(text.Runs[3].Formatting.Bold);
+    ASSERT_TRUE(text.Runs[3].Formatting.Color);
+    EXPECT_NEAR(text.Runs[3].Formatting.Color->A, 0.5f, 0.01f);
+    EXPECT_EQ(text.Runs[4].Formatting, TagFormatting());
+    EXPECT_EQ(text.Runs[5].Formatting.SizeFactor, 0.25f);
+    EXPECT_EQ(text.Runs[6].Formatting.SpriteIndex, 3);
 
     for (std::string_view plain :
          {"<gold>5</gold>", "1 < 2 > 0", "<color=#12>", "<size=-1>", "<sprite=x>", "<<", "<b", ""}) {
@@ -78,7 +79,7 @@ TEST(RichText, LiteralTextIsNeverReadAsTags) {
     text.Read("<b>" + RichText::EscapeTags(name) + "</b>");
     EXPECT_EQ(std::string(text.Text.begin(), text.Text.end()), name);
     ASSERT_EQ(text.Runs.size(), 1u);
-    EXPECT_TRUE(text.Runs[0].Tags.Bold);
+    EXPECT_TRUE(text.Runs[0].Formatting.Bold);
 }
 
 // Letters that join must be shaped as one: क्षि is drawn as a single sign with its vowel in front.
@@ -98,10 +99,11 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         Set(text);
         return Layout.PreferredSize().X;
     };
-    // The box is just wide enough for `Fits`. `Starts` has the first character of each line.
+    // The box is just wide enough for `WidestLine`. `LineStarts` has the indexes of the lines' first
+    // characters.
     struct Case {
-        std::string_view Text, Fits;
-        std::vector<std::uint32_t> Starts;
+        std::string_view Text, WidestLine;
+        std::vector<std::uint32_t> LineStarts;
     } cases[] = {
         {"one two three", "one two", {0, 8}},
         {"one  ", "one", {0}},
@@ -115,15 +117,15 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"one two — three", "one two", {0, 4, 10}},          // no line begins with a dash
     };
     for (const Case& test : cases) {
-        Layout.SetBox({0, 0, widthOf(test.Fits), 200});
+        Layout.SetBox({0, 0, widthOf(test.WidestLine), 200});
         Set(test.Text);
-        EXPECT_EQ(Starts(), test.Starts) << test.Text;
+        EXPECT_EQ(LineStarts(), test.LineStarts) << test.Text;
     }
     // In centred text, the last word isn't left alone on its line.
     Layout.SetBox({0, 0, widthOf("one two three"), 200});
     Style.Align = TextAlign::Center;
     Set("one two three four");
-    EXPECT_EQ(Starts(), (std::vector<std::uint32_t>{0, 8}));
+    EXPECT_EQ(LineStarts(), (std::vector<std::uint32_t>{0, 8}));
 }
 
 TEST_F(TextLayoutTest, ShrinksToFitAndCutsOnlyIfAsked) {
@@ -204,15 +206,15 @@ TEST_F(TextLayoutTest, AnUnchangedTextIsNotBuiltAgain) {
 }
 
 TEST_F(TextLayoutTest, MissingFontsAreLoggedOnceAndTheTextIsStillShown) {
-    int logged = 0;
-    int listener = Log::Listen([&](const LogLine&) { ++logged; });
+    int loggedLines = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++loggedLines; });
     Style.Font =
         std::make_shared<Font>("Lost", std::vector<FontFamily>{{"NoSuchFont.ttf"}, {"CMakeLists.txt"}});
     Set("Hello");
     EXPECT_EQ(Layout.Meshes().size(), 1u);
     Set("Hello again");
     Layout.Meshes();
-    EXPECT_EQ(logged, 2);
+    EXPECT_EQ(loggedLines, 2);
     EXPECT_FALSE(Style.Font->HasCharacters("H"));
     EXPECT_TRUE(Font::Default()->HasCharacters("Hé привет 你好 こんにちは 안녕 नमस्ते\n"));
     EXPECT_FALSE(Font::Default()->HasCharacters("\U0002FFFD"));
@@ -228,12 +230,12 @@ TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {
         queue.Begin({.Position = {100, 30}, .OrthographicSize = 30, .ScreenSize = {200, 60}});
         Layout.Draw(queue, {}, transform);
         queue.Draw();
-        return screen.Read().Pixels;
+        return screen.TakeScreenshot().Pixels;
     };
     // Text that has moved is at rest again when it is drawn in the same place twice.
-    auto straight = drawAt({.X = 20, .Y = -150});
-    EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), straight);
-    EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), straight);
+    auto drawnAtRest = drawAt({.X = 20, .Y = -150});
+    EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), drawnAtRest);
+    EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), drawnAtRest);
     std::uint32_t version = Layout.Version();
     for (float scale = 1; scale < 1.5f; scale += 0.1f) drawAt({.A = scale, .D = scale, .Y = -150 * scale});
     EXPECT_EQ(Layout.Version(), version);
@@ -261,7 +263,7 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "¡Cava, Pelko! ¿Has visto las <sprite=0> <color=#FFD94A>250</color> monedas?",
         "खोदो, पेल्को! तुम्हें <sprite=0> <color=#FFD94A>250</color> सिक्के मिले। विद्यार्थी की शक्ति!"};
     TextStyle style{.Look = Content.Load<TextLook>("ui/looks/Outlined"),
-                    .Sprites = std::make_shared<TextSprites>(TextSprites{{Coin()}}),
+                    .Sprites = std::make_shared<TextSprites>(TextSprites{{MakeCoin()}}),
                     .Size = 30};
     std::vector<TextLayout> layouts(13);
     for (int i = 0; i < 12; ++i) {
@@ -281,10 +283,10 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "under the lazy fox; 0123456789 % + − × “quoted” … AVAWA fi ffl");
     for (TextLayout& layout : layouts) layout.Draw(queue, {}, {});
     queue.Draw();
-    Bitmap seen = screen.Read();
-    int bright = 0;
-    for (std::size_t i = 0; i < seen.Pixels.size(); i += 4) bright += seen.Pixels[i] > 240;
-    EXPECT_GT(bright, 20000);
+    Bitmap screenshot = screen.TakeScreenshot();
+    int brightPixels = 0;
+    for (std::size_t i = 0; i < screenshot.Pixels.size(); i += 4) brightPixels += screenshot.Pixels[i] > 240;
+    EXPECT_GT(brightPixels, 20000);
     if (const char* folder = std::getenv("PICTURES"))
-        seen.SavePng(std::string(folder) + "/TwelveLanguages.png");
+        screenshot.SavePng(std::string(folder) + "/TwelveLanguages.png");
 }

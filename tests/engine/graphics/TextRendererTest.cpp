@@ -23,13 +23,13 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     sign.Text = "Hi";
 
     // Draws a frame and returns the area that is red, in units.
-    auto covered = [&] {
+    auto redArea = [&] {
         game.Step(0.02);
-        Bitmap seen = screen.Read();
+        Bitmap screenshot = screen.TakeScreenshot();
         Vector2 min{100, 100}, max{-100, -100};
         for (int y = 0; y < 200; ++y) {
             for (int x = 0; x < 200; ++x) {
-                if (seen.At(x, y)[0] < 200) continue;
+                if (screenshot.At(x, y)[0] < 200) continue;
                 Vector2 position{static_cast<float>(x) / 20 - 5, 5 - static_cast<float>(y) / 20};
                 min = {std::min(min.X, position.X), std::min(min.Y, position.Y)};
                 max = {std::max(max.X, position.X), std::max(max.Y, position.Y)};
@@ -37,14 +37,14 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
         }
         return Rect::MinMax(min, max);
     };
-    Rect red = covered();
-    EXPECT_NEAR(Distance(red.Center(), {2, 3}), 0, 0.15f);
-    EXPECT_NEAR(red.Height, 0.7f, 0.12f);
+    Rect textArea = redArea();
+    EXPECT_NEAR(Distance(textArea.Center(), {2, 3}), 0, 0.15f);
+    EXPECT_NEAR(textArea.Height, 0.7f, 0.12f);
     // At half opacity, no pixel is red enough, and the area's width stays negative.
     sign.Color.A = 0.5f;
-    EXPECT_LT(covered().Width, 0);
-    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItems(), 1);
+    EXPECT_LT(redArea().Width, 0);
+    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItemCount(), 1);
     object.SetLocalPosition({50, 3});
     game.Step(0.02);
-    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItems(), 0);
+    EXPECT_EQ(game.GetWorld().System<RenderSystem>().DrawnItemCount(), 0);
 }

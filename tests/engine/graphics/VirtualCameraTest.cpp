@@ -12,11 +12,11 @@ namespace {
 // The view is 16 units wide and 9 high.
 struct VirtualCameraTest : testing::Test {
     SceneObject& Add(const char* name) { return Game.GetWorld().Scene().AddChild(name); }
-    VirtualCamera& AddShot() {
-        auto& shot = Add("Shot").Add<VirtualCamera>();
-        shot.Follow = Hero;
-        shot.OrthographicSize = 4.5f;
-        return shot;
+    VirtualCamera& AddVirtualCamera() {
+        auto& virtualCamera = Add("HeroCamera").Add<VirtualCamera>();
+        virtualCamera.Follow = Hero;
+        virtualCamera.OrthographicSize = 4.5f;
+        return virtualCamera;
     }
     Vector2 PositionAfter(double seconds = 0.02) {
         Game.Step(seconds);
@@ -31,12 +31,12 @@ struct VirtualCameraTest : testing::Test {
     SceneObject& Hero = Add("Hero");
     Camera& MainCamera = Add("Camera").Add<Camera>();
     CameraBrain& Brain = MainCamera.Object().Add<CameraBrain>();
-    VirtualCamera& Shot = AddShot();
+    VirtualCamera& HeroCamera = AddVirtualCamera();
 };
 
 TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequest) {
-    Shot.DampingSeconds = 1;
-    Shot.Offset = {0, 2};
+    HeroCamera.DampingSeconds = 1;
+    HeroCamera.Offset = {0, 2};
     Hero.SetPosition({3, 0});
     EXPECT_EQ(PositionAfter(), (Vector2{3, 2}));
     float lastDistance = 0;
@@ -52,7 +52,7 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     EXPECT_GT(lastDistance, 0.5f);
     Hero.SetPosition({-100, 0});
     EXPECT_GT(PositionAfter().X, 0);
-    Shot.Snap();
+    HeroCamera.Snap();
     EXPECT_EQ(PositionAfter(), (Vector2{-100, 2}));
     // The camera still reaches the hero while the game is paused, and stays there when he is gone.
     Game.Time().SetTimeScale(0);
@@ -65,9 +65,9 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
 
 TEST_F(VirtualCameraTest, ReturnsToItsPlaceAfterAShake) {
     ExpectPosition({0, 0});
-    Shot.ShakeOffset = {0.1f, 0};
+    HeroCamera.ShakeOffset = {0.1f, 0};
     for (int i = 0; i < 3; ++i) ExpectPosition({0.1f, 0});
-    Shot.ShakeOffset = {};
+    HeroCamera.ShakeOffset = {};
     EXPECT_EQ(PositionAfter(), Vector2());
 }
 
@@ -75,11 +75,11 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     SceneObject& frame = Add("Frame");
     auto& outline = frame.Add<PolygonCollider>();
     outline.SetEnabled(false);
-    Shot.Confiner = outline;
-    Shot.DampingSeconds = 0;
+    HeroCamera.Confiner = outline;
+    HeroCamera.DampingSeconds = 0;
     struct {
         std::vector<Vector2> Points;
-        Vector2 Hero, Seen;
+        Vector2 Hero, ViewCenter;
     } cases[] = {
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {1, 30}, {8, 15.5f}},
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {20, 10}, {20, 10}},
@@ -90,10 +90,10 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {0, 30}, {0, 11.5f}},
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {50, 0}, {23, 0}},
     };
-    for (auto& [points, hero, seen] : cases) {
+    for (auto& [points, hero, viewCenter] : cases) {
         outline.SetPoints(points);
         Hero.SetPosition(hero);
-        ExpectPosition(seen);
+        ExpectPosition(viewCenter);
     }
     EXPECT_TRUE(outline.Contains({40, 0}));
     EXPECT_TRUE(outline.Contains(outline.NearestPoint({30, 30})));
@@ -101,21 +101,21 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
 }
 
 TEST_F(VirtualCameraTest, ShowsTheCameraWithTheHighestPriority) {
-    VirtualCamera& still = AddShot();
-    still.Follow = nullptr;
-    still.Object().SetPosition({70, 7});
-    still.OrthographicSize = 2;
+    VirtualCamera& stillCamera = AddVirtualCamera();
+    stillCamera.Follow = nullptr;
+    stillCamera.Object().SetPosition({70, 7});
+    stillCamera.OrthographicSize = 2;
     ExpectPosition({70, 7});
     EXPECT_EQ(MainCamera.OrthographicSize, 2);
-    Shot.Priority = 1;
+    HeroCamera.Priority = 1;
     ExpectPosition({0, 0});
-    Shot.SetEnabled(false);
+    HeroCamera.SetEnabled(false);
     ExpectPosition({70, 7});
-    still.Object().DestroyNow();
+    stillCamera.Object().DestroyNow();
     ExpectPosition({70, 7});
     EXPECT_EQ(Brain.Shown(), nullptr);
     Hero.SetPosition({9, 9});
-    Shot.SetEnabled(true);
+    HeroCamera.SetEnabled(true);
     ExpectPosition({9, 9});
 }
 

@@ -9,7 +9,7 @@ using testing::HasSubstr;
 
 namespace {
 
-std::vector<std::string> happened;
+std::vector<std::string> eventLog;
 
 struct INetwork {
     virtual ~INetwork() = default;
@@ -17,14 +17,14 @@ struct INetwork {
 };
 
 struct Store {
-    ~Store() { happened.push_back("~Store"); }
+    ~Store() { eventLog.push_back("~Store"); }
 };
 
 struct Profile {
-    void Construct(Store& store) { Kept = &store; }
-    void Initialize() { happened.push_back("Profile ready"); }
-    ~Profile() { happened.push_back("~Profile"); }
-    Store* Kept = nullptr;
+    void Construct(Store& store) { InjectedStore = &store; }
+    void Initialize() { eventLog.push_back("Profile ready"); }
+    ~Profile() { eventLog.push_back("~Profile"); }
+    Store* InjectedStore = nullptr;
 };
 
 struct First : INetwork {
@@ -39,12 +39,12 @@ struct Second : INetwork {
 };
 
 struct Window {
-    void Construct(Store&) { happened.push_back("Window"); }
+    void Construct(Store&) { eventLog.push_back("Window"); }
 };
 struct ShopWindow : Window {
     using Base = Window;
     void Construct(All<INetwork> networks) {
-        for (INetwork* network : networks) happened.push_back(network->Name());
+        for (INetwork* network : networks) eventLog.push_back(network->Name());
     }
 };
 
@@ -67,7 +67,7 @@ struct Chicken {
 };
 
 struct ContainerTest : testing::Test {
-    ContainerTest() { happened.clear(); }
+    ContainerTest() { eventLog.clear(); }
 };
 
 }  // namespace
@@ -86,27 +86,27 @@ TEST_F(ContainerTest, WiresBaseClassesFirstAndDestroysInReverseOrder) {
         ShopWindow window;
         sceneServices.Inject(window);
         EXPECT_EQ(appServices.TryGet<First>(), nullptr);
-        EXPECT_EQ(appServices.Get<Profile>().Kept, &sceneServices.Get<Store>());
+        EXPECT_EQ(appServices.Get<Profile>().InjectedStore, &sceneServices.Get<Store>());
     }
-    EXPECT_THAT(happened, ElementsAre("Profile ready", "Window", "first", "7", "~Profile", "~Store"));
+    EXPECT_THAT(eventLog, ElementsAre("Profile ready", "Window", "first", "7", "~Profile", "~Store"));
 }
 
 TEST_F(ContainerTest, ABindingForOneConsumerIsHiddenFromOthers) {
-    struct Other {
-        void Construct(INetwork& network) { Got = network.Name(); }
-        std::string Got;
+    struct OtherConsumer {
+        void Construct(INetwork& network) { NetworkName = network.Name(); }
+        std::string NetworkName;
     };
-    struct Chosen : Other {
-        void Construct(INetwork& network) { Got = network.Name(); }
+    struct ChosenConsumer : OtherConsumer {
+        void Construct(INetwork& network) { NetworkName = network.Name(); }
     };
-    struct Special : INetwork {
+    struct SpecialNetwork : INetwork {
         std::string Name() override { return "special"; }
     };
     Container services;
-    services.Bind<Special>().As<INetwork>().OnlyFor<Chosen>();
+    services.Bind<SpecialNetwork>().As<INetwork>().OnlyFor<ChosenConsumer>();
     services.Bind<First>().As<INetwork>();
-    EXPECT_EQ(services.Make<Chosen>()->Got, "special");
-    EXPECT_EQ(services.Make<Other>()->Got, "first");
+    EXPECT_EQ(services.Make<ChosenConsumer>()->NetworkName, "special");
+    EXPECT_EQ(services.Make<OtherConsumer>()->NetworkName, "first");
 }
 
 TEST_F(ContainerTest, ErrorsNameTheMissingTypeAndItsConsumer) {

@@ -12,7 +12,7 @@ using testing::IsEmpty;
 constexpr float Frame = 0.02f;
 
 // Returns the number and phase of each touch: "0 Began", "1 Moved" ...
-static std::vector<std::string> TouchesOf(const InputState& input) {
+static std::vector<std::string> TouchTexts(const InputState& input) {
     std::vector<std::string> list;
     for (const FingerTouch& touch : input.Touches())
         list.push_back(std::to_string(touch.Finger) + " " + EnumText(touch.Phase));
@@ -23,24 +23,24 @@ TEST(InputState, FollowsFingersFromFrameToFrame) {
     InputState input;
     input.PressFinger(700, {10, 20}, 0.5f);
     input.MoveFinger(700, {11, 20}, 0.5f);
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Began"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Began"));
     EXPECT_EQ(input.Touches()[0].Position, Vector2(11, 20));
     EXPECT_EQ(input.Touches()[0].Pressure, 0.5f);
 
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     input.PressFinger(701, {50, 50});
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Stationary", "1 Began"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Stationary", "1 Began"));
 
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     input.LiftFinger(700);
     input.MoveFinger(701, {60, 50});
     // The first finger's number is still in use in the frame in which it is lifted.
     input.PressFinger(702, {1, 1});
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
 
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     input.PressFinger(703, {2, 2});
-    EXPECT_THAT(TouchesOf(input), ElementsAre("1 Stationary", "2 Stationary", "0 Began"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("1 Stationary", "2 Stationary", "0 Began"));
 }
 
 TEST(InputState, ReportsBothEndsOfATapShorterThanAFrame) {
@@ -51,134 +51,134 @@ TEST(InputState, ReportsBothEndsOfATapShorterThanAFrame) {
     }
     input.SetKey(Key::Space, true);
     input.SetKey(Key::Space, false);
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Began", "1 Began"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Began", "1 Began"));
     EXPECT_TRUE(input.WentDown(Key::Space) && input.WentUp(Key::Space) && !input.IsDown(Key::Space));
-    input.NextFrame(Frame);
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Ended", "1 Ended"));
+    input.EndFrame(Frame);
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Ended", "1 Ended"));
     EXPECT_FALSE(input.WentDown(Key::Space) || input.WentUp(Key::Space));
-    input.NextFrame(Frame);
-    EXPECT_THAT(TouchesOf(input), IsEmpty());
+    input.EndFrame(Frame);
+    EXPECT_THAT(TouchTexts(input), IsEmpty());
 }
 
 // At 144 frames per second most frames have no fixed step; at 20 they have two or three.
 TEST(InputState, ReportsEachPressInOneFixedStep) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05}) {
-        Loop game(Workers::Mode::Repeatable);
-        InputState& input = game.GetWorld().System<InputState>();
-        int pad = input.AddGamepad("Pad", "");
-        int inSteps[5] = {}, inFrames[5] = {};
+        Loop loop(Workers::Mode::Repeatable);
+        InputState& input = loop.GetWorld().System<InputState>();
+        int gamepadId = input.AddGamepad("Pad", "");
+        int stepCounts[5] = {}, frameCounts[5] = {};
         auto count = [&](int* counts) {
             counts[0] += input.WentDown(Key::Space);
             counts[1] += input.Mouse().Buttons.WentDown(MouseButton::Right);
-            counts[2] += input.FindGamepad(pad)->Buttons.WentUp(GamepadButton::A);
+            counts[2] += input.FindGamepad(gamepadId)->Buttons.WentUp(GamepadButton::A);
             counts[3] += static_cast<int>(input.Mouse().Wheel.Y);
             for (const FingerTouch& touch : input.Touches()) counts[4] += touch.Phase == FingerPhase::Began;
         };
-        Subscription countingSteps = game.PreFixedStep.Subscribe([&] { count(inSteps); });
-        Subscription countingFrames = game.Frame.Subscribe([&] { count(inFrames); });
+        Subscription countingSteps = loop.PreFixedStep.Subscribe([&] { count(stepCounts); });
+        Subscription countingFrames = loop.Frame.Subscribe([&] { count(frameCounts); });
 
-        auto play = [&](int frames) {
+        auto playFrames = [&](int frames) {
             for (int i = 0; i < frames; ++i) {
                 bool isDown = i % 4 < 2;
                 input.SetKey(Key::Space, isDown);
                 input.SetMouseButton(MouseButton::Right, isDown);
-                input.SetGamepadButton(pad, GamepadButton::A, isDown);
+                input.SetGamepadButton(gamepadId, GamepadButton::A, isDown);
                 if (i % 4 == 0) input.TurnWheel({0, 1});
                 isDown ? input.PressFinger(5, {1, 1}) : input.LiftFinger(5);
-                game.Step(frame);
-                input.NextFrame(Frame);
+                loop.Step(frame);
+                input.EndFrame(Frame);
             }
-            game.Step(0.02);
+            loop.Step(0.02);
         };
-        play(40);
-        EXPECT_THAT(inFrames, testing::Each(10)) << frame;
-        EXPECT_THAT(inSteps, testing::Each(10)) << frame;
+        playFrames(40);
+        EXPECT_THAT(frameCounts, testing::Each(10)) << frame;
+        EXPECT_THAT(stepCounts, testing::Each(10)) << frame;
         // Steps after a pause don't see the presses made during it.
-        game.Time().SetTimeScale(0);
-        std::fill_n(inSteps, 5, 0);
-        play(40);
-        game.Time().SetTimeScale(1);
-        for (int i = 0; i < 4; ++i) game.Step(0.02);
-        EXPECT_THAT(inSteps, testing::Each(0)) << frame;
+        loop.Time().SetTimeScale(0);
+        std::fill_n(stepCounts, 5, 0);
+        playFrames(40);
+        loop.Time().SetTimeScale(1);
+        for (int i = 0; i < 4; ++i) loop.Step(0.02);
+        EXPECT_THAT(stepCounts, testing::Each(0)) << frame;
     }
 }
 
 TEST(InputState, CountsTheLeftMouseButtonAsAFinger) {
     InputState input;
     input.MoveMouse({100, 40});
-    EXPECT_THAT(TouchesOf(input), IsEmpty());
+    EXPECT_THAT(TouchTexts(input), IsEmpty());
     input.SetMouseButton(MouseButton::Right, true);
-    EXPECT_THAT(TouchesOf(input), IsEmpty());
+    EXPECT_THAT(TouchTexts(input), IsEmpty());
     input.SetMouseButton(MouseButton::Left, true);
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     input.MoveMouse({110, 40});
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Moved"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Moved"));
     EXPECT_EQ(input.Touches()[0].Position, Vector2(110, 40));
 }
 
 TEST(InputState, ReleasesEverythingWhenTheGameLosesFocus) {
     InputState input;
-    int pad = input.AddGamepad("Pad", "");
+    int gamepadId = input.AddGamepad("Pad", "");
     input.PressFinger(1, {1, 1});
     input.SetKey(Key::Left, true);
-    input.SetGamepadButton(pad, GamepadButton::A, true);
-    input.SetGamepadAxis(pad, GamepadAxis::LeftX, 1);
-    input.NextFrame(Frame);
+    input.SetGamepadButton(gamepadId, GamepadButton::A, true);
+    input.SetGamepadAxis(gamepadId, GamepadAxis::LeftX, 1);
+    input.EndFrame(Frame);
     input.ReleaseAll();
-    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Cancelled"));
+    EXPECT_THAT(TouchTexts(input), ElementsAre("0 Cancelled"));
     EXPECT_TRUE(input.WentUp(Key::Left) && !input.IsDown(Key::Left));
     EXPECT_FALSE(input.Gamepads()[0].Buttons.AnyDown());
     EXPECT_EQ(input.Gamepads()[0].LeftStick(), Vector2());
     // Late events about the old presses are ignored.
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     input.MoveFinger(1, {5, 5});
     input.LiftFinger(1);
     input.SetKey(Key::Left, false);
-    EXPECT_THAT(TouchesOf(input), IsEmpty());
+    EXPECT_THAT(TouchTexts(input), IsEmpty());
     EXPECT_FALSE(input.WentUp(Key::Left));
 }
 
 TEST(InputState, GamepadsCanComeAndGoInAnyOrder) {
     InputState input;
-    int changes = 0;
-    Subscription counting = input.GamepadsChanged.Subscribe([&] { ++changes; });
+    int changeCount = 0;
+    Subscription counting = input.GamepadsChanged.Subscribe([&] { ++changeCount; });
     int first = input.AddGamepad("One", "aa");
     int second = input.AddGamepad("Two", "bb");
     input.SetGamepadButton(first, GamepadButton::A, true);
-    EXPECT_EQ(input.LastUsedGamepad().Value(), first);
+    EXPECT_EQ(input.LastUsedGamepadId().Value(), first);
 
     input.RemoveGamepad(first);
-    EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
+    EXPECT_EQ(input.LastUsedGamepadId().Value(), 0);
     // Late events from a disconnected gamepad are ignored.
     input.SetGamepadButton(first, GamepadButton::A, false);
     input.SetGamepadAxis(first, GamepadAxis::LeftX, 1);
     input.Rumble(first, 0, 1, 1);
     input.RemoveGamepad(first);
-    EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
+    EXPECT_EQ(input.LastUsedGamepadId().Value(), 0);
 
-    int again = input.AddGamepad("One", "aa");
-    EXPECT_NE(again, first);
+    int reconnectedId = input.AddGamepad("One", "aa");
+    EXPECT_NE(reconnectedId, first);
     ASSERT_EQ(input.Gamepads().size(), 2u);
     EXPECT_EQ(input.Gamepads()[0].Id, second);
-    EXPECT_FALSE(input.FindGamepad(again)->Buttons.IsDown(GamepadButton::A));
+    EXPECT_FALSE(input.FindGamepad(reconnectedId)->Buttons.IsDown(GamepadButton::A));
     input.RemoveGamepad(second);
-    input.RemoveGamepad(again);
+    input.RemoveGamepad(reconnectedId);
     EXPECT_TRUE(input.Gamepads().empty());
-    EXPECT_EQ(changes, 6);
+    EXPECT_EQ(changeCount, 6);
 }
 
 TEST(InputState, ATremblingTriggerIsPressedOnce) {
     InputState input;
-    int pad = input.AddGamepad("Pad", "");
+    int gamepadId = input.AddGamepad("Pad", "");
     const auto& buttons = input.Gamepads()[0].Buttons;
-    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.51f);
+    input.SetGamepadAxis(gamepadId, GamepadAxis::RightTrigger, 0.51f);
     EXPECT_TRUE(buttons.WentDown(GamepadButton::RightTrigger));
-    input.NextFrame(Frame);
-    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.48f);
-    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.52f);
+    input.EndFrame(Frame);
+    input.SetGamepadAxis(gamepadId, GamepadAxis::RightTrigger, 0.48f);
+    input.SetGamepadAxis(gamepadId, GamepadAxis::RightTrigger, 0.52f);
     EXPECT_TRUE(buttons.IsDown(GamepadButton::RightTrigger) &&
                 !buttons.WentDown(GamepadButton::RightTrigger));
-    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.3f);
+    input.SetGamepadAxis(gamepadId, GamepadAxis::RightTrigger, 0.3f);
     EXPECT_TRUE(buttons.WentUp(GamepadButton::RightTrigger));
 }
 
@@ -188,18 +188,18 @@ struct FakeHardware : InputHardware {
         Calls.push_back(std::to_string(static_cast<int>(heavy * 10)) + " " +
                         std::to_string(static_cast<int>(light * 10)));
     }
-    void StartText(const Rect&) override { Calls.push_back("text"); }
-    void StopText() override { Calls.push_back("no text"); }
+    void StartTextInput(const Rect&) override { Calls.push_back("text"); }
+    void StopTextInput() override { Calls.push_back("no text"); }
 };
 
 TEST(InputState, RunsEachMotorForItsOwnTime) {
     InputState input;
     FakeHardware hardware;
     input.SetHardware(&hardware);
-    int pad = input.AddGamepad("Pad", "");
-    input.Rumble(pad, 0, 0.5f, 0.2f);
-    input.Rumble(pad, 1, 0.3f, 0.1f);
-    for (int i = 0; i < 4; ++i) input.NextFrame(0.06f);
+    int gamepadId = input.AddGamepad("Pad", "");
+    input.Rumble(gamepadId, 0, 0.5f, 0.2f);
+    input.Rumble(gamepadId, 1, 0.3f, 0.1f);
+    for (int i = 0; i < 4; ++i) input.EndFrame(0.06f);
     EXPECT_THAT(hardware.Calls, ElementsAre("5 0", "5 3", "5 0", "0 0"));
 }
 
@@ -207,36 +207,36 @@ TEST(InputState, AcceptsTextOnlyAfterStartText) {
     InputState input;
     input.Type("lost");
     EXPECT_EQ(input.Text(), "");
-    input.StartText({});
+    input.StartTextInput({});
     input.Compose("に");
     input.Type("日");
     input.Type("本");
     EXPECT_EQ(input.Text(), "日本");
     EXPECT_EQ(input.Composition(), "");
     input.SetKey(Key::Backspace, true);
-    input.NextFrame(Frame);
+    input.EndFrame(Frame);
     EXPECT_EQ(input.Text(), "");
-    EXPECT_FALSE(input.WasTyped(Key::Backspace));
+    EXPECT_FALSE(input.WentDownOrRepeated(Key::Backspace));
     input.SetKey(Key::Backspace, true);
-    EXPECT_TRUE(input.WasTyped(Key::Backspace) && !input.WentDown(Key::Backspace));
+    EXPECT_TRUE(input.WentDownOrRepeated(Key::Backspace) && !input.WentDown(Key::Backspace));
 }
 
 TEST(InputState, AllocatesNothingInSteadyPlay) {
     InputState input;
-    int pad = input.AddGamepad("Pad", "");
-    input.StartText({});
-    long before = allocationCount;
+    int gamepadId = input.AddGamepad("Pad", "");
+    input.StartTextInput({});
+    long countBefore = allocationCount;
     for (int i = 0; i < 100; ++i) {
-        input.NextFrame(Frame);
+        input.EndFrame(Frame);
         input.PressFinger(i, {1.0f * i, 2});
         input.MoveFinger(i, {1.0f * i, 3});
         input.LiftFinger(i - 1);
         input.SetKey(Key::A, i % 2);
         input.Type("a");
-        input.SetGamepadAxis(pad, GamepadAxis::LeftTrigger, i % 3 / 2.0f);
-        input.Rumble(pad, 0, 1, 0.01f);
+        input.SetGamepadAxis(gamepadId, GamepadAxis::LeftTrigger, i % 3 / 2.0f);
+        input.Rumble(gamepadId, 0, 1, 0.01f);
     }
-    EXPECT_EQ(allocationCount, before);
+    EXPECT_EQ(allocationCount, countBefore);
 }
 
 }  // namespace Engine

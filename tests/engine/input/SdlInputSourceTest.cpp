@@ -14,7 +14,7 @@ protected:
                                          SDL_CONTROLLER_BUTTON_MAX, 0);
     }
     void RunFrame() {
-        Input.NextFrame(0.02f);
+        Input.EndFrame(0.02f);
         SDL_Event event;
         while (SDL_PollEvent(&event)) Source.HandleEvent(event);
     }
@@ -36,26 +36,26 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     int second = PlugInGamepad();
     RunFrame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
-    int kept = Input.Gamepads()[1].Id;
-    EXPECT_EQ(Input.Gamepads()[0].Guid.size(), 32u);
+    int secondId = Input.Gamepads()[1].Id;
+    EXPECT_EQ(Input.Gamepads()[0].ModelGuid.size(), 32u);
 
-    SDL_Joystick* stick = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(second));
-    ASSERT_TRUE(stick);
-    SDL_JoystickSetVirtualButton(stick, SDL_CONTROLLER_BUTTON_A, 1);
-    SDL_JoystickSetVirtualAxis(stick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
+    SDL_Joystick* joystick = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(second));
+    ASSERT_TRUE(joystick);
+    SDL_JoystickSetVirtualButton(joystick, SDL_CONTROLLER_BUTTON_A, 1);
+    SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
     RunFrame();
-    EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
-    EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
+    EXPECT_TRUE(Input.FindGamepad(secondId)->Buttons.WentDown(GamepadButton::A));
+    EXPECT_EQ(Input.FindGamepad(secondId)->LeftStick(), Vector2(0, 1));
 
     // All in one frame, the first gamepad is unplugged while a button of the second is down, a third is
     // plugged in, and the window loses the focus, which releases all buttons.
     SDL_JoystickDetachVirtual(first);
     PlugInGamepad();
-    Input.Rumble(kept, 0, 1, 1);
+    Input.Rumble(secondId, 0, 1, 1);
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     RunFrame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
-    EXPECT_EQ(Input.Gamepads()[0].Id, kept);
+    EXPECT_EQ(Input.Gamepads()[0].Id, secondId);
     EXPECT_FALSE(Input.Gamepads()[0].Buttons.AnyDown());
     while (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(0);
     RunFrame();

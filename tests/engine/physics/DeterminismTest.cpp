@@ -34,23 +34,23 @@ std::uint64_t HashOfBusyScene() {
     zone.SetSettings({.IsTrigger = true});
 
     std::uint64_t hash = 14695981039346656037u;
-    auto mix = [&hash](auto value) {
+    auto addToHash = [&hash](auto value) {
         unsigned char bytes[sizeof value];
         std::memcpy(bytes, &value, sizeof value);
         for (unsigned char byte : bytes) hash = (hash ^ byte) * 1099511628211u;
     };
-    world.OnTouch = [&](const Touch& touch) {
-        mix(touch.First.Id());
-        mix(touch.Second.Id() * 2 + touch.IsEnter);
+    world.OnTouchChanged = [&](const Touch& touch) {
+        addToHash(touch.First.Id());
+        addToHash(touch.Second.Id() * 2 + touch.IsEnter);
         if (!touch.IsTrigger || !touch.IsEnter) return;
-        SimCollider& inside = &touch.First == &zone ? touch.Second : touch.First;
-        inside.Body().SetPose({inside.Body().Position().X, 14}, 0);
+        SimCollider& enteringCollider = &touch.First == &zone ? touch.Second : touch.First;
+        enteringCollider.Body().SetPose({enteringCollider.Body().Position().X, 14}, 0);
     };
     for (int step = 0; step < 300; step++) {
         lift.MoveTo({-6, 2 + 1.5f * float(step % 100) / 100});
         world.Step();
     }
-    for (SimBody* body : bodies) mix(body->Position()), mix(body->Angle());
+    for (SimBody* body : bodies) addToHash(body->Position()), addToHash(body->Angle());
     return hash;
 }
 

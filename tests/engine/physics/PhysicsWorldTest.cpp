@@ -15,7 +15,7 @@ struct PhysicsWorldTest : testing::Test {
     std::string Log;
 
     PhysicsWorldTest() {
-        World.OnTouch = [this](const Touch& touch) {
+        World.OnTouchChanged = [this](const Touch& touch) {
             Log += (touch.IsEnter ? "+" : "-") + std::to_string(touch.First.Id()) +
                    (touch.IsTrigger ? "*" : " ") + std::to_string(touch.Second.Id()) + ";";
         };
@@ -81,11 +81,11 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
     for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
         SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
         walker.Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
-        int tiles = 0, entered = 0;
-        World.OnTouch = [&](const Touch& touch) {
+        int tiles = 0, enteredCount = 0;
+        World.OnTouchChanged = [&](const Touch& touch) {
             tiles += touch.IsEnter ? 1 : -1;
             if (!touch.IsEnter) return;
-            entered++;
+            enteredCount++;
             ContactPoint points[20];
             float up = 0;
             for (ContactPoint& point : World.Contacts(walker, points))
@@ -98,7 +98,7 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
             World.Step();
             EXPECT_GE(tiles, 1);
         }
-        EXPECT_EQ(entered, 11);  // 10 units in 5 seconds: from tile 0 to tile 10
+        EXPECT_EQ(enteredCount, 11);  // 10 units in 5 seconds: from tile 0 to tile 10
         World.Remove(walker.Body());
         RunSteps(1);
     }
@@ -121,9 +121,9 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     }
     // The distance of a free fall over 60 steps: half of g, times 1.2 s, times 1.2 s plus one step. The extra
     // step is there because the solver updates the speed before the position.
-    float fallen = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
-    EXPECT_NEAR(crate.Body().Position().Y, fallen, 0.2f);
-    EXPECT_NEAR(dog.Body().Position().Y, fallen, 0.2f);
+    float fallenY = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
+    EXPECT_NEAR(crate.Body().Position().Y, fallenY, 0.2f);
+    EXPECT_NEAR(dog.Body().Position().Y, fallenY, 0.2f);
 }
 
 TEST_F(PhysicsWorldTest, EachTouchIsReportedOnceAndAlwaysEnds) {
@@ -175,18 +175,18 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveTheBodyThatTouched) {
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
     for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 0.99f}, Cell);
-    int ends = 0;
-    World.OnTouch = [&](const Touch& touch) {
-        if (!touch.IsEnter) ends++;
+    int endCount = 0;
+    World.OnTouchChanged = [&](const Touch& touch) {
+        if (!touch.IsEnter) endCount++;
         if (!touch.IsEnter || &touch.First != &floor) return;
         Vector2 position = touch.Second.Body().Position();
         World.Remove(touch.Second.Body());
-        World.SetIgnored(Add(BodyTypeEnum::Dynamic, position + Vector2{0, 5}, Cell), floor, true);
+        World.SetPairIgnored(Add(BodyTypeEnum::Dynamic, position + Vector2{0, 5}, Cell), floor, true);
     };
     RunSteps(5);
-    EXPECT_EQ(ends, 5);
+    EXPECT_EQ(endCount, 5);
     RunSteps(100);  // the five new bodies ignore the floor, and fall into the trigger and out of it
-    EXPECT_EQ(ends, 10);
+    EXPECT_EQ(endCount, 10);
 }
 
 TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhichCollidersTouch) {
@@ -199,7 +199,7 @@ TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhichCollidersTouch) {
     RunSteps(20);
     EXPECT_EQ(TakeLog(), "+1 2;+1 3;");
     ghost.SetLayer(31);
-    World.SetIgnored(guest, floor, true);
+    World.SetPairIgnored(guest, floor, true);
     RunSteps(20);
     EXPECT_EQ(TakeLog(), "-1 2;-1 3;");
     EXPECT_LT(ghost.Body().Position().Y, 0.5f);
@@ -235,21 +235,21 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
 TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheStart) {
     AddFloor(0, 9);                                                         // 1 to 10
     AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));  // 11
-    PhysicsHit three[3], all[20];
+    PhysicsHit threeHits[3], allHits[20];
     auto ids = [](std::span<PhysicsHit> hits) {
         std::string text;
         for (PhysicsHit& hit : hits) text += std::to_string(hit.Sim->Id()) + " ";
         return text;
     };
-    auto hits = World.RayCast({3, 0}, {1, 0}, 100, three);
+    auto hits = World.RayCast({3, 0}, {1, 0}, 100, threeHits);
     EXPECT_EQ(ids(hits), "4 5 11 ");
     EXPECT_EQ(hits[0].Distance, 0);
     EXPECT_FLOAT_EQ(hits[1].Distance, 0.5f);
     EXPECT_EQ(hits[1].Normal, (Vector2{-1, 0}));
     EXPECT_FLOAT_EQ(hits[2].Distance, 0.6f);
-    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, all, {.Triggers = false}).size(), 10u);
-    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, all, {.Layers = 2}).size(), 0u);
-    EXPECT_EQ(World.LineCast({5, 0.1f}, {5, 0.1f}, all).size(), 1u);
+    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, allHits, {.IncludesTriggers = false}).size(), 10u);
+    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, allHits, {.Layers = 2}).size(), 0u);
+    EXPECT_EQ(World.LineCast({5, 0.1f}, {5, 0.1f}, allHits).size(), 1u);
 
     PhysicsHit found[20];
     EXPECT_EQ(World.OverlapPoint({4, 0}, found).size(), 2u);
@@ -265,7 +265,7 @@ TEST_F(PhysicsWorldTest, ShapesCanBeConcaveScaledAndMirrored) {
     EXPECT_EQ(collider.Bounds(), (Rect{7, 10, 3, 3}));
     EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) in the shape's coordinates
     EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // (2, 2): outside the L-shape
-    collider.SetPlacement(Matrix::Of({}, 0, {-2, 1}));
+    collider.SetPlacement(Matrix::Compose({}, 0, {-2, 1}));
     EXPECT_EQ(collider.Bounds(), (Rect{7, 4, 3, 6}));
     EXPECT_EQ(World.OverlapPoint({7.5f, 9}, found).size(), 1u);
     collider.SetShape(ColliderShape::Box({1, 1}, {0, 0}, 0.25f));
@@ -275,17 +275,18 @@ TEST_F(PhysicsWorldTest, ShapesCanBeConcaveScaledAndMirrored) {
 }
 
 TEST_F(PhysicsWorldTest, TheNearestPointIsFoundOnTurnedConcaveAndDisabledShapes) {
-    SimBody& turned = World.AddBody({BodyTypeEnum::Static}, {10, 0}, 90);
-    SimCollider& box = turned.AddCollider(ColliderShape::Box({4, 2}, {}, 0.5f));
-    SimCollider& dented = turned.AddCollider(ColliderShape::Polygon({{0, 0}, {4, 4}, {0, 2}, {-4, 4}}));
+    SimBody& turnedBody = World.AddBody({BodyTypeEnum::Static}, {10, 0}, 90);
+    SimCollider& box = turnedBody.AddCollider(ColliderShape::Box({4, 2}, {}, 0.5f));
+    SimCollider& dentedCollider =
+        turnedBody.AddCollider(ColliderShape::Polygon({{0, 0}, {4, 4}, {0, 2}, {-4, 4}}));
     box.SetEnabled(false);
-    auto expect = [](const SimCollider& collider, Vector2 from, Vector2 nearest) {
+    auto expectNearest = [](const SimCollider& collider, Vector2 from, Vector2 nearest) {
         EXPECT_LT(Distance(collider.NearestPoint(from), nearest), 1e-4f) << from.X << " " << from.Y;
     };
-    expect(box, {10, 1.9f}, {10, 1.9f});
-    expect(box, {10, 9}, {10, 2.5f});
-    expect(box, {14, 6}, {11.3f, 2.4f});  // on the arc around the corner (11, 2)
-    expect(dented, {7, 0.5f}, {7.6f, 0.8f});
+    expectNearest(box, {10, 1.9f}, {10, 1.9f});
+    expectNearest(box, {10, 9}, {10, 2.5f});
+    expectNearest(box, {14, 6}, {11.3f, 2.4f});  // on the arc around the corner (11, 2)
+    expectNearest(dentedCollider, {7, 0.5f}, {7.6f, 0.8f});
 }
 
 TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {

@@ -20,7 +20,7 @@ namespace Engine {
 namespace {
 
 // Logs everything that touches its object.
-struct Witness : ComponentOf<Witness> {
+struct TouchRecorder : ComponentOf<TouchRecorder> {
     std::string Log;
 
     void OnCollisionEnter(const Collision& collision) override {
@@ -53,52 +53,52 @@ struct RigidbodyTest : testing::Test {
 };
 
 TEST_F(RigidbodyTest, ObjectsDestroyedTogetherAreNotNotifiedAboutEachOther) {
-    std::string heard;
-    struct Listener : ComponentOf<Listener, Witness> {
-        std::string* Heard = nullptr;
-        void OnDestroyed() override { *Heard += Log; }
+    std::string finalLogs;
+    struct FinalRecorder : ComponentOf<FinalRecorder, TouchRecorder> {
+        std::string* FinalLogs = nullptr;
+        void OnDestroyed() override { *FinalLogs += Log; }
     };
     SceneObject& level = Add("level", {0, 0});
     for (const char* name : {"switch", "crate"}) {
         SceneObject& object = Add(name, {0, 0}, &level);
         object.Add<Rigidbody>().SetSettings({.GravityScale = 0});
-        object.Add<Listener>().Heard = &heard;
+        object.Add<FinalRecorder>().FinalLogs = &finalLogs;
         object.Add<BoxCollider>().SetTrigger(true);
     }
     SceneObject& guest = Add("guest", {0, 0});
     guest.Add<BoxCollider>();
-    auto& witness = guest.Add<Witness>();
+    auto& recorder = guest.Add<TouchRecorder>();
     RunSteps(2);
-    witness.TakeLog();
+    recorder.TakeLog();
     level.DestroyNow();
-    EXPECT_EQ(heard.find("out switch"), std::string::npos) << heard;
-    EXPECT_EQ(heard.find("out crate"), std::string::npos) << heard;
-    EXPECT_EQ(witness.TakeLog(), "out switch;out crate;");
+    EXPECT_EQ(finalLogs.find("out switch"), std::string::npos) << finalLogs;
+    EXPECT_EQ(finalLogs.find("out crate"), std::string::npos) << finalLogs;
+    EXPECT_EQ(recorder.TakeLog(), "out switch;out crate;");
 }
 
 TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestroyed) {
     SceneObject& floor = Add("floor", {0, 0});
     floor.Add<BoxCollider>().SetSize({20, 1});
     SceneObject& zone = Add("zone", {0, 1});
-    auto& guard = zone.Add<Witness>();
+    auto& zoneRecorder = zone.Add<TouchRecorder>();
     zone.Add<BoxCollider>().SetTrigger(true);
 
     SceneObject& dog = Add("dog", {0, 1.02f});
-    auto& witness = dog.Add<Witness>();
+    auto& recorder = dog.Add<TouchRecorder>();
     SceneObject& foot = Add("foot", {0, 1.02f}, &dog);
     auto& collider = foot.Add<CircleCollider>();
     EXPECT_EQ(collider.Body(), nullptr);
     auto& body = dog.Add<Rigidbody>();  // takes over existing colliders
     EXPECT_EQ(collider.Body(), &body);
     RunSteps(10);
-    EXPECT_EQ(witness.TakeLog(), "in zone;+floor below;");
-    EXPECT_EQ(guard.TakeLog(), "in foot;");
+    EXPECT_EQ(recorder.TakeLog(), "in zone;+floor below;");
+    EXPECT_EQ(zoneRecorder.TakeLog(), "in foot;");
 
     zone.Destroy();
     RunSteps(1);
-    EXPECT_EQ(witness.TakeLog(), "out zone;");
+    EXPECT_EQ(recorder.TakeLog(), "out zone;");
     floor.SetActive(false);
-    EXPECT_EQ(witness.TakeLog(), "-floor;");
+    EXPECT_EQ(recorder.TakeLog(), "-floor;");
     RunSteps(10);
     EXPECT_LT(dog.Position().Y, 1);
 
@@ -113,11 +113,11 @@ TEST_F(RigidbodyTest, ABroadBodyHasContactsWithEachOfItsTiles) {
     SceneObject& raft = Add("raft", {14.5f, 1.1f});
     raft.Add<Rigidbody>();
     raft.Add<BoxCollider>().SetSize({30, 1});
-    auto& witness = raft.Add<Witness>();
+    auto& recorder = raft.Add<TouchRecorder>();
     RunSteps(20);
-    std::string all;
-    for (int x = 0; x < 30; x++) all += "+tile below;";
-    EXPECT_EQ(witness.TakeLog(), all);
+    std::string expectedLog;
+    for (int x = 0; x < 30; x++) expectedLog += "+tile below;";
+    EXPECT_EQ(recorder.TakeLog(), expectedLog);
 }
 
 TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
@@ -138,16 +138,16 @@ TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
     auto& body = robot.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
     SceneObject& arm = Add("arm", {2, 0}, &robot);
-    auto& limb = arm.Add<CircleCollider>();
+    auto& armCollider = arm.Add<CircleCollider>();
     body.SetVelocity({10, 0});
     RunSteps(10);
     EXPECT_NEAR(robot.Position().X, 2, 1e-4f);
-    EXPECT_NEAR(limb.Bounds().Center().X, 4, 1e-4f);
+    EXPECT_NEAR(armCollider.Bounds().Center().X, 4, 1e-4f);
     arm.SetLocalPosition({0, 3});
-    EXPECT_NEAR(limb.Bounds().Center().Y, 3, 1e-4f);
+    EXPECT_NEAR(armCollider.Bounds().Center().Y, 3, 1e-4f);
     robot.SetPosition({50, 0});
     EXPECT_NEAR(body.Position().X, 50, 1e-4f);
-    EXPECT_NEAR(limb.Bounds().Center().X, 50, 1e-4f);
+    EXPECT_NEAR(armCollider.Bounds().Center().X, 50, 1e-4f);
     EXPECT_NEAR(body.Velocity().X, 10, 1e-4f);
 }
 
@@ -199,17 +199,17 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     auto& shape = dog.Add<CapsuleCollider>();
     shape.SetSize({0.8f, 1});
     shape.SetOffset({0, 0.5f});  // the object's position is at his feet
-    auto& witness = dog.Add<Witness>();
+    auto& recorder = dog.Add<TouchRecorder>();
     other.Add<BoxCollider>();
     RunSteps(50);
-    EXPECT_EQ(witness.TakeLog(), "+floor below;");
+    EXPECT_EQ(recorder.TakeLog(), "+floor below;");
     for (Vector2 scale : {Vector2{-1, 1}, Vector2{1, 1}, Vector2{1.1f, 0.9f}}) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
         other.SetActive(!other.IsActive());  // disabling a collider reports ended touches at once
         RunSteps(1);
-        EXPECT_EQ(witness.TakeLog(), "") << scale.X;
+        EXPECT_EQ(recorder.TakeLog(), "") << scale.X;
     }
     // The shape grows with its object's scale.
     dog.SetLocalScale({1, 3});
@@ -255,10 +255,10 @@ TEST_F(RigidbodyTest, ObjectsAreDrawnBetweenStepsAndThenReturnToTheirBodies) {
     auto& body = ball.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
     body.SetVelocity({50, 0});  // one unit per step
-    std::vector<float> shown;
-    Subscription drawing = Game.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
+    std::vector<float> drawnX;
+    Subscription drawing = Game.Draw.Subscribe([&] { drawnX.push_back(ball.Position().X); });
     for (int i = 0; i < 8; i++) Game.Step(0.005);
-    for (std::size_t i = 4; i < shown.size(); i++) EXPECT_NEAR(shown[i] - shown[i - 1], 0.25f, 0.01f) << i;
+    for (std::size_t i = 4; i < drawnX.size(); i++) EXPECT_NEAR(drawnX[i] - drawnX[i - 1], 0.25f, 0.01f) << i;
     EXPECT_NEAR(ball.Position().X, body.Position().X, 1e-5f);
 }
 
@@ -294,15 +294,15 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
                                      {"Type": "Joint", "Settings": {"Kind": "Hinge"}, "Connected": ".."}]}]
     })"));
     Container services;
-    SceneObject& made = cart.Instantiate(Game.GetWorld().Scene(), services);
-    made.SetPosition({40, 5});
-    made.Get<Rigidbody>()->SetVelocity({1, 0});
+    SceneObject& cartObject = cart.Instantiate(Game.GetWorld().Scene(), services);
+    cartObject.SetPosition({40, 5});
+    cartObject.Get<Rigidbody>()->SetVelocity({1, 0});
     RunSteps(50);
-    EXPECT_EQ(made.Get<Rigidbody>()->Settings().Mass, 1);
-    SceneObject& wheel = *made.Find("Wheel");
-    EXPECT_NEAR(Distance(wheel.Position().XY(), made.Position().XY() + Vector2{1, -1}), 0, 0.01f);
+    EXPECT_EQ(cartObject.Get<Rigidbody>()->Settings().Mass, 1);
+    SceneObject& wheel = *cartObject.Find("Wheel");
+    EXPECT_NEAR(Distance(wheel.Position().XY(), cartObject.Position().XY() + Vector2{1, -1}), 0, 0.01f);
     PhysicsHit hits[4];
-    EXPECT_EQ(GamePhysics.OverlapPoint(made.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
+    EXPECT_EQ(GamePhysics.OverlapPoint(cartObject.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
     EXPECT_EQ(FromJson<LayerMask>(Json::Parse(R"(["NonInteractive", "Default"])")), LayerMask(1 << 12 | 1));
     EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
 }
@@ -310,16 +310,16 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
 // Tracks all colliders that touch its object. None may enter twice, or leave without having entered.
 struct TouchTracker : ComponentOf<TouchTracker> {
     std::multiset<std::uint64_t> Touching;
-    std::function<void(SceneObject&)> OnTouch;
+    std::function<void(SceneObject&)> OnEnterOrLeave;
 
     void Enter(Collider& other) {
         EXPECT_EQ(Touching.count(other.Id()), 0u);
         Touching.insert(other.Id());
-        if (OnTouch) OnTouch(other.Object());
+        if (OnEnterOrLeave) OnEnterOrLeave(other.Object());
     }
     void Leave(Collider& other) {
         EXPECT_EQ(Touching.erase(other.Id()), 1u);
-        if (OnTouch) OnTouch(other.Object());
+        if (OnEnterOrLeave) OnEnterOrLeave(other.Object());
     }
     void OnCollisionEnter(const Collision& collision) override { Enter(collision.Other); }
     void OnCollisionExit(const Collision& collision) override { Leave(collision.Other); }
@@ -331,7 +331,7 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
     std::mt19937 random(7);
     auto roll = [&](int sides) { return int(random() % unsigned(sides)); };
     std::vector<Ref<SceneObject>> objects;
-    auto meddle = [&](SceneObject& object) {
+    auto changeAtRandom = [&](SceneObject& object) {
         switch (roll(12)) {
             case 0:
                 return object.Destroy();
@@ -371,18 +371,18 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
                 object.Add<BoxCollider>();
             else
                 object.Add<CapsuleCollider>();
-            object.Add<TouchTracker>().OnTouch = meddle;
+            object.Add<TouchTracker>().OnEnterOrLeave = changeAtRandom;
             objects.push_back(&object);
         }
         SceneObject* object = objects[std::size_t(roll(int(objects.size())))].Get();
         if (object && !object->IsActive())
             object->SetActive(true);
         else if (object)
-            meddle(*object);
+            changeAtRandom(*object);
         RunSteps(1);
         std::erase_if(objects, [](auto& each) { return !each; });
     }
-    for (auto& object : objects) object->Get<TouchTracker>()->OnTouch = nullptr;
+    for (auto& object : objects) object->Get<TouchTracker>()->OnEnterOrLeave = nullptr;
     for (auto& object : objects) object->Get<Collider>()->SetEnabled(false);
     RunSteps(1);
     for (auto& object : objects) EXPECT_TRUE(object->Get<TouchTracker>()->Touching.empty());

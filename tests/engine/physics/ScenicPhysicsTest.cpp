@@ -8,30 +8,30 @@ namespace Engine {
 namespace {
 
 // Logs everything that touches its object.
-struct Listener : ComponentOf<Listener> {
-    std::string Heard;
+struct TouchLogger : ComponentOf<TouchLogger> {
+    std::string Log;
     void OnCollisionEnter(const Collision& collision) override {
         std::array<ContactPoint, 4> points;
-        const auto found = collision.Contacts(points);
-        Heard += "+" + collision.Other.Object().Name();
-        if (!found.empty() && found[0].Normal.Y > 0.99f) Heard += " below";
-        Heard += ";";
+        const auto contacts = collision.Contacts(points);
+        Log += "+" + collision.Other.Object().Name();
+        if (!contacts.empty() && contacts[0].Normal.Y > 0.99f) Log += " below";
+        Log += ";";
     }
     void OnCollisionExit(const Collision& collision) override {
-        Heard += "-" + collision.Other.Object().Name() + ";";
+        Log += "-" + collision.Other.Object().Name() + ";";
     }
 };
 
 struct ScenicPhysicsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Physics& GamePhysics = Game.GetWorld().System<Physics>();
-    Physics& Scenery = Game.GetWorld().System<ScenicPhysics>();
+    Physics& SceneryPhysics = Game.GetWorld().System<ScenicPhysics>();
 
     SceneObject& Add(const std::string& name, Vector2 position) {
         SceneObject& object = Game.GetWorld().Scene().AddChild(name);
         object.SetPosition(position);
         object.Add<BoxCollider>();
-        object.Add<Listener>();
+        object.Add<TouchLogger>();
         return object;
     }
     // A pot that stays where it is until it is made dynamic.
@@ -53,24 +53,24 @@ TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     SceneObject& pot = AddPot({0, 2.5f});
     RunSteps(50);
     EXPECT_EQ(pot.Position().Y, 2.5f);
-    floor.Need<Listener>().Heard.clear();
-    crate.Need<Listener>().Heard.clear();
-    const std::size_t bodies = GamePhysics.Bodies().size();
+    floor.Need<TouchLogger>().Log.clear();
+    crate.Need<TouchLogger>().Log.clear();
+    const std::size_t bodyCount = GamePhysics.Bodies().size();
 
     pot.Need<ScenicBody>().SetKinematic(false);
     RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
-    EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
+    EXPECT_EQ(pot.Need<TouchLogger>().Log, "+floor below;");
     // Without the floor's collider, the pot falls on to the cellar.
     floor.Need<BoxCollider>().SetEnabled(false);
     RunSteps(100);
     EXPECT_NEAR(pot.Position().Y, -2, 0.02f);
-    EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;-floor;+cellar below;");
+    EXPECT_EQ(pot.Need<TouchLogger>().Log, "+floor below;-floor;+cellar below;");
 
-    EXPECT_EQ(floor.Need<Listener>().Heard, "-crate;");
-    EXPECT_EQ(cellar.Need<Listener>().Heard, "+crate;");
-    EXPECT_EQ(crate.Need<Listener>().Heard, "-floor;+cellar below;");
-    EXPECT_EQ(GamePhysics.Bodies().size(), bodies);
+    EXPECT_EQ(floor.Need<TouchLogger>().Log, "-crate;");
+    EXPECT_EQ(cellar.Need<TouchLogger>().Log, "+crate;");
+    EXPECT_EQ(crate.Need<TouchLogger>().Log, "-floor;+cellar below;");
+    EXPECT_EQ(GamePhysics.Bodies().size(), bodyCount);
 }
 
 TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
@@ -78,12 +78,12 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     SceneObject& pot = AddPot({0, 1.2f});
     pot.Need<ScenicBody>().SetKinematic(false);
     RunSteps(10);
-    EXPECT_EQ(Scenery.Bodies().size(), 2u);  // the pot, and the copy of the floor
+    EXPECT_EQ(SceneryPhysics.Bodies().size(), 2u);  // the pot, and the copy of the floor
     // The game's ground may be destroyed at any time.
     Game.GetWorld().Scene().Child(0).DestroyNow();
     pot.DestroyNow();
     RunSteps(2);
-    EXPECT_EQ(Scenery.Bodies().size(), 0u);
+    EXPECT_EQ(SceneryPhysics.Bodies().size(), 0u);
     // While nothing falls, a pot's body follows at once when code moves the pot.
     SceneObject& other = AddPot({0, 3});
     RunSteps(5);

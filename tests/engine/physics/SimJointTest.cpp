@@ -11,15 +11,15 @@ struct SimJointTest : testing::Test {
     void RunSteps(int steps) {
         while (steps-- > 0) World.Step();
     }
-    SimBody& AddCrate(Vector2 position, BodyTypeEnum type = BodyTypeEnum::Dynamic) {
-        SimBody& crate = World.AddBody({type}, position);
-        crate.AddCollider(ColliderShape::Box({1, 1}));
-        return crate;
+    SimBody& AddBox(Vector2 position, BodyTypeEnum type = BodyTypeEnum::Dynamic) {
+        SimBody& box = World.AddBody({type}, position);
+        box.AddCollider(ColliderShape::Box({1, 1}));
+        return box;
     }
 };
 
 TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
-    SimBody& leaf = AddCrate({3, 0});
+    SimBody& leaf = AddBox({3, 0});
     SimJoint& slider = World.AddJoint({.Kind = JointKindEnum::Slider,
                                        .Angle = 90,
                                        .UsesMotor = true,
@@ -42,8 +42,8 @@ TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
 }
 
 TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff) {
-    SimBody& lift = AddCrate({0, 0}, BodyTypeEnum::Kinematic);
-    SimBody& crate = AddCrate({0.3f, 1});
+    SimBody& lift = AddBox({0, 0}, BodyTypeEnum::Kinematic);
+    SimBody& crate = AddBox({0.3f, 1});
     SimJoint& pin = World.AddJoint({}, crate);
     pin.SetEnabled(false);
     RunSteps(5);
@@ -87,14 +87,14 @@ TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
     EXPECT_NEAR(cart.Velocity().X, 2 * 3.1416f * 0.25f, 0.1f);  // one turn of its wheels per second
     EXPECT_NEAR(cart.Angle(), 0, 2);
 
-    SimBody& lamp = AddCrate({20, 9});
-    SimJoint& pull = World.AddJoint({.Kind = JointKindEnum::Target, .Target = {20, 12}}, lamp);
-    SimBody& cloud = AddCrate({30, 9});
-    SimJoint& follow = World.AddJoint(
+    SimBody& lamp = AddBox({20, 9});
+    SimJoint& targetJoint = World.AddJoint({.Kind = JointKindEnum::Target, .Target = {20, 12}}, lamp);
+    SimBody& cloud = AddBox({30, 9});
+    SimJoint& relativeJoint = World.AddJoint(
         {.Kind = JointKindEnum::Relative, .ConnectsInPlace = false, .LinearOffset = {0, 3}}, cloud, &lamp);
     RunSteps(150);
-    EXPECT_NEAR(Distance(pull.AnchorPoint(), pull.ConnectedAnchorPoint()), 0, 0.15f);
-    EXPECT_NEAR(Distance(follow.AnchorPoint(), follow.ConnectedAnchorPoint()), 0, 0.1f);
+    EXPECT_NEAR(Distance(targetJoint.AnchorPoint(), targetJoint.ConnectedAnchorPoint()), 0, 0.15f);
+    EXPECT_NEAR(Distance(relativeJoint.AnchorPoint(), relativeJoint.ConnectedAnchorPoint()), 0, 0.1f);
     EXPECT_NEAR(cloud.Position().Y, 15, 0.2f);
 }
 

@@ -18,19 +18,19 @@ TEST(FrameRunnerTest, TimeInTheBackgroundDoesNotCount) {
     Loop game;
     FrameRunner runner(screen, sound, device, game);
     int frames = 0;
-    double longest = 0;
-    Subscription pausing = runner.FrameBegan.Subscribe([&] {
+    double longestSeconds = 0;
+    Subscription pauseThenQuit = runner.FrameBegan.Subscribe([&] {
         if (++frames == 4) return device.QuitRequested.Next();
         if (frames != 2) return;
         device.SetPaused(true);
         std::this_thread::sleep_for(std::chrono::seconds(1));
         device.SetPaused(false);
     });
-    Subscription watching =
-        runner.FrameEnded.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
+    Subscription frameTimer = runner.FrameEnded.Subscribe(
+        [&](double seconds) { longestSeconds = std::max(longestSeconds, seconds); });
     runner.RunInRealTime();
     EXPECT_EQ(frames, 4);
-    EXPECT_LT(longest, 0.9);
+    EXPECT_LT(longestSeconds, 0.9);
 }
 
 }  // namespace Engine

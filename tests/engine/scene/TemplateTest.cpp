@@ -64,7 +64,7 @@ REGISTER_COMPONENT(TestDoor);
 REGISTER_COMPONENT(TestSlidingDoor);
 REGISTER_COMPONENT(TestButton);
 
-constexpr const char* Gate = R"({
+constexpr const char* GateJson = R"({
     "Name": "Gate", "Position": {"x": 1, "y": 2, "z": 0},
     "Components": [{"Type": "TestSlidingDoor", "Speed": 1.5, "Leaves": ["Leaf", "."],
         "Posts": ["Leaf", "."]}],
@@ -81,7 +81,7 @@ struct TemplateTest : testing::Test {
     Container Services;
 };
 
-std::string TemplateError(std::string_view json) {
+std::string TemplateErrorText(std::string_view json) {
     try {
         Template refused(Json::Parse(json));
         return "";
@@ -93,7 +93,7 @@ std::string TemplateError(std::string_view json) {
 }  // namespace
 
 TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
-    Template gate(Json::Parse(Gate));
+    Template gate(Json::Parse(GateJson));
     SceneObject& first = gate.Instantiate(Game.GetWorld().Scene(), Services);
     SceneObject& second = Instantiate(first, Game.GetWorld().Scene(), Services);
     for (SceneObject* copy : {&first, &second}) {
@@ -114,7 +114,7 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
 
 TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
     TestFolder folder;
-    folder.Write("Gate.json", Gate);
+    folder.Write("Gate.json", GateJson);
     folder.Write("Changed.json", R"({"Base": "Gate",
         "Components": [{"Type": "TestSlidingDoor", "Length": 3}],
         "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90},
@@ -134,7 +134,7 @@ TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
 
 TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     TestFolder folder;
-    folder.Write("Gate.json", Gate);
+    folder.Write("Gate.json", GateJson);
     folder.Write("Wide.json", R"({"Base": "Gate", "Name": "Wide"})");
     folder.Write("Yard.json", R"({"Name": "Yard", "Children": [{"Base": "Wide", "Rotation": 5}]})");
     folder.Write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
@@ -186,5 +186,5 @@ TEST_F(TemplateTest, RejectsFaultyTemplatesAndSaysWhere) {
         {R"({"Components": [{"Type": "TestBell"}]})", "TestBell: it needs a TestDoor on the same object"},
         {R"([])", "expected"},
     };
-    for (auto& [json, reason] : cases) EXPECT_THAT(TemplateError(json), HasSubstr(reason)) << json;
+    for (auto& [json, reason] : cases) EXPECT_THAT(TemplateErrorText(json), HasSubstr(reason)) << json;
 }

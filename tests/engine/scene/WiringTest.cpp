@@ -44,51 +44,52 @@ class TestHelper : public ComponentOf<TestHelper> {};
 class TestSceneInstaller : public ComponentOf<TestSceneInstaller, Installer> {
 public:
     void InstallBindings(Container& container) override {
-        container.Bind<TestHelper>().From(OnNewObject<TestHelper>).AtStart();
+        container.Bind<TestHelper>().From(CreateOnNewObject<TestHelper>).AtStart();
     }
 };
 
-// Records what it finds while it is created, such as "page above page page page". In this order:
-// - the model's title
-// - "above", if the `TestPageTitle` above it is in the same world
-// - "nobody", if there is no `TestPageTitle` below it
-// - the text of the `TestPageTitle` below it
-// - the texts of two more that it adds, one on its own object and one on a new child.
-// `Construct` records the first three, `OnCreated` the others.
-class TestGuest : public ComponentOf<TestGuest> {
+// Records which neighbours it can reach while it is created.
+class TestSeesNeighbours : public ComponentOf<TestSeesNeighbours> {
 public:
     void Construct(PageModel& model) {
-        Seen = model.Title + (&Object().GetAbove<TestPageTitle>()->GetWorld() == &GetWorld() ? " above" : "");
-        if (!Object().GetBelow<TestPageTitle>()) Seen += " nobody";
+        ModelTitle = model.Title;
+        SeesAbove = &Object().GetAbove<TestPageTitle>()->GetWorld() == &GetWorld();
+        SeesBelow = Object().GetBelow<TestPageTitle>() != nullptr;
     }
     void OnCreated() override {
-        Seen += " " + Object().GetBelow<TestPageTitle>()->Text;
-        Seen += " " + Object().Add<TestPageTitle>().Text;
-        Seen += " " + Object().AddChild("more").Add<TestPageTitle>().Text;
+        Titles.push_back(Object().GetBelow<TestPageTitle>()->Text);
+        Titles.push_back(Object().Add<TestPageTitle>().Text);
+        Titles.push_back(Object().AddChild("more").Add<TestPageTitle>().Text);
     }
-    std::string Seen;
+    std::string ModelTitle;
+    bool SeesAbove = false;
+    bool SeesBelow = false;
+    // The texts of three titles: the one below this object, and two that `OnCreated` adds, to the object and
+    // to a new child.
+    std::vector<std::string> Titles;
 };
 
 // Uses the objects below it before they are wired.
-class TestHost : public ComponentOf<TestHost> {
+class TestUsesChildrenEarly : public ComponentOf<TestUsesChildrenEarly> {
 public:
     void Construct() {
         SceneObject& title = *Object().Find("Book/First/Title");
-        Seen = Wiring::Of(title).Get<PageModel>().Title;
+        Titles = Wiring::ContainerOf(title).Get<PageModel>().Title;
         Template note(Json::Parse(R"({"Name": "Note", "Components": [{"Type": "TestPageTitle"}]})"));
-        Seen += " " + note.Instantiate(title, Wiring::Of(title)).Get<TestPageTitle>()->Text;
+        Titles += " " + note.Instantiate(title, Wiring::ContainerOf(title)).Get<TestPageTitle>()->Text;
     }
-    std::string Seen;
+    std::string Titles;
 };
 
-REGISTER_COMPONENT(TestGuest);
-REGISTER_COMPONENT(TestHost);
+REGISTER_COMPONENT(TestSeesNeighbours);
+REGISTER_COMPONENT(TestUsesChildrenEarly);
 REGISTER_COMPONENT(TestNeedsPage);
 REGISTER_COMPONENT(TestPageInstaller);
 REGISTER_COMPONENT(TestPageTitle);
 REGISTER_COMPONENT(TestSceneInstaller);
 
-constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSceneInstaller"}], "Children": [
+constexpr const char* BookJson =
+    R"({"Name": "Book", "Components": [{"Type": "TestSceneInstaller"}], "Children": [
     {"Name": "Cover", "Components": [{"Type": "TestPageTitle"}]},
     {"Name": "First", "Components": [{"Type": "Wiring"}, {"Type": "TestPageInstaller"}],
         "Children": [{"Name": "Title", "Components": [{"Type": "TestPageTitle"}]}]},
@@ -100,33 +101,33 @@ constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSc
 TEST(WiringTest, EachSceneAndWindowHasItsOwnContainer) {
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
     std::filesystem::create_directories(folder / "scenes");
-    std::ofstream(folder / "scenes" / "Book.json") << Book;
+    std::ofstream(folder / "scenes" / "Book.json") << BookJson;
     Assets content(folder);
     Loop game{Workers::Mode::Repeatable};
     World& world = game.GetWorld();
     Container appServices;
     appServices.Bind<World>().To(world);
-    Ref<TestHelper> lasting = OnNewObject<TestHelper>(appServices);
+    Ref<TestHelper> appHelper = CreateOnNewObject<TestHelper>(appServices);
 
     OpenScene(world, appServices, "Book");
     SceneObject& book = *world.Scene().Find("Book");
-    auto title = [&](const char* path) { return book.Find(path)->Get<TestPageTitle>()->Text; };
-    EXPECT_EQ(title("Cover"), "none");
-    EXPECT_EQ(title("First/Title"), "First");
-    EXPECT_EQ(title("Second"), "Second");
-    EXPECT_EQ(Wiring::Of(*book.Find("First/Title")).Get<PageModel>().Title, "First");
+    auto titleAt = [&](const char* path) { return book.Find(path)->Get<TestPageTitle>()->Text; };
+    EXPECT_EQ(titleAt("Cover"), "none");
+    EXPECT_EQ(titleAt("First/Title"), "First");
+    EXPECT_EQ(titleAt("Second"), "Second");
+    EXPECT_EQ(Wiring::ContainerOf(*book.Find("First/Title")).Get<PageModel>().Title, "First");
 
     // Wiring the same objects again must not call `Construct` again.
-    WireAll(book, Wiring::Of(book));
+    WireAll(book, Wiring::ContainerOf(book));
     EXPECT_EQ(book.Find("Second")->Get<TestPageTitle>()->TimesWired, 1);
 
     // Objects bound in the scene's container end with the scene; those of the app stay.
     game.Step(0.02);
-    Ref<TestHelper> helper = Wiring::Of(book).Get<TestHelper>();
-    world.ReplaceScene("");
+    Ref<TestHelper> sceneHelper = Wiring::ContainerOf(book).Get<TestHelper>();
+    world.StartEmptyScene("");
     game.Step(0.02);
-    EXPECT_FALSE(helper);
-    EXPECT_TRUE(lasting);
+    EXPECT_FALSE(sceneHelper);
+    EXPECT_TRUE(appHelper);
 }
 
 TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
@@ -136,15 +137,23 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
     services.Bind<PageModel>().To(model);
     SceneObject& house = game.GetWorld().Scene().AddChild("house");
     house.Add<TestPageTitle>();
-    Template pattern(Json::Parse(R"({"Components": [{"Type": "TestGuest"}],
+    Template pattern(Json::Parse(R"({"Components": [{"Type": "TestSeesNeighbours"}],
         "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
-    EXPECT_EQ(pattern.Instantiate(house, services).Get<TestGuest>()->Seen, "page above page page page");
+    const auto& wiredFirst = *pattern.Instantiate(house, services).Get<TestSeesNeighbours>();
+    EXPECT_EQ(wiredFirst.ModelTitle, "page");
+    EXPECT_TRUE(wiredFirst.SeesAbove);
+    EXPECT_TRUE(wiredFirst.SeesBelow);
+    EXPECT_EQ(wiredFirst.Titles, std::vector<std::string>(3, "page"));
 
     // An object may also become active first, and be wired later. Until then, its titles are empty.
     SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
-    EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
+    const auto& wiredLater = *window.Get<TestSeesNeighbours>();
+    EXPECT_EQ(wiredLater.ModelTitle, "");
+    EXPECT_EQ(wiredLater.Titles, std::vector<std::string>(3, ""));
     WireAll(window, services);
-    EXPECT_EQ(window.Get<TestGuest>()->Seen, "page above");
+    EXPECT_EQ(wiredLater.ModelTitle, "page");
+    EXPECT_TRUE(wiredLater.SeesAbove);
+    EXPECT_EQ(wiredLater.Titles.size(), 3u) << "it isn't created again";
     EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
 }
 
@@ -152,12 +161,12 @@ TEST(WiringTest, AContainerCanBeUsedBeforeItsObjectsAreWired) {
     Loop game{Workers::Mode::Repeatable};
     Container services;
     services.Bind<World>().To(game.GetWorld());
-    Template house(
-        Json::Parse(R"({"Components": [{"Type": "TestHost"}], "Children": [)" + std::string(Book) + "]}"));
-    SceneObject& made = house.Instantiate(game.GetWorld().Scene(), services);
-    EXPECT_EQ(made.Get<TestHost>()->Seen, "First First");
+    Template house(Json::Parse(R"({"Components": [{"Type": "TestUsesChildrenEarly"}], "Children": [)" +
+                               std::string(BookJson) + "]}"));
+    SceneObject& instance = house.Instantiate(game.GetWorld().Scene(), services);
+    EXPECT_EQ(instance.Get<TestUsesChildrenEarly>()->Titles, "First First");
     for (const char* path : {"Book/First/Title", "Book/First/Title/Note"}) {
-        auto* title = made.Find(path)->Get<TestPageTitle>();
+        auto* title = instance.Find(path)->Get<TestPageTitle>();
         EXPECT_EQ(title->Text + std::to_string(title->TimesWired), "First1");
     }
 }

@@ -28,8 +28,8 @@ public:
     void OnFrame() override { Log("frame"); }
     void OnDisabled() override { Log("off"); }
     void OnDestroyed() override { Log("end"); }
-    void Wait() { UntilDestroyed.Run(Waiting(this)); }
-    static Task<> Waiting(HookLogger* self) {
+    void Wait() { UntilDestroyed.Run(LogNextFrame(this)); }
+    static Task<> LogNextFrame(HookLogger* self) {
         co_await Yield();
         self->Log("task");
     }
@@ -98,7 +98,7 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
                 if (now != hook || !ref) return;
                 if (how == 0) ref->DestroyNow();
                 if (how == 1) ref->Destroy();
-                if (how == 2) Game.GetWorld().ReplaceScene("next");
+                if (how == 2) Game.GetWorld().StartEmptyScene("next");
             };
             // `Add` called this hook before `OnHook` was set, so call it again.
             logger.Call(&ComponentHooks::OnCreated);
@@ -114,18 +114,18 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
 }
 
 // Keeps a subscription, a task and a tween running in its own fields.
-class Runner : public ComponentOf<Runner> {
+class FieldRunner : public ComponentOf<FieldRunner> {
 public:
-    Subscription Listening;
-    Disposables Waiting;
-    Task<> Flow;
-    Tween Moving;
+    Subscription BellSubscription;
+    Disposables Subscriptions;
+    Task<> WaitingTask;
+    Tween RunningTween;
 
     void Run(const Subject<>& bell) {
-        Listening = bell.Subscribe([] { events += "bell "; });
-        bell.Subscribe([] { events += "ring "; }).AddTo(Waiting);
-        Flow = Wait();
-        Moving = AnimateFrom(0.0f, 1.0f, 9, [](float) { events += "move "; });
+        BellSubscription = bell.Subscribe([] { events += "bell "; });
+        bell.Subscribe([] { events += "ring "; }).AddTo(Subscriptions);
+        WaitingTask = Wait();
+        RunningTween = AnimateFrom(0.0f, 1.0f, 9, [](float) { events += "move "; });
     }
 
 private:
@@ -134,7 +134,7 @@ private:
         events += "flow ";
     }
 };
-class LongRunner : public ComponentOf<LongRunner, Runner> {
+class DerivedRunner : public ComponentOf<DerivedRunner, FieldRunner> {
 public:
     std::string Name;
     Subscription Last;
@@ -147,7 +147,7 @@ TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
     // Twice, because the engine creates the first component of a class differently, to find the fields that
     // hold subscriptions, tasks or tweens.
     for (int i = 0; i < 2; ++i) {
-        auto& runner = Scene().AddChild("a").Add<LongRunner>();
+        auto& runner = Scene().AddChild("a").Add<DerivedRunner>();
         runner.Run(bell);
         runner.Last = bell.Subscribe([] { events += "last "; });
         bell.Next();
@@ -155,7 +155,7 @@ TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
         Subscription ending = Game.Frame.Subscribe([&] {
             runner.Object().DestroyNow();
             bell.Next();
-            bell.Subscribe([] { events += "late "; }).AddTo(runner.Waiting);
+            bell.Subscribe([] { events += "late "; }).AddTo(runner.Subscriptions);
             bell.Next();
         });
         Game.Step(0.05);
@@ -204,7 +204,7 @@ TEST_F(WorldTest, AnObjectThatDisablesItselfWhenCreatedKeepsAllBelowItOff) {
 }
 
 // Adds a sibling to its object whenever the object moves.
-class Vine : public ComponentOf<Vine> {
+class SiblingAdder : public ComponentOf<SiblingAdder> {
 public:
     void OnCreated() override { WatchTransform(); }
     void OnTransformChanged() override { Object().Parent()->AddChild("leaf"); }
@@ -212,31 +212,31 @@ public:
 
 TEST_F(WorldTest, ObjectsMayBeAddedWhileOthersMove) {
     SceneObject& tree = Scene().AddChild("tree");
-    for (int i = 0; i < 4; ++i) tree.AddChild("vine").Add<Vine>();
+    for (int i = 0; i < 4; ++i) tree.AddChild("vine").Add<SiblingAdder>();
     tree.SetLocalPosition({1, 0});
     EXPECT_EQ(tree.ChildCount(), 8u);
 }
 
 // When its object moves, records where the object's child is.
-class Carrier : public ComponentOf<Carrier> {
+class ChildRecorder : public ComponentOf<ChildRecorder> {
 public:
     void OnCreated() override { WatchTransform(); }
-    void OnTransformChanged() override { Seen = Object().Child(0).Position(); }
-    Vector3 Seen;
+    void OnTransformChanged() override { ChildPosition = Object().Child(0).Position(); }
+    Vector3 ChildPosition;
 };
 
 TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
     SceneObject& hand = Scene().AddChild("hand");
     SceneObject& lamp = hand.AddChild("lamp");
-    auto& carrier = hand.Add<Carrier>();
+    auto& recorder = hand.Add<ChildRecorder>();
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
-    EXPECT_EQ(carrier.Seen, Vector3(1, 0));
+    EXPECT_EQ(recorder.ChildPosition, Vector3(1, 0));
     // A component is also notified when its object's new parent moves.
     SceneObject& arm = Scene().AddChild("arm");
     hand.SetParent(arm);
     arm.SetLocalPosition({5, 0});
-    EXPECT_EQ(carrier.Seen, Vector3(6, 0));
+    EXPECT_EQ(recorder.ChildPosition, Vector3(6, 0));
 }
 
 TEST_F(WorldTest, AnErrorLeavesOtherHooksAndHandlersRunning) {
@@ -245,8 +245,8 @@ TEST_F(WorldTest, AnErrorLeavesOtherHooksAndHandlersRunning) {
     };
     Scene().AddChild("b").Add<HookLogger>();
     TakeEvents();
-    Subscription broken = Game.Frame.Subscribe([] { throw std::runtime_error("broken"); });
-    Subscription whole = Game.Frame.Subscribe([] { events += "heard"; });
+    Subscription throwingHandler = Game.Frame.Subscribe([] { throw std::runtime_error("broken"); });
+    Subscription workingHandler = Game.Frame.Subscribe([] { events += "heard"; });
     Game.Step(0.02);
     EXPECT_EQ(TakeEvents(), "a.started b.started a.step b.step a.frame b.frame heard");
 }
@@ -259,31 +259,32 @@ TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {
     SceneObject& object = Scene().AddChild("object");
     object.SetLocalPosition({1, 2, 3});
     object.SetLocalRotation(30);
-    Vector2 tip = object.ToWorld().Point({0, 1});
+    Vector2 tip = object.LocalToWorld().Point({0, 1});
     object.SetParent(mirrored);
     EXPECT_NEAR(Distance(object.Position(), {1, 2, 3}), 0, 1e-5);
     EXPECT_NEAR(object.Rotation(), 30, 1e-4);
-    EXPECT_NEAR(Distance(object.ToWorld().Point({0, 1}), tip), 0, 1e-5);
+    EXPECT_NEAR(Distance(object.LocalToWorld().Point({0, 1}), tip), 0, 1e-5);
 }
 
 TEST_F(WorldTest, FixedStepsFollowGameTime) {
     int steps = 0;
-    Subscription counting = Game.FixedStep.Subscribe([&] { ++steps; });
+    Subscription stepCounter = Game.FixedStep.Subscribe([&] { ++steps; });
     for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
     EXPECT_NEAR(steps, 50, 1);
     Game.Time().SetTimeScale(0);
-    int before = steps;
+    int stepsBefore = steps;
     for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
-    EXPECT_EQ(steps, before);
+    EXPECT_EQ(steps, stepsBefore);
 }
 
-// A grace time of 0.1 s lasts 5 steps, however long the frames are.
+// During fixed steps, the clock advances by one step at a time. So a countdown of 0.1 s lasts 5 steps,
+// however long the frames are.
 TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05, 0.02}) {
         double last = Game.Time().Now();
         float graceSeconds = 0.1f;
         int steps = 0;
-        Subscription checkingSteps = Game.FixedStep.Subscribe([&] {
+        Subscription stepChecker = Game.FixedStep.Subscribe([&] {
             if (graceSeconds > 0.001f) ++steps;
             graceSeconds -= Game.Time().Delta();
             // Skip the first step: `last` is then still the time of a frame, not of a step.
@@ -292,7 +293,7 @@ TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
             }
             last = Game.Time().Now();
         });
-        Subscription checkingFrames = Game.Frame.Subscribe([&] {
+        Subscription frameChecker = Game.Frame.Subscribe([&] {
             EXPECT_FLOAT_EQ(Game.Time().Delta(), frame);
             EXPECT_LT(Game.Time().Now() - last, 0.0201) << frame;
         });

@@ -34,11 +34,11 @@ public:
     }
     void OnFixedStep() override {
         const InputState& input = GetWorld().System<InputState>();
-        bool isAsked = input.WentDown(Key::Space) || !input.Touches().empty() || input.Text() == "\"hop\\";
-        for (const Gamepad& pad : input.Gamepads()) isAsked |= pad.LeftStick().Y > 0.5f;
-        if (!isAsked) return;
+        bool shouldJump = input.WentDown(Key::Space) || !input.Touches().empty() || input.Text() == "\"hop\\";
+        for (const Gamepad& pad : input.Gamepads()) shouldJump |= pad.LeftStick().Y > 0.5f;
+        if (!shouldJump) return;
         ++_jumps;
-        Object().Get<Rigidbody>()->SetVelocity({Random::Shared().Value(), Strength});
+        Object().Get<Rigidbody>()->SetVelocity({Random::Gameplay().Value(), Strength});
     }
 
 private:
@@ -55,10 +55,10 @@ struct GameRun {
         ball.Add<Ball>();
     }
     Window Screen;
-    AudioEngine Sound{AudioEngine::Kind::None};
-    SimulatedDevice Phone{""};
+    AudioEngine Audio{AudioEngine::Kind::None};
+    SimulatedDevice Device{""};
     Loop Game;
-    FrameRunner Runner{Screen, Sound, Phone, Game};
+    FrameRunner Runner{Screen, Audio, Device, Game};
 };
 
 static std::string Record(const PlayFile::Header& header, const std::string& path) {
@@ -67,7 +67,7 @@ static std::string Record(const PlayFile::Header& header, const std::string& pat
     Random random(3);
     {
         Recorder recorder(path, header.Start, run.Runner, run.Screen, run.Game);
-        input.StartText({});
+        input.StartTextInput({});
         int pad = input.AddGamepad("Pad \"1\"", "00");
         for (int i = 0; i < 1000; ++i) {
             if (i % 40 == 0) input.SetKey(Key::Space, i % 80 == 0);
@@ -84,13 +84,13 @@ static std::string Record(const PlayFile::Header& header, const std::string& pat
 }
 
 static std::string ReplayOutput(std::string_view text, float strength) {
-    GameRun run(PlayFile::ReadHeader(text));
+    GameRun run(PlayFile::TakeHeader(text));
     run.Game.GetWorld().Scene().GetBelow<Ball>()->Strength = strength;
-    run.Game.GetWorld().System<InputState>().StartText({});
+    run.Game.GetWorld().System<InputState>().StartTextInput({});
     testing::internal::CaptureStdout();
-    bool isDone = Replay(run.Runner, run.Screen, run.Game).Play(text);
+    bool isAsExpected = Replay(run.Runner, run.Screen, run.Game).Play(text);
     std::string output = testing::internal::GetCapturedStdout();
-    EXPECT_EQ(isDone, output.empty());
+    EXPECT_EQ(isAsExpected, output.empty());
     return output;
 }
 
@@ -98,7 +98,7 @@ TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     TestFolder folder;
     PlayFile::Header header{.Size = {640, 360}};
     header.Start.Seed = 77;
-    header.Start.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
+    header.Start.Date = DateTime::FromCalendar(2031, 2, 3, 4, 5, 6, DateKind::Utc);
     std::string text = Record(header, folder / "ball.play");
     EXPECT_EQ(ReplayOutput(text, 5), "");
     // The first state is recorded after a second.
@@ -117,8 +117,8 @@ TEST(RecordingTest, ARecordingWithExpectationsOnlyHasToMeetThose) {
     TestFolder folder;
     PlayFile::Header header{.Size = {640, 360}};
     std::string text = Record(header, folder / "ball.play");
-    std::size_t at = text.rfind("+ jumps = ") + 10;
-    std::string jumps = text.substr(at, text.find(' ', at) - at);
+    std::size_t start = text.rfind("+ jumps = ") + 10;
+    std::string jumps = text.substr(start, text.find(' ', start) - start);
     EXPECT_EQ(ReplayOutput(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
     EXPECT_THAT(ReplayOutput(text + "ask expect jumps 7\n", 5.001f),
                 testing::MatchesRegex("Expected \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
@@ -132,7 +132,7 @@ TEST(RecordingTest, RejectsLinesThatMakeNoSense) {
         testing::internal::GetCapturedStdout();
     }
     std::string_view other = "play 2\n";
-    EXPECT_THROW(PlayFile::ReadHeader(other), PlayFile::Error);
+    EXPECT_THROW(PlayFile::TakeHeader(other), PlayFile::Error);
 }
 
 }  // namespace Engine

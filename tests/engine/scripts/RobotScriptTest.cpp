@@ -23,7 +23,7 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[8].Line, 11);
     EXPECT_EQ(steps[9].Finger, 2);
     EXPECT_EQ(steps[9].To, (Vector2{10, 20}));
-    EXPECT_EQ(steps[10].What, RobotStep::Kind::Pad);
+    EXPECT_EQ(steps[10].Action, RobotStep::Kind::Pad);
     EXPECT_EQ(steps[10].PressMode, RobotStep::Press::Up);
     EXPECT_EQ(steps[12].To.Y, -3);
     EXPECT_EQ(steps[13].Text, "ein Wort");
@@ -44,14 +44,14 @@ TEST(RobotScript, RepeatsALoopForEachOfItsValues) {
 }
 
 TEST(RobotScript, SaysWhichLineMakesNoSense) {
-    for (const char* wrong :
+    for (const char* line :
          {"jump", "wait soon", "tap 1", "state now", "until \"open", "until", "until open 5 within",
           "press A", "stick up 1 0", "key Up until", "end", "for a in b", "for a b\nend"}) {
         try {
-            ParseRobotScript(std::string("wait 1\n") + wrong);
-            FAIL() << wrong;
+            ParseRobotScript(std::string("wait 1\n") + line);
+            FAIL() << line;
         } catch (const RobotScriptError& error) {
-            EXPECT_EQ(std::string(error.what()).substr(0, 7), "line 2:") << wrong;
+            EXPECT_EQ(std::string(error.what()).substr(0, 7), "line 2:") << line;
         }
     }
 }

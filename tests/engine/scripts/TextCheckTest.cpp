@@ -36,7 +36,7 @@ struct TextCheck : testing::Test {
         return FindTextFaults(Game.GetWorld());
     }
 
-    const std::string Wide = R"("SizeDelta": [300, 50])";
+    const std::string WideRect = R"("SizeDelta": [300, 50])";
     Window Screen{Window::Kind::None, {}};
     Assets Content{"assets"};
     Loop Game{Workers::Mode::Repeatable};
@@ -48,23 +48,24 @@ struct TextCheck : testing::Test {
 // Hidden text isn't a fault, and neither is text that overlaps the text of another window.
 TEST_F(TextCheck, FindsTextsThatPlayersCantRead) {
     AddCanvas("Shop",
-              Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
+              Label("fine", WideRect) + "," +
+                  Label("over it", WideRect + R"(, "AnchoredPosition": [10, 10])") + "," +
                   Label("far too long to be cut", R"("SizeDelta": [60, 50], "AnchoredPosition": [0, 200])",
                         R"(, "Wrap": false, "Ellipsis": true)") +
-                  "," + Label("half outside", Wide + R"(, "AnchoredPosition": [700, -200])") + R"(,
+                  "," + Label("half outside", WideRect + R"(, "AnchoredPosition": [700, -200])") + R"(,
         {"Components": [{"Type": "UiRect"}, {"Type": "CanvasGroup", "Alpha": 0}], "Children": [)" +
-                  Label("hidden", Wide) + "]}");
-    AddCanvas("Other", Label("above", Wide));
+                  Label("hidden", WideRect) + "]}");
+    AddCanvas("Other", Label("above", WideRect));
     EXPECT_THAT(Faults(), ElementsAre("Shop: \"over it\" overlaps \"fine\"", HasSubstr("cut\" is cut off"),
                                       "Shop: \"half outside\" goes off the edge of the screen"));
 }
 
 TEST_F(TextCheck, FindsTextsThatLookBad) {
-    std::string upperLeft = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
-    std::string plate = R"("SizeDelta": [60, 50], "AnchoredPosition": [400, 200])";
+    std::string upperLeftRect = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
+    std::string plateRect = R"("SizeDelta": [60, 50], "AnchoredPosition": [400, 200])";
     AddCanvas("Shop",
-              Image("Plate", plate, Label("leaves it", Wide)) + "," + Label("buried", upperLeft) + "," +
-                  Image("Button", upperLeft, Label("fine", Wide)) + "," +
+              Image("Plate", plateRect, Label("leaves it", WideRect)) + "," + Label("buried", upperLeftRect) +
+                  "," + Image("Button", upperLeftRect, Label("fine", WideRect)) + "," +
                   Label("unbreakable", R"("SizeDelta": [80, 200], "AnchoredPosition": [-400, -200])"));
     EXPECT_THAT(Faults(), ElementsAre("Shop: \"leaves it\" sticks out of Plate",
                                       "Shop: \"buried\" is covered by Button",

@@ -20,7 +20,7 @@ using namespace Engine;
 namespace {
 
 struct CanvasTest : testing::Test {
-    SceneObject& Make(const char* json) {
+    SceneObject& MakeObject(const char* json) {
         return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Services);
     }
     Assets Content{"assets"};
@@ -41,7 +41,7 @@ constexpr const char* Menu = R"({"Components": [{"Type": "Canvas"}], "Children":
 }  // namespace
 
 TEST_F(CanvasTest, IsAtLeastAsLargeAsItsReferenceOnEveryScreen) {
-    SceneObject& menu = Make(Menu);
+    SceneObject& menu = MakeObject(Menu);
     UiRect& back = *menu.Find("Back")->Get<UiRect>();
     const std::pair<Vector2Int, Vector2> cases[] = {
         {{2560, 1080}, {1706.6667f, 720}}, {{1024, 768}, {1280, 960}}, {{1280, 720}, {1280, 720}}};
@@ -53,25 +53,25 @@ TEST_F(CanvasTest, IsAtLeastAsLargeAsItsReferenceOnEveryScreen) {
 }
 
 TEST_F(CanvasTest, ARectangleAppliesFieldsThatWereWrittenDirectly) {
-    SceneObject& back = *Make(Menu).Find("Back");
+    SceneObject& back = *MakeObject(Menu).Find("Back");
     UiRect& rect = *back.Get<UiRect>();
-    auto write = [&](const char* field, Vector2 value) {
+    auto setField = [&](const char* field, Vector2 value) {
         *static_cast<Vector2*>(DescriptionOf<UiRect>().Find(field)->In(&rect)) = value;
         rect.Call(&ComponentHooks::OnFieldsChanged);
     };
-    write("AnchoredPosition", {30, 0});
+    setField("AnchoredPosition", {30, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(30, 0));
     // Meanwhile, a tween moves the object.
     back.SetLocalPosition({50, 0});
-    write("SizeDelta", {-100, 0});
+    setField("SizeDelta", {-100, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(50, 0));
-    write("AnchoredPosition", {30, 5});
+    setField("AnchoredPosition", {30, 5});
     EXPECT_EQ(back.LocalPosition(), Vector3(30, 5));
 }
 
 TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
     Screen.SetSize({1280, 720});
-    SceneObject& menu = Make(Menu);
+    SceneObject& menu = MakeObject(Menu);
     Game.Step(0.02);
     SceneObject &first = *menu.Find("List/First"), &second = *menu.Find("List/Second");
     EXPECT_EQ(first.Position().XY(), (Vector2{-45, 120}));
@@ -90,7 +90,7 @@ TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
 
 TEST_F(CanvasTest, AnInnerCanvasHasItsOwnOrderButObeysTheGroupsAroundIt) {
     Screen.SetSize({1280, 720});
-    SceneObject& menu = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [
+    SceneObject& menu = MakeObject(R"({"Components": [{"Type": "Canvas"}], "Children": [
         {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}, {"Type": "CanvasGroup"}],
          "Children": [{"Name": "Top", "Components": [{"Type": "UiRect"}, {"Type": "Canvas", "SortingOrder": 5},
             {"Type": "UiImage"}]}]},
@@ -116,15 +116,15 @@ TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
     Screen.SetSize({1280, 720});
     auto& camera = Game.GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.Viewport = {0.5f, 0, 0.5f, 1};
-    SceneObject& menu = Make(Menu);
+    SceneObject& menu = MakeObject(Menu);
     auto& canvas = *menu.Get<Canvas>();
     canvas.Camera = camera;
     Game.Step(0.02);
     // The viewport is 640 by 720 pixels. To fit 1280 units into its width, the canvas is drawn at half size.
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
     // (0, 5) in the world is the middle of the upper edge of both the camera's view and the canvas.
-    Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
-    EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
+    Vector2 canvasPoint = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
+    EXPECT_NEAR(Distance(canvasPoint, {0, 720}), 0, 0.01);
     auto& system = Game.GetWorld().System<UiSystem>();
     EXPECT_FALSE(system.GraphicAt({600, 360}));
     EXPECT_TRUE(system.GraphicAt({660, 360}));
@@ -134,7 +134,7 @@ TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
 }
 
 TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
-    SceneObject& menu = Make(Menu);
+    SceneObject& menu = MakeObject(Menu);
     Game.Step(0.02);
     UiRect& back = *menu.Find("Back")->Get<UiRect>();
     back.Object().SetLocalPosition({5, 5, 3});
@@ -149,17 +149,17 @@ TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
     list.SetSizeDelta({400, 300});
     EXPECT_EQ(list.AnchoredPosition(), (Vector2{50, 60}));
     list.Object().SetLocalPosition({70, 60, 0});
-    Vector3 place = list.Object().Position();
-    EXPECT_EQ(Instantiate(list.Object(), menu, Services).Position(), place);
+    Vector3 position = list.Object().Position();
+    EXPECT_EQ(Instantiate(list.Object(), menu, Services).Position(), position);
     list.Object().SetParent(back.Object());
-    EXPECT_EQ(list.Object().Position(), place);
+    EXPECT_EQ(list.Object().Position(), position);
 }
 
 TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
     // Rows A, B and C are bare rectangles: only their children have UI elements. `Folder` shrinks when its
     // body is hidden. Rectangles are 100 high by default.
     SceneObject& list =
-        Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
+        MakeObject(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
         [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [
         {"Name": "A", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
         {"Name": "B", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
@@ -201,14 +201,15 @@ TEST_F(CanvasTest, GridsFillRowsOrColumns) {
     for (Case c : {Case{0, 0, {-25, 25}}, Case{2, 0, {-125, -25}}, Case{0, 2, {75, 75}}}) {
         std::string grid = R"({"Type": "GridLayout", "CellSize": [100, 50], "Columns": )" +
                            std::to_string(c.Columns) + R"(, "Rows": )" + std::to_string(c.Rows) + "}";
-        SceneObject& canvas = Make((R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
+        SceneObject& canvas =
+            MakeObject((R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
             {"Type": "UiRect", "SizeDelta": [350, 200]}, )" +
-                                    grid + "]}]}")
-                                       .c_str());
+                        grid + "]}]}")
+                           .c_str());
         SceneObject& object = canvas.Child(0);
         for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
         // Arrange them at once, without waiting for a frame.
-        Game.GetWorld().System<UiSystem>().LayOut();
+        Game.GetWorld().System<UiSystem>().UpdateLayout();
         EXPECT_EQ(object.Child(4).LocalPosition().XY(), c.Last) << c.Columns << " " << c.Rows;
         canvas.DestroyNow();
     }

@@ -29,7 +29,8 @@ namespace {
 struct GalleryTest : testing::Test {
     GalleryTest() {
         Root.ForEach<Button>(true, [this](Button& button) {
-            button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name() + " "; }).Detach();
+            button.Clicked.Subscribe([this, &button] { ClickedNames += button.Object().Name() + " "; })
+                .Detach();
         });
         RunFrames(2);
     }
@@ -37,16 +38,16 @@ struct GalleryTest : testing::Test {
         for (int i = 0; i < count; ++i) {
             Screen.Clear(Color::Black());
             Game.Step(0.02);
-            Input.NextFrame(0.02f);
+            Input.EndFrame(0.02f);
         }
     }
     void SavePicture(const std::string& name) {
-        if (!Pictures) return;
+        if (!PictureFolder) return;
         RunFrames(30);
-        Screen.Read().SavePng(std::string(Pictures) + "/" + name + ".png");
+        Screen.TakeScreenshot().SavePng(std::string(PictureFolder) + "/" + name + ".png");
     }
     template <class T>
-    T& At(const std::string& path) {
+    T& Widget(const std::string& path) {
         return *Root.Find("Safe/Window/" + path)->Get<T>();
     }
     void Press(Key key, int times = 1) {
@@ -57,26 +58,26 @@ struct GalleryTest : testing::Test {
             RunFrames(1);
         }
     }
-    Vector2 OnScreen(const UiRect& area) {
+    Vector2 CenterOnScreen(const UiRect& area) {
         return area.Object().GetAbove<Canvas>()->View().WorldToScreen(area.Center());
     }
     void Tap(const UiRect& area) {
-        Input.PressFinger(1, OnScreen(area));
+        Input.PressFinger(1, CenterOnScreen(area));
         RunFrames(2);
         Input.LiftFinger(1);
         RunFrames(2);
     }
 
-    const char* Pictures = std::getenv("PICTURES");
+    const char* PictureFolder = std::getenv("PICTURES");
     Assets Content{"assets", "tests/engine/ui"};
-    Window Screen{Pictures ? Window::Kind::Offscreen : Window::Kind::None, {}};
+    Window Screen{PictureFolder ? Window::Kind::Offscreen : Window::Kind::None, {}};
     Loop Game{Workers::Mode::Repeatable};
     InputState& Input = Game.GetWorld().System<InputState>();
     PointerSystem& Pointers = Game.GetWorld().System<PointerSystem>();
     FocusSystem& Focus = Game.GetWorld().System<FocusSystem>();
     Container Services;
     SceneObject& Root = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Services);
-    std::string Clicks;
+    std::string ClickedNames;
 };
 
 }  // namespace
@@ -88,11 +89,12 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
         RunFrames(2);
         Rect safe = Root.Get<Canvas>()->SafeArea();
         Root.ForEach<Selectable>(false, [&](Selectable& selectable) {
-            Rect place = selectable.Area().BoundsOnCanvas();
+            Rect bounds = selectable.Area().BoundsOnCanvas();
             // Anything smaller is hard to hit with a finger.
-            EXPECT_GE(std::min(place.Width, place.Height), 88) << selectable.Object().Name();
+            EXPECT_GE(std::min(bounds.Width, bounds.Height), 88) << selectable.Object().Name();
             if (selectable.Object().GetAbove<ScrollArea>()) return;
-            EXPECT_TRUE(place.X >= safe.X && place.Max().X <= safe.Max().X && place.Max().Y <= safe.Max().Y)
+            EXPECT_TRUE(bounds.X >= safe.X && bounds.Max().X <= safe.Max().X &&
+                        bounds.Max().Y <= safe.Max().Y)
                 << selectable.Object().Name() << " at " << size.X;
         });
         SavePicture("gallery-" + std::to_string(size.X));
@@ -100,45 +102,45 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
 }
 
 TEST_F(GalleryTest, WorksByFinger) {
-    Tap(At<UiRect>("Content/Left/Music"));
-    EXPECT_FALSE(At<Toggle>("Content/Left/Music").IsOn().Value());
-    Tap(At<UiRect>("Content/Right/Levels/View/Content/Middle"));
-    EXPECT_FALSE(At<Toggle>("Content/Right/Levels/View/Content/Easy").IsOn().Value());
-    Tap(At<UiRect>("Content/Right/Buttons/Play"));
-    Tap(At<UiRect>("Content/Right/Sold"));
-    EXPECT_EQ(Clicks, "Play ");
+    Tap(Widget<UiRect>("Content/Left/Music"));
+    EXPECT_FALSE(Widget<Toggle>("Content/Left/Music").IsOn().Value());
+    Tap(Widget<UiRect>("Content/Right/Levels/View/Content/Middle"));
+    EXPECT_FALSE(Widget<Toggle>("Content/Right/Levels/View/Content/Easy").IsOn().Value());
+    Tap(Widget<UiRect>("Content/Right/Buttons/Play"));
+    Tap(Widget<UiRect>("Content/Right/Sold"));
+    EXPECT_EQ(ClickedNames, "Play ");
 
-    auto& language = At<DropDown>("Content/Left/Language");
+    auto& language = Widget<DropDown>("Content/Left/Language");
     Tap(language.Area());
     SavePicture("list");
     // A tap beside the open list hits an invisible button, "Outside", which only closes the list.
-    Tap(At<UiRect>("Content/Right/Buttons/Play"));
+    Tap(Widget<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_FALSE(language.IsOpen());
-    EXPECT_EQ(Clicks, "Play Outside ");
+    EXPECT_EQ(ClickedNames, "Play Outside ");
     Tap(language.Area());
     // The first child is the template that the options are copied from.
     SceneObject& options = *language.Object().Find("List/Panel/View/Content");
     Tap(*UiRect::Of(options.Child(2)));
     EXPECT_EQ(language.Selected().Value(), 1);
-    EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "Русский");
+    EXPECT_EQ(Widget<UiLabel>("Content/Left/Language/Label").Text(), "Русский");
     language.Select(6);
     Tap(language.Area());
     RunFrames(30);
     EXPECT_TRUE(UiRect::Of(*options.Parent())->Contains(UiRect::Of(options.Child(7))->Center()));
     language.SetOptions({"English"});
     EXPECT_EQ(language.Selected().Value(), -1);
-    EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "");
+    EXPECT_EQ(Widget<UiLabel>("Content/Left/Language/Label").Text(), "");
 }
 
 TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
-    auto& volume = At<Slider>("Content/Left/Volume");
-    auto& levels = At<ScrollArea>("Content/Right/Levels/View");
+    auto& volume = Widget<Slider>("Content/Left/Volume");
+    auto& levels = Widget<ScrollArea>("Content/Right/Levels/View");
     volume.Object().SetParent(*levels.Content->Object().Parent()->Find("Content"));
     RunFrames(2);
     levels.SetPosition({0, 0});
     RunFrames(2);
     auto drag = [&](Vector2 distance) {
-        Vector2 from = OnScreen(*volume.Handle);
+        Vector2 from = CenterOnScreen(*volume.Handle);
         Input.PressFinger(1, from);
         for (int i = 1; i <= 10; ++i) {
             RunFrames(1);
@@ -159,32 +161,32 @@ TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
 
 TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     Press(Key::Down);
-    EXPECT_EQ(Focus.Selected(), &At<Toggle>("Content/Left/Music"))
+    EXPECT_EQ(Focus.Selected(), &Widget<Toggle>("Content/Left/Music"))
         << "the first key only shows the selection";
     SavePicture("focus-toggle");
     Press(Key::Enter);
-    EXPECT_FALSE(At<Toggle>("Content/Left/Music").IsOn().Value());
+    EXPECT_FALSE(Widget<Toggle>("Content/Left/Music").IsOn().Value());
     Press(Key::Down);
     Press(Key::Left, 2);
-    EXPECT_NEAR(At<Slider>("Content/Left/Volume").Value().Value(), 0.4f, 0.001f);
+    EXPECT_NEAR(Widget<Slider>("Content/Left/Volume").Value().Value(), 0.4f, 0.001f);
 
-    auto& language = At<DropDown>("Content/Left/Language");
+    auto& language = Widget<DropDown>("Content/Left/Language");
     int pad = Input.AddGamepad("Pad", "");
-    auto push = [&](GamepadButton button) {
+    auto pressButton = [&](GamepadButton button) {
         Input.SetGamepadButton(pad, button, true);
         RunFrames(1);
         Input.SetGamepadButton(pad, button, false);
         RunFrames(1);
     };
-    push(GamepadButton::DPadDown);
-    push(GamepadButton::DPadDown);
-    push(GamepadButton::A);
+    pressButton(GamepadButton::DPadDown);
+    pressButton(GamepadButton::DPadDown);
+    pressButton(GamepadButton::A);
     EXPECT_TRUE(language.IsOpen());
-    push(GamepadButton::DPadDown);
-    push(GamepadButton::A);
+    pressButton(GamepadButton::DPadDown);
+    pressButton(GamepadButton::A);
     EXPECT_EQ(language.Selected().Value(), 3) << "it begins with the selected one";
     EXPECT_EQ(Focus.Selected(), &language);
-    push(GamepadButton::A);
+    pressButton(GamepadButton::A);
     Input.SetGamepadButton(pad, GamepadButton::B, true);
     RunFrames(1);
     EXPECT_TRUE(Focus.IsBackUsed());
@@ -196,55 +198,56 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     Press(Key::Right);
     Press(Key::Right);
     SavePicture("focus-button");
-    EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Later"));
-    At<Button>("Content/Right/Buttons/Later").SetInteractable(false);
+    EXPECT_EQ(Focus.Selected(), &Widget<Button>("Content/Right/Buttons/Later"));
+    Widget<Button>("Content/Right/Buttons/Later").SetInteractable(false);
     RunFrames(2);
-    EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Play"))
+    EXPECT_EQ(Focus.Selected(), &Widget<Button>("Content/Right/Buttons/Play"))
         << "the neighbour of the disabled button";
-    Tap(At<UiRect>("Content/Right/Buttons/Play"));
+    Tap(Widget<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_EQ(Focus.Selected(), nullptr);
-    int uses = 0;
-    At<Button>("Content/Right/Buttons/Play").Clicked.Subscribe([&uses] { ++uses; }).Detach();
+    int useCount = 0;
+    Widget<Button>("Content/Right/Buttons/Play").Clicked.Subscribe([&useCount] { ++useCount; }).Detach();
     Press(Key::Enter);
-    EXPECT_EQ(uses, 1) << "after a finger, a key isn't lost";
+    EXPECT_EQ(useCount, 1) << "after a finger, a key isn't lost";
 }
 
 TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
     Press(Key::Down);
-    Selectable* before = Focus.Selected();
-    SceneObject& above = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Services);
+    Selectable* selectedBefore = Focus.Selected();
+    SceneObject& upperWindow =
+        Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Services);
     Press(Key::Down);
-    EXPECT_TRUE(Focus.Selected()->Object().IsBelow(above));
-    above.Destroy();
+    EXPECT_TRUE(Focus.Selected()->Object().IsBelow(upperWindow));
+    upperWindow.Destroy();
     RunFrames(2);
-    EXPECT_EQ(Focus.Selected(), before);
+    EXPECT_EQ(Focus.Selected(), selectedBefore);
     Root.Get<Canvas>()->TakesFocus = false;
     Press(Key::Down);
     EXPECT_EQ(Focus.Selected(), nullptr);
 }
 
 TEST_F(GalleryTest, CopiesOfLiveWidgetsAreCompleteAndIndependent) {
-    auto& play = At<Button>("Content/Right/Buttons/Play");
-    Input.PressFinger(1, OnScreen(play.Area()));
+    auto& play = Widget<Button>("Content/Right/Buttons/Play");
+    Input.PressFinger(1, CenterOnScreen(play.Area()));
     RunFrames(10);
     EXPECT_LT(play.Object().LocalScale().X, 0.97f);
     SceneObject& copy = Instantiate(play.Object(), *play.Object().Parent(), Services);
-    At<Toggle>("Content/Left/Vibration").Set(true);
-    auto& row = At<UiRect>("Content/Left/Vibration");
-    SceneObject& toggle = Instantiate(row.Object(), *row.Object().Parent(), Services);
+    Widget<Toggle>("Content/Left/Vibration").Set(true);
+    auto& row = Widget<UiRect>("Content/Left/Vibration");
+    SceneObject& toggleCopy = Instantiate(row.Object(), *row.Object().Parent(), Services);
     RunFrames(20);
     EXPECT_NEAR(copy.LocalScale().X, 1, 1e-5);
-    EXPECT_TRUE(toggle.Get<Toggle>()->IsOn().Value());
-    toggle.Get<Toggle>()->Set(false);
-    EXPECT_TRUE(At<Toggle>("Content/Left/Vibration").IsOn().Value());
+    EXPECT_TRUE(toggleCopy.Get<Toggle>()->IsOn().Value());
+    toggleCopy.Get<Toggle>()->Set(false);
+    EXPECT_TRUE(Widget<Toggle>("Content/Left/Vibration").IsOn().Value());
 }
 
 TEST_F(GalleryTest, ASteadyWindowAllocatesNothing) {
     Press(Key::Down);
     RunFrames(100);
-    long before = allocationCount;
+    long countBefore = allocationCount;
     RunFrames(50);
-    EXPECT_EQ(allocationCount, before);
+    EXPECT_EQ(allocationCount, countBefore);
 }
 
 TEST(Gallery, DrawsWithoutAllocating) {
@@ -254,12 +257,12 @@ TEST(Gallery, DrawsWithoutAllocating) {
     Container services;
     content.Load<Template>("Gallery")->Instantiate(game.GetWorld().Scene(), services);
     for (int i = 0; i < 20; ++i) game.Step(0.02);
-    long before = allocationCount;
+    long countBefore = allocationCount;
     for (int i = 0; i < 5; ++i) game.Step(0.02);
-    EXPECT_EQ(allocationCount, before);
-    Bitmap seen = screen.Read();
+    EXPECT_EQ(allocationCount, countBefore);
+    Bitmap picture = screen.TakeScreenshot();
     // The face of the main button, in the palette's gold.
-    const std::uint8_t* pixel = seen.At(172, 112);
+    const std::uint8_t* pixel = picture.At(172, 112);
     Color gold = PaletteColor("Gold");
     EXPECT_NEAR(pixel[0], gold.R * 255, 3);
     EXPECT_NEAR(pixel[1], gold.G * 255, 3);

@@ -25,7 +25,7 @@ struct TextFieldTest : testing::Test {
     }
     void RunFrame() {
         Game.Step(0.02);
-        Input.NextFrame(0.02f);
+        Input.EndFrame(0.02f);
     }
     void Press(std::initializer_list<Key> keys, int times = 1) {
         for (; times > 0; --times) {
@@ -42,7 +42,7 @@ struct TextFieldTest : testing::Test {
     // Returns where a caret is on the screen: 0 is before the first letter.
     Vector2 CaretPoint(TextField& field, std::size_t caret) {
         Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
-        return field.OnCanvas()->View().WorldToScreen(field.Label->Object().ToWorld().Point(point));
+        return field.GetCanvas()->View().WorldToScreen(field.Label->Object().LocalToWorld().Point(point));
     }
     void Tap(Vector2 point) {
         Input.PressFinger(1, point);
@@ -75,21 +75,21 @@ struct TextFieldTest : testing::Test {
         UiRect::Of(area)->SetAnchoredPosition({0, -200});
         return &canvas;
     }();
-    TextField& Line = *Root.Child(0).Get<TextField>();
-    TextField& Area = *Root.Child(1).Get<TextField>();
+    TextField& LineField = *Root.Child(0).Get<TextField>();
+    TextField& AreaField = *Root.Child(1).Get<TextField>();
 };
 
 }  // namespace
 
 TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
     Type("lost");
-    Tap(CaretPoint(Line, 0));
-    ASSERT_TRUE(Line.IsEditing());
-    EXPECT_TRUE(Line.Hint->IsActive());
+    Tap(CaretPoint(LineField, 0));
+    ASSERT_TRUE(LineField.IsEditing());
+    EXPECT_TRUE(LineField.Hint->IsActive());
     Type("Pelko digs क्षि");
-    EXPECT_FALSE(Line.Hint->IsActive());
+    EXPECT_FALSE(LineField.Hint->IsActive());
     Press({Key::Backspace});
-    EXPECT_EQ(Line.Text().Value(), "Pelko digs ") << "a cluster is erased as one";
+    EXPECT_EQ(LineField.Text().Value(), "Pelko digs ") << "a cluster is erased as one";
     Press({Key::LeftControl, Key::Left});
     Type("<b>");
     Press({Key::Home});
@@ -97,55 +97,55 @@ TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
     Press({Key::LeftControl, Key::X});
     Press({Key::End});
     Press({Key::LeftControl, Key::V}, 2);
-    EXPECT_EQ(Line.Text().Value(), " <b>digs PelkoPelko");
+    EXPECT_EQ(LineField.Text().Value(), " <b>digs PelkoPelko");
     Press({Key::Enter});
-    EXPECT_FALSE(Line.IsEditing());
-    EXPECT_FALSE(Input.IsTextStarted());
+    EXPECT_FALSE(LineField.IsEditing());
+    EXPECT_FALSE(Input.IsTextInputActive());
 }
 
 TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
-    Line.SetText("one two three");
-    Tap(CaretPoint(Line, 3));
-    Drag(CaretPoint(Line, 4), CaretPoint(Line, 13));
+    LineField.SetText("one two three");
+    Tap(CaretPoint(LineField, 3));
+    Drag(CaretPoint(LineField, 4), CaretPoint(LineField, 13));
     Type("2");
-    EXPECT_EQ(Line.Text().Value(), "one 2");
+    EXPECT_EQ(LineField.Text().Value(), "one 2");
     for (int i = 0; i < 30; ++i) RunFrame();
-    Tap(CaretPoint(Line, 1));
-    Tap(CaretPoint(Line, 1));
+    Tap(CaretPoint(LineField, 1));
+    Tap(CaretPoint(LineField, 1));
     Type("1");
-    EXPECT_EQ(Line.Text().Value(), "1 2");
+    EXPECT_EQ(LineField.Text().Value(), "1 2");
     Tap({10, 10});
-    EXPECT_FALSE(Line.IsEditing());
+    EXPECT_FALSE(LineField.IsEditing());
 }
 
 TEST_F(TextFieldTest, ShowsTextThatAnInputMethodIsComposing) {
-    Line.SetText("ab");
-    Tap(CaretPoint(Line, 1));
+    LineField.SetText("ab");
+    Tap(CaretPoint(LineField, 1));
     Input.Compose("にほ");
     Press({Key::Backspace});
-    EXPECT_EQ(Line.Label->Text(), "aにほb");
-    EXPECT_EQ(Line.Text().Value(), "ab") << "keys belong to the input method";
+    EXPECT_EQ(LineField.Label->Text(), "aにほb");
+    EXPECT_EQ(LineField.Text().Value(), "ab") << "keys belong to the input method";
     Type("日本");
-    EXPECT_EQ(Line.Text().Value(), "a日本b");
+    EXPECT_EQ(LineField.Text().Value(), "a日本b");
 }
 
 TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
-    Tap(CaretPoint(Line, 0));
+    Tap(CaretPoint(LineField, 0));
     Type("A very long name that no field of this width could ever show as a whole");
-    const UiRect& view = *UiRect::Of(*Line.Label->Object().Parent());
-    auto isSeen = [&] {
-        const Rect& caret = Line.Marks->Caret;
-        return view.Contains(Line.Label->Object().ToWorld().Point(caret.Center()));
+    const UiRect& view = *UiRect::Of(*LineField.Label->Object().Parent());
+    auto isCaretVisible = [&] {
+        const Rect& caret = LineField.Marks->Caret;
+        return view.Contains(LineField.Label->Object().LocalToWorld().Point(caret.Center()));
     };
-    EXPECT_LT(Line.Label->Area().AnchoredPosition().X, -100);
-    EXPECT_TRUE(isSeen());
+    EXPECT_LT(LineField.Label->Area().AnchoredPosition().X, -100);
+    EXPECT_TRUE(isCaretVisible());
     Press({Key::Home});
-    EXPECT_TRUE(isSeen());
-    EXPECT_EQ(Line.Label->Area().AnchoredPosition().X, 0);
+    EXPECT_TRUE(isCaretVisible());
+    EXPECT_EQ(LineField.Label->Area().AnchoredPosition().X, 0);
 }
 
 TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
-    Tap(CaretPoint(Area, 0));
+    Tap(CaretPoint(AreaField, 0));
     Type("first");
     Press({Key::Enter});
     Type("2");
@@ -153,21 +153,22 @@ TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
     Type("third");
     Press({Key::Up}, 2);
     Type("!");
-    EXPECT_EQ(Area.Text().Value(), "first!\n2\nthird") << "the column is kept through a short line";
+    EXPECT_EQ(AreaField.Text().Value(), "first!\n2\nthird") << "the column is kept through a short line";
     Press({Key::Down}, 5);
     Type(".");
-    EXPECT_EQ(Area.Text().Value(), "first!\n2\nthird.");
+    EXPECT_EQ(AreaField.Text().Value(), "first!\n2\nthird.");
     for (int i = 0; i < 8; ++i) Press({Key::Enter});
-    const UiRect& view = *UiRect::Of(*Area.Label->Object().Parent());
-    EXPECT_TRUE(view.Contains(Area.Label->Object().ToWorld().Point(Area.Marks->Caret.Center())));
+    const UiRect& view = *UiRect::Of(*AreaField.Label->Object().Parent());
+    EXPECT_TRUE(
+        view.Contains(AreaField.Label->Object().LocalToWorld().Point(AreaField.Marks->Caret.Center())));
 }
 
 TEST_F(TextFieldTest, TakesNoMoreThanItsLimit) {
-    Line.MaxCharacters = 4;
-    Tap(CaretPoint(Line, 0));
+    LineField.MaxCharacters = 4;
+    Tap(CaretPoint(LineField, 0));
     Type("ну что");
-    EXPECT_EQ(Line.Text().Value(), "ну ч");
+    EXPECT_EQ(LineField.Text().Value(), "ну ч");
     Press({Key::LeftControl, Key::A});
     Type("a\nb\tc");
-    EXPECT_EQ(Line.Text().Value(), "a bc") << "one line, without control characters";
+    EXPECT_EQ(LineField.Text().Value(), "a bc") << "one line, without control characters";
 }

@@ -31,7 +31,7 @@ TEST(UiTweens, ContinueInAPauseUnlessSetToGameTime) {
     auto add = [&](const char* name) -> SceneObject& { return game.GetWorld().Scene().AddChild(name); };
     SceneObject &window = add("Window"), &clock = add("Clock"), &bird = add("Bird"), &badge = add("Badge");
     // The bird has no `UiRect`: it belongs to the world, where tweens pause with the game.
-    for (SceneObject* shown : {&window, &clock, &badge}) shown->Add<UiRect>();
+    for (SceneObject* uiObject : {&window, &clock, &badge}) uiObject->Add<UiRect>();
     game.Time().SetTimeScale(0);
     ScaleTo(window, 3, 0.2).Eased(Ease::Linear).Detach();
     ScaleTo(clock, 3, 0.2).Eased(Ease::Linear).InGameTime().Detach();

@@ -23,7 +23,7 @@ namespace {
 // button, A, is at (640, 410). A slider 200 wide is to the left of the list.
 constexpr const char* WidgetMenu = R"({"Components": [{"Type": "Canvas"}], "Children": [
     {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
-        {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [
+        {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "UsesWholeNumbers": true, "Handle": "Handle"}], "Children": [
         {"Name": "Handle", "Components": [{"Type": "UiRect", "SizeDelta": [10, 10]}]}]},
     {"Name": "List", "Components": [{"Type": "UiRect", "SizeDelta": [200, 200]}, {"Type": "UiMask"},
         {"Type": "UiImage"}, {"Type": "ScrollArea", "Content": "All"}], "Children": [
@@ -47,7 +47,7 @@ struct WidgetsTest : testing::Test {
     }
     void RunFrame() {
         Game.Step(0.02);
-        Input.NextFrame(0.02f);
+        Input.EndFrame(0.02f);
     }
     void Press(Key key) {
         Input.SetKey(key, true);
@@ -68,7 +68,7 @@ struct WidgetsTest : testing::Test {
         RunFrame();
     }
     template <class T>
-    T& At(const char* path) {
+    T& Find(const char* path) {
         return *Root->Find(path)->Get<T>();
     }
 
@@ -88,24 +88,24 @@ TEST_F(WidgetsTest, ATouchClicksUnlessItScrollsOrLeaves) {
     EXPECT_EQ(Clicks, "A");
     Touch({0, 50}, {0, 90});
     EXPECT_EQ(Clicks, "A");
-    EXPECT_LT(At<ScrollArea>("List").Position().Value().Y, 0.9f);
+    EXPECT_LT(Find<ScrollArea>("List").Position().Value().Y, 0.9f);
     for (int i = 0; i < 200; ++i) RunFrame();
-    At<ScrollArea>("List").SetPosition({0, 0});
+    Find<ScrollArea>("List").SetPosition({0, 0});
     Touch({0, -50}, {0, -50});
     EXPECT_EQ(Clicks, "AC");
 }
 
 TEST_F(WidgetsTest, AnAreaSpringsBackFromBeyondItsEnd) {
     Touch({0, 50}, {0, -80});
-    EXPECT_GT(At<ScrollArea>("List").Position().Value().Y, 1);
+    EXPECT_GT(Find<ScrollArea>("List").Position().Value().Y, 1);
     for (int i = 0; i < 100; ++i) RunFrame();
-    EXPECT_FLOAT_EQ(At<ScrollArea>("List").Position().Value().Y, 1);
+    EXPECT_FLOAT_EQ(Find<ScrollArea>("List").Position().Value().Y, 1);
 }
 
 TEST_F(WidgetsTest, DestroyingAPressedButtonCancelsItsClick) {
     Input.PressFinger(1, {640, 410});
     RunFrame();
-    At<Button>("List/All/A").Object().DestroyNow();
+    Find<Button>("List/All/A").Object().DestroyNow();
     Input.LiftFinger(1);
     RunFrame();
     EXPECT_EQ(Clicks, "");
@@ -116,11 +116,11 @@ TEST_F(WidgetsTest, KeysMoveTheFocusUseButtonsAndStepSliders) {
     Press(Key::Down);
     Press(Key::Enter);
     EXPECT_EQ(Clicks.size(), 1u);
-    Selectable* slider = &At<Slider>("Slider");
+    Selectable* slider = &Find<Slider>("Slider");
     Game.GetWorld().System<FocusSystem>().Select(slider);
     Press(Key::Right);
     Press(Key::Right);
-    EXPECT_EQ(At<Slider>("Slider").Value().Value(), 2);
+    EXPECT_EQ(Find<Slider>("Slider").Value().Value(), 2);
     slider->SetInteractable(false);
     Press(Key::Right);
     EXPECT_NE(Game.GetWorld().System<FocusSystem>().Selected(), slider);
@@ -129,11 +129,11 @@ TEST_F(WidgetsTest, KeysMoveTheFocusUseButtonsAndStepSliders) {
 TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     Touch({-390, 0}, {-250, 100});
     // The finger ends at 7.5, which the slider rounds to a whole number.
-    EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
+    EXPECT_EQ(Find<Slider>("Slider").Value().Value(), 8);
 }
 
 TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
-    auto& first = At<Button>("List/All/A");
+    auto& first = Find<Button>("List/All/A");
     auto state = [&] { return first.State().Value(); };
     Input.MoveMouse({640, 410});
     RunFrame();
@@ -151,7 +151,7 @@ TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
     Input.TurnWheel({0, -1});
     for (int i = 0; i < 30; ++i) RunFrame();
     // A notch of the wheel scrolls by 90 units, and the list is 100 longer than its area.
-    EXPECT_NEAR(At<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
+    EXPECT_NEAR(Find<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
 }
 
 TEST_F(WidgetsTest, AnAnimatorShowsTheStateOfAButton) {
@@ -159,10 +159,10 @@ TEST_F(WidgetsTest, AnAnimatorShowsTheStateOfAButton) {
         "Parameters": {"Normal": "Trigger", "Highlighted": "Trigger", "Selected": "Trigger", "Pressed": "Trigger",
                        "Disabled": "Trigger"},
         "Layers": [{"States": [{"Name": "Rests"}, {"Name": "Sinks"}, {"Name": "Sleeps"}],
-            "Transitions": [{"To": "Rests", "If": ["Normal"]}, {"To": "Sinks", "If": ["Pressed"]},
-                            {"To": "Sleeps", "If": ["Disabled"]}]}]})")));
+            "Transitions": [{"To": "Rests", "Conditions": ["Normal"]}, {"To": "Sinks", "Conditions": ["Pressed"]},
+                            {"To": "Sleeps", "Conditions": ["Disabled"]}]}]})")));
     plan->Connect();
-    auto& button = At<Button>("List/All/A");
+    auto& button = Find<Button>("List/All/A");
     button.Transition = SelectableTransition::Animation;
     auto& animator = button.Object().Add<Animator>();
     animator.Plan = plan;
@@ -186,19 +186,19 @@ TEST_F(WidgetsTest, ATapOnAScrollingListOnlyStopsIt) {
     Touch({0, -40}, {0, 0}, 2);
     Touch({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks, "");
-    Vector2 stopped = At<ScrollArea>("List").Position().Value();
+    Vector2 positionWhenStopped = Find<ScrollArea>("List").Position().Value();
     for (int i = 0; i < 10; ++i) RunFrame();
-    EXPECT_EQ(At<ScrollArea>("List").Position().Value(), stopped);
+    EXPECT_EQ(Find<ScrollArea>("List").Position().Value(), positionWhenStopped);
     Touch({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks.size(), 1u);
 }
 
 TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
     struct Case {
-        const char* Tap;
-        bool HasVanished;
-        Vector2 Place;
-        int FramesLater;
+        const char* Description;
+        bool HasButtonVanished;
+        Vector2 SecondTapPosition;
+        int FramesBetween;
         double FrameSeconds;
         bool IsStrayTap;
     };
@@ -212,16 +212,16 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
     };
     Root->Get<Canvas>()->TakesStrayTaps = false;
     for (const Case& each : cases) {
-        SCOPED_TRACE(each.Tap);
+        SCOPED_TRACE(each.Description);
         Clicks.clear();
         Touch({0, 20}, {0, 20}, 1);
         // Without A, B moves up to A's place.
-        At<Button>("List/All/A").Object().SetActive(!each.HasVanished);
-        for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
-        Touch(each.Place, each.Place, 1);
+        Find<Button>("List/All/A").Object().SetActive(!each.HasButtonVanished);
+        for (int i = 0; i < each.FramesBetween; ++i) Game.Step(each.FrameSeconds);
+        Touch(each.SecondTapPosition, each.SecondTapPosition, 1);
         EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStrayTap(), each.IsStrayTap);
         EXPECT_EQ(Clicks.size(), each.IsStrayTap ? 1u : 2u) << Clicks;
-        At<Button>("List/All/A").Object().SetActive(true);
+        Find<Button>("List/All/A").Object().SetActive(true);
         for (int i = 0; i < 25; ++i) RunFrame();
     }
 }
@@ -232,7 +232,7 @@ TEST_F(WidgetsTest, DisabledPointersReleaseWithoutAClick) {
     RunFrame();
     pointers.IsEnabled = false;
     RunFrame();
-    EXPECT_EQ(At<Button>("List/All/A").State().Value(), SelectableState::Normal);
+    EXPECT_EQ(Find<Button>("List/All/A").State().Value(), SelectableState::Normal);
     Input.LiftFinger(1);
     RunFrame();
     Input.PressFinger(1, {640, 410});

@@ -19,7 +19,7 @@ using namespace Engine;
 
 namespace {
 
-const std::string Film = "assets/video/Opening.webm";
+const std::string OpeningPath = "assets/video/Opening.webm";
 
 // Counts the pictures that can be decoded, up to `maxCount`.
 std::size_t CountPictures(const std::shared_ptr<const VideoClip>& clip, std::size_t maxCount) {
@@ -48,47 +48,48 @@ struct UiVideoTest : testing::Test {
 
 TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     TestFolder folder;
-    std::string whole = SafeFile::Read(Film).value();
-    std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
+    std::string wholeFile = SafeFile::Read(OpeningPath).value();
+    std::shared_ptr<VideoClip> clip = VideoClip::Read(OpeningPath);
     EXPECT_TRUE(clip->IsComplete());
     EXPECT_NEAR(clip->Seconds(), 25, 0.1);
     // Cut the file within its 21st picture. The 400 bytes cover the headers before the first picture and a
     // little of the 21st.
-    std::string shortened =
-        whole.substr(0, clip->CompressedPicture(20).data() - clip->CompressedPicture(0).data() + 400);
-    SafeFile::Write(folder / "cut.webm", shortened);
-    std::shared_ptr<VideoClip> cut = VideoClip::Read(folder / "cut.webm");
-    EXPECT_FALSE(cut->IsComplete());
-    EXPECT_EQ(CountPictures(cut, 100), cut->PictureCount());
-    EXPECT_LT(cut->Seconds(), 1);
+    std::string shortenedFile =
+        wholeFile.substr(0, clip->CompressedPicture(20).data() - clip->CompressedPicture(0).data() + 400);
+    SafeFile::Write(folder / "cut.webm", shortenedFile);
+    std::shared_ptr<VideoClip> shortenedClip = VideoClip::Read(folder / "cut.webm");
+    EXPECT_FALSE(shortenedClip->IsComplete());
+    EXPECT_EQ(CountPictures(shortenedClip, 100), shortenedClip->PictureCount());
+    EXPECT_LT(shortenedClip->Seconds(), 1);
 
     // Damage one byte at a time, mostly in the headers at the start of the file.
-    std::size_t readCount = 0;
+    std::size_t readableCount = 0;
     for (std::size_t i = 0; i < 150; ++i) {
-        std::string damaged = shortened;
-        damaged[i < 100 ? i * 4 : i * 7919 % shortened.size()] ^= static_cast<char>(1 << i % 8 | 0x80);
-        SafeFile::Write(folder / "damaged.webm", damaged);
+        std::string damagedFile = shortenedFile;
+        damagedFile[i < 100 ? i * 4 : i * 7919 % shortenedFile.size()] ^=
+            static_cast<char>(1 << i % 8 | 0x80);
+        SafeFile::Write(folder / "damaged.webm", damagedFile);
         try {
-            std::shared_ptr<VideoClip> some = VideoClip::Read(folder / "damaged.webm");
-            EXPECT_LT(some->Seconds(), 60) << i;
-            CountPictures(some, 6);
-            ++readCount;
+            std::shared_ptr<VideoClip> damagedClip = VideoClip::Read(folder / "damaged.webm");
+            EXPECT_LT(damagedClip->Seconds(), 60) << i;
+            CountPictures(damagedClip, 6);
+            ++readableCount;
         } catch (const DataError&) {
         }
     }
-    EXPECT_GT(readCount, 50u);
-    for (const char* nothing : {"", "no film at all"}) {
-        SafeFile::Write(folder / "none.webm", nothing);
+    EXPECT_GT(readableCount, 50u);
+    for (const char* content : {"", "no film at all"}) {
+        SafeFile::Write(folder / "none.webm", content);
         EXPECT_THROW(VideoClip::Read(folder / "none.webm"), DataError);
     }
 }
 
-TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
+TEST(VideoPictureTest, IsShownInTheColorsOfItsVideo) {
     Window screen(Window::Kind::Offscreen, {.Size = {32, 32}});
     RenderQueue queue;
     struct {
         std::uint8_t Light, U, V;
-        vpx_color_space Space;
+        vpx_color_space ColorSpace;
         int Red, Green, Blue;
     } cases[] = {{16, 128, 128, VPX_CS_BT_601, 0, 0, 0},   {235, 128, 128, VPX_CS_BT_601, 255, 255, 255},
                  {81, 90, 240, VPX_CS_BT_601, 255, 0, 0},  {63, 102, 240, VPX_CS_BT_709, 255, 0, 0},
@@ -96,7 +97,7 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
     for (const auto& each : cases) {
         // With an odd size, the colour channels cover one more column and row than the picture has.
         vpx_image* image = vpx_img_alloc(nullptr, VPX_IMG_FMT_I420, 7, 5, 16);
-        image->cs = each.Space;
+        image->cs = each.ColorSpace;
         std::memset(image->planes[VPX_PLANE_Y], each.Light, static_cast<std::size_t>(image->stride[0]) * 5);
         std::memset(image->planes[VPX_PLANE_U], each.U, static_cast<std::size_t>(image->stride[1]) * 3);
         std::memset(image->planes[VPX_PLANE_V], each.V, static_cast<std::size_t>(image->stride[2]) * 3);
@@ -106,20 +107,20 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
 
         std::shared_ptr<Texture> texture = Texture::CreateSingleChannel(picture.Width, picture.Height);
         texture->Update(0, 0, picture.Width, picture.Height, picture.Bytes.data());
-        std::shared_ptr<Material> colors = picture.MakeMaterial();
-        Look look;
-        look.Texture = texture.get();
-        look.Material = colors.get();
+        std::shared_ptr<Material> material = picture.MakeMaterial();
+        DrawOptions options;
+        options.Texture = texture.get();
+        options.Material = material.get();
         const float right = 7.0f / 8, bottom = 5.0f / 8;
         const std::array<Vertex, 4> corners{Vertex{{-1, -1}, {0, bottom}}, Vertex{{-1, 1}, {0, 0}},
                                             Vertex{{1, 1}, {right, 0}}, Vertex{{1, -1}, {right, bottom}}};
         queue.Begin({.OrthographicSize = 1, .ScreenSize = {32, 32}});
-        queue.AddQuads(look, corners, Matrix(), Color::White());
+        queue.AddQuads(options, corners, Matrix(), Color::White());
         screen.Clear(Color::Black());
         queue.Draw();
-        const Bitmap seen = screen.Read();
+        const Bitmap screenshot = screen.TakeScreenshot();
         for (int position : {0, 16, 31}) {
-            const std::uint8_t* pixel = seen.At(position, position);
+            const std::uint8_t* pixel = screenshot.At(position, position);
             EXPECT_NEAR(pixel[0], each.Red, 3);
             EXPECT_NEAR(pixel[1], each.Green, 3);
             EXPECT_NEAR(pixel[2], each.Blue, 3);
@@ -135,32 +136,32 @@ TEST_F(UiVideoTest, StaysInSyncWithItsSoundEvenAfterAHitch) {
         Game.Step(seconds);
         audio.Update(static_cast<float>(seconds));
     };
-    Show(Film);
+    Show(OpeningPath);
     sound.Play();
     for (int i = 0; i < 60; ++i) runFrame(1 / 60.0);
-    EXPECT_NEAR(Video.ShownSeconds(), 1, 0.04);
-    EXPECT_NEAR(Video.ShownSeconds(), sound.Seconds(), 0.04);
+    EXPECT_NEAR(Video.PictureStartSeconds(), 1, 0.04);
+    EXPECT_NEAR(Video.PictureStartSeconds(), sound.PlaybackSeconds(), 0.04);
     runFrame(0.5);
     for (int i = 0; i < 3; ++i) runFrame(1 / 60.0);
-    EXPECT_NEAR(Video.ShownSeconds(), 1.55, 0.04);
-    EXPECT_NEAR(Video.ShownSeconds(), sound.Seconds(), 0.04);
-    EXPECT_FALSE(Video.IsBroken());
+    EXPECT_NEAR(Video.PictureStartSeconds(), 1.55, 0.04);
+    EXPECT_NEAR(Video.PictureStartSeconds(), sound.PlaybackSeconds(), 0.04);
+    EXPECT_FALSE(Video.HasEndedEarly());
 }
 
 // While the game is in the background, the video must wait like the sounds, or they would get out of step.
 TEST_F(UiVideoTest, PausesWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
-    Show(Film);
+    Show(OpeningPath);
     audio.SetPaused(true);
     for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
-    EXPECT_EQ(Video.Seconds(), 0);
+    EXPECT_EQ(Video.PlaybackSeconds(), 0);
 }
 
 TEST_F(UiVideoTest, IsBrokenIfItsFileEndsEarly) {
-    std::string whole = SafeFile::Read(Film).value();
-    SafeFile::Write(Folder / "cut.webm", whole.substr(0, whole.size() / 20));
+    std::string wholeFile = SafeFile::Read(OpeningPath).value();
+    SafeFile::Write(Folder / "cut.webm", wholeFile.substr(0, wholeFile.size() / 20));
     Show(Folder / "cut.webm");
-    EXPECT_FALSE(Video.IsBroken());
-    for (int i = 0; i < 300 && !Video.IsBroken(); ++i) Game.Step(1 / 30.0);
-    EXPECT_TRUE(Video.IsBroken());
+    EXPECT_FALSE(Video.HasEndedEarly());
+    for (int i = 0; i < 300 && !Video.HasEndedEarly(); ++i) Game.Step(1 / 30.0);
+    EXPECT_TRUE(Video.HasEndedEarly());
 }

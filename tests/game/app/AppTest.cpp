@@ -13,7 +13,7 @@ using Quarro::Scenes::SceneModel;
 namespace {
 
 // Observes its own speed in the fixed pass, and uses the app while being destroyed.
-class Runner : public ComponentOf<Runner> {
+class UsesAppWhileDestroyed : public ComponentOf<UsesAppWhileDestroyed> {
 public:
     Property<int> Speed;
     void OnCreated() override {
@@ -35,7 +35,7 @@ public:
 
 struct AppTest : testing::Test {
     std::string TakeRecorded() { return std::exchange(_recorded, ""); }
-    auto Record(std::string what) {
+    auto MakeRecorder(std::string what) {
         return [this, what = std::move(what)] { _recorded += what + " "; };
     }
 
@@ -55,13 +55,13 @@ TEST_F(AppTest, EachPassEndsBeforeTheNextBegins) {
         {&App::PostFixedScheduler(), "postFix"}, {&App::FixedScheduler(), "fix"},
         {&App::PreFixedScheduler(), "preFix"}};
     for (auto& [pass, name] : passes) {
-        pass->Subscribe(Record(name)).AddTo(Subscriptions);
-        pass->Schedule(Record(name + "Action"));
+        pass->Subscribe(MakeRecorder(name)).AddTo(Subscriptions);
+        pass->Schedule(MakeRecorder(name + "Action"));
     }
-    Game.GetLoop().Solve.Subscribe(Record("physics")).AddTo(Subscriptions);
-    Game.GetLoop().Tick.Subscribe(Record("tick")).AddTo(Subscriptions);
+    Game.GetLoop().SimulatePhysics.Subscribe(MakeRecorder("physics")).AddTo(Subscriptions);
+    Game.GetLoop().Tick.Subscribe(MakeRecorder("tick")).AddTo(Subscriptions);
     Game.GetLoop().GetWorld().Scene().Add<HookRecorder>().Record = [this](const char* hook) {
-        Record(hook)();
+        MakeRecorder(hook)();
     };
 
     Game.GetLoop().Step(0.03);
@@ -77,17 +77,17 @@ TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
     App::Pass& pass = App::FrameScheduler();
     Subject<int> speed;
     (speed | ObserveOn(pass))
-        .Subscribe([&](int value) { Record(std::to_string(value))(); })
+        .Subscribe([&](int value) { MakeRecorder(std::to_string(value))(); })
         .AddTo(Subscriptions);
-    Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Record("dropped"));
+    Subscription cancelledSubscription = (speed | ObserveOn(pass)).Subscribe(MakeRecorder("cancelled"));
 
     speed.Next(1);
     speed.Next(2);
-    dropped.Dispose();
+    cancelledSubscription.Dispose();
     pass.Schedule(-1, [&] {
-        Record("action")();
+        MakeRecorder("action")();
         speed.Next(3);
-        pass.Schedule(Record("another"));
+        pass.Schedule(MakeRecorder("another"));
     });
     EXPECT_EQ(TakeRecorded(), "");
     Game.GetLoop().Step(0.01);
@@ -98,8 +98,8 @@ TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
 
 TEST_F(AppTest, DelaysCountRealTimeEvenInAPause) {
     Game.GetLoop().Time().SetTimeScale(0);
-    App::FrameScheduler().Schedule(0.5, Record("later"));
-    App::FrameScheduler().Schedule(0.25, Record("sooner"));
+    App::FrameScheduler().Schedule(0.5, MakeRecorder("later"));
+    App::FrameScheduler().Schedule(0.25, MakeRecorder("sooner"));
     Game.GetLoop().Step(0.25);
     EXPECT_EQ(TakeRecorded(), "sooner ");
     Game.GetLoop().Step(0.125);
@@ -109,25 +109,25 @@ TEST_F(AppTest, DelaysCountRealTimeEvenInAPause) {
 }
 
 TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
-    int logged = 0;
-    int listener = Log::Listen([&](const LogLine&) { ++logged; });
+    int loggedLineCount = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++loggedLineCount; });
     App::Pass& pass = App::FixedScheduler();
     auto fail = [] { throw std::runtime_error("on purpose"); };
-    Subject<> handedOver;
+    Subject<> events;
     pass.Subscribe(fail).AddTo(Subscriptions);
-    pass.Subscribe(Record("tick")).AddTo(Subscriptions);
+    pass.Subscribe(MakeRecorder("tick")).AddTo(Subscriptions);
     pass.Schedule(fail);
-    pass.Schedule(Record("action"));
-    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Subscriptions);
-    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Subscriptions);
-    handedOver.Next();
+    pass.Schedule(MakeRecorder("action"));
+    (events | ObserveOn(pass)).Subscribe(fail).AddTo(Subscriptions);
+    (events | ObserveOn(pass)).Subscribe(MakeRecorder("value")).AddTo(Subscriptions);
+    events.Next();
 
     Game.GetLoop().Step(0.02);
     EXPECT_EQ(TakeRecorded(), "tick action value ");
-    EXPECT_EQ(logged, 3);
+    EXPECT_EQ(loggedLineCount, 3);
     Game.GetLoop().Step(0.02);
     EXPECT_EQ(TakeRecorded(), "tick ");
-    EXPECT_EQ(logged, 3);
+    EXPECT_EQ(loggedLineCount, 3);
     Log::StopListening(listener);
 }
 
@@ -135,7 +135,7 @@ TEST_F(AppTest, MainReadsTheSceneKindFromItsName) {
     EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initializing);
     for (auto& [name, kind] :
          {std::pair{"levelscene", GameSceneEnum::LevelScene}, {"some scene", GameSceneEnum::LoadingScene}}) {
-        Game.GetLoop().GetWorld().ReplaceScene(name);
+        Game.GetLoop().GetWorld().StartEmptyScene(name);
         App::Main();
         EXPECT_EQ(App::Model().CurrentSceneEnum.Value(), kind) << name;
     }
@@ -145,21 +145,23 @@ TEST_F(AppTest, MainReadsTheSceneKindFromItsName) {
 TEST(AppRootTest, SceneObjectsCanUseItWhileBeingDestroyed) {
     // Twice, because a program may create one app after another.
     for (int i = 0; i < 2; ++i) {
-        GameSceneEnum heard = GameSceneEnum::LoadingScene;
+        GameSceneEnum observedKind = GameSceneEnum::LoadingScene;
         {
             App game(Workers::Mode::Repeatable);
-            App::Model().CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { heard = kind; }).Detach();
-            game.GetLoop().GetWorld().Scene().AddChild("runner").Add<Runner>();
+            App::Model()
+                .CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { observedKind = kind; })
+                .Detach();
+            game.GetLoop().GetWorld().Scene().AddChild("runner").Add<UsesAppWhileDestroyed>();
         }
-        EXPECT_EQ(heard, GameSceneEnum::MapScene);
+        EXPECT_EQ(observedKind, GameSceneEnum::MapScene);
     }
 }
 
 TEST(AppModelTest, ReportsEachLoadedSceneOfAKind) {
     AppModel app;
-    int loaded = 0;
-    auto count = [&] { ++loaded; };
-    Subscription early = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(count);
+    int loadCount = 0;
+    auto countLoad = [&] { ++loadCount; };
+    Subscription earlySubscription = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(countLoad);
     auto enter = [&](GameSceneEnum kind) {
         auto scene = MakeHeld<SceneModel>(kind);
         app.CurrentScene.Set(scene);
@@ -168,20 +170,20 @@ TEST(AppModelTest, ReportsEachLoadedSceneOfAKind) {
 
     auto map = enter(GameSceneEnum::MapScene);
     map->UiLoaded.Set(true);
-    EXPECT_EQ(loaded, 0);
+    EXPECT_EQ(loadCount, 0);
     // A map that finishes loading is reported even if a different kind of scene has replaced it, but not if a
     // newer map has.
     enter(GameSceneEnum::LevelScene)->SceneLoaded.Set(true);
     map->SceneLoaded.Set(true);
-    EXPECT_EQ(loaded, 1);
-    auto old = enter(GameSceneEnum::MapScene);
+    EXPECT_EQ(loadCount, 1);
+    auto olderMap = enter(GameSceneEnum::MapScene);
     map = enter(GameSceneEnum::MapScene);
-    for (auto& scene : {old, map}) {
+    for (auto& scene : {olderMap, map}) {
         scene->SceneLoaded.Set(true);
         scene->UiLoaded.Set(true);
     }
-    EXPECT_EQ(loaded, 2);
+    EXPECT_EQ(loadCount, 2);
 
-    Subscription late = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(count);
-    EXPECT_EQ(loaded, 3);
+    Subscription lateSubscription = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(countLoad);
+    EXPECT_EQ(loadCount, 3);
 }

@@ -45,31 +45,33 @@ void PushTouch(bool isDown, float x, float y) {
 
 // Makes something random happen: the window is closed, resized, minimised or loses the focus, a gamepad
 // comes, goes or rumbles, a finger or key goes down or up.
-void SendRandomEvent(Window& screen, InputState& input, std::mt19937& random) {
-    auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
-    switch (any(9)) {
+void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
+    auto randomBelow = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    switch (randomBelow(9)) {
         case 0:
-            return PushWindowEvent(any(2) ? SDL_WINDOWEVENT_FOCUS_LOST : SDL_WINDOWEVENT_FOCUS_GAINED);
+            return PushWindowEvent(randomBelow(2) ? SDL_WINDOWEVENT_FOCUS_LOST
+                                                  : SDL_WINDOWEVENT_FOCUS_GAINED);
         case 1:
-            return PushWindowEvent(any(2) ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_RESTORED);
+            return PushWindowEvent(randomBelow(2) ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_RESTORED);
         case 2:
-            return screen.SetSize({any(600), any(400)});
+            return window.SetSize({randomBelow(600), randomBelow(400)});
         case 3:
             SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                       SDL_CONTROLLER_BUTTON_MAX, 0);
             return;
         case 4:
-            if (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(any(SDL_NumJoysticks()));
+            if (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(randomBelow(SDL_NumJoysticks()));
             return;
         case 5:
             if (input.Gamepads().empty()) return;
-            return input.Rumble(input.Gamepads()[0].Id, any(2), 1, 0.1f);
+            return input.Rumble(input.Gamepads()[0].Id, randomBelow(2), 1, 0.1f);
         case 6:
-            return PushKey(any(2) ? SDL_SCANCODE_RIGHT : SDL_SCANCODE_SPACE, any(3) > 0);
+            return PushKey(randomBelow(2) ? SDL_SCANCODE_RIGHT : SDL_SCANCODE_SPACE, randomBelow(3) > 0);
         case 7:
-            return PushTouch(any(2), static_cast<float>(any(100)) / 100, static_cast<float>(any(100)) / 100);
+            return PushTouch(randomBelow(2), static_cast<float>(randomBelow(100)) / 100,
+                             static_cast<float>(randomBelow(100)) / 100);
         default:
-            if (any(4) == 0) PushEvent(SDL_QUIT);
+            if (randomBelow(4) == 0) PushEvent(SDL_QUIT);
     }
 }
 
@@ -81,16 +83,16 @@ TEST(DevicesTest, TheGameSurvivesRandomEventsAndRestarts) {
     std::mt19937 random(7);
     for (int round = 0; round < 6; ++round) {
         Assets content("assets");
-        Window screen(Window::Kind::Screen, {.Size = {320, 180}});
-        AudioEngine sound(AudioEngine::Kind::None);
-        DesktopDevice device(screen, {.DataFolder = folder / "data"});
+        Window window(Window::Kind::Screen, {.Size = {320, 180}});
+        AudioEngine audio(AudioEngine::Kind::None);
+        DesktopDevice device(window, {.DataFolder = folder / "data"});
         Quarro::GameProgram game(device, Workers::Mode::Threads);
         InputState& input = game.GetLoop().GetWorld().System<InputState>();
-        SdlInputSource source(screen, input);
-        FrameRunner runner(screen, sound, device, game.GetLoop());
+        SdlInputSource source(window, input);
+        FrameRunner runner(window, audio, device, game.GetLoop());
         // The first rounds end while the game is still loading.
-        for (int frame = 0; frame < 60 * round && !runner.IsOver(); ++frame) {
-            if (random() % 4 == 0) SendRandomEvent(screen, input, random);
+        for (int frame = 0; frame < 60 * round && !runner.HasQuit(); ++frame) {
+            if (random() % 4 == 0) SendRandomEvent(window, input, random);
             runner.Frame(1.0 / 60);
         }
     }

@@ -18,8 +18,9 @@ TEST(ObservableVar, CallsTheNewestListenerFirstAndDropsThoseOfDestroyedComponent
     Receiver& sleeper = game.GetWorld().Scene().AddChild("sleeper").Add<Receiver>();
     ObservableVar<int> value(1);
     std::string calls;
-    int first = value.AddListener(
-        [&](int was, int is) { calls += std::to_string(was) + std::to_string(is) + " "; }, true);
+    int firstListener = value.AddListener(
+        [&](int previous, int current) { calls += std::to_string(previous) + std::to_string(current) + " "; },
+        true);
     value.AddListener(receiver, [&](int, int) { calls += "receiver "; });
     value.AddListener(
         sleeper, [&](int, int) { calls += "sleeper "; }, false, true);
@@ -31,7 +32,7 @@ TEST(ObservableVar, CallsTheNewestListenerFirstAndDropsThoseOfDestroyedComponent
     receiver.Object().DestroyNow();
     value.Set(3);
     EXPECT_EQ(std::exchange(calls, ""), "23 ");
-    value.RemoveListener(first);
+    value.RemoveListener(firstListener);
     value.Set(4);
     EXPECT_EQ(calls, "");
 }

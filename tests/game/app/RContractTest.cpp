@@ -13,18 +13,18 @@ namespace {
 class CWeight : public RContract<CWeight> {
 public:
     Property<int> Weight;
-    int Initialized = 0;
-    bool FoundWhileInitialized = false;
+    int InitializeCount = 0;
+    bool WasFoundWhileInitializing = false;
     static inline Ref<SceneObject> ExpectedTarget;
 
 private:
     void Initialize() override {
-        ++Initialized;
-        FoundWhileInitialized = TryGet(ExpectedTarget) == this;
+        ++InitializeCount;
+        WasFoundWhileInitializing = TryGet(ExpectedTarget) == this;
     }
 };
 
-class CColour : public RContract<CColour> {};
+class CColor : public RContract<CColor> {};
 
 class Part : public ComponentOf<Part> {};
 
@@ -42,28 +42,28 @@ TEST_F(RContractTest, IsFoundFromAnyOfItsObjects) {
     EXPECT_EQ(CWeight::TryGet(Body), nullptr);
     Held<CWeight> weight = CWeight::GetOrCreate(Arm);
     weight->AddTo(Owner);
-    EXPECT_TRUE(weight->FoundWhileInitialized);
+    EXPECT_TRUE(weight->WasFoundWhileInitializing);
 
     EXPECT_EQ(CWeight::GetOrCreate({Body, Arm, Body}), weight);
-    EXPECT_EQ(weight->Initialized, 1);
+    EXPECT_EQ(weight->InitializeCount, 1);
     EXPECT_EQ(CWeight::TryGet(Body.Add<Part>()), weight.Get());
-    EXPECT_EQ(CColour::TryGet(Body), nullptr);
+    EXPECT_EQ(CColor::TryGet(Body), nullptr);
     EXPECT_EQ(CWeight::TryGet(static_cast<Part*>(nullptr)), nullptr);
 }
 
 TEST_F(RContractTest, OutlivesItsObjectButNotItsOwner) {
     Property<int> source(3);
-    std::optional<SceneObject> shortLived("short-lived");
-    Ref<SceneObject> object = &*shortLived;
+    std::optional<SceneObject> shortLivedObject("short-lived");
+    Ref<SceneObject> object = &*shortLivedObject;
     Held<CWeight> weight = CWeight::GetOrCreate({object, Body});
     weight->AddTo(Owner);
     source.Subscribe([&](int value) { weight->Weight.Set(value); }).AddTo(weight->UntilDisposed);
 
-    shortLived.reset();
+    shortLivedObject.reset();
     EXPECT_EQ(CWeight::TryGet(object), weight.Get());
     // The next object at the same address doesn't inherit the contract.
-    shortLived.emplace("next");
-    EXPECT_EQ(CWeight::TryGet(*shortLived), nullptr);
+    shortLivedObject.emplace("next");
+    EXPECT_EQ(CWeight::TryGet(*shortLivedObject), nullptr);
 
     Owner.Clear();
     EXPECT_EQ(CWeight::TryGet(object), nullptr);

@@ -10,8 +10,8 @@ namespace Corvane::SDK::Core {
 
 namespace {
 
-struct Missing : ScriptableSettingsModule<Missing> {
-    static void Describe(Engine::Description<Missing>&) {}
+struct SettingsWithoutAsset : ScriptableSettingsModule<SettingsWithoutAsset> {
+    static void Describe(Engine::Description<SettingsWithoutAsset>&) {}
 };
 
 }  // namespace
@@ -24,7 +24,7 @@ TEST(ScriptableSettings, LoadFromTheirAssets) {
     EXPECT_EQ(VersionControl::VersionControlSettings::Instance()->ObjectStorageName,
               "version_control_storage");
     EXPECT_EQ(LogSettings::Instance(), LogSettings::Instance());
-    EXPECT_THROW(Missing::Instance(), Engine::DataError);
+    EXPECT_THROW(SettingsWithoutAsset::Instance(), Engine::DataError);
 }
 
 }  // namespace Corvane::SDK::Core

@@ -10,11 +10,11 @@ namespace {
 
 // Records a stream's values.
 template <class T>
-struct Heard {
-    explicit Heard(const Stream<T>& stream)
-        : Listening(stream.Subscribe([this](const T& value) { Values.push_back(value); })) {}
+struct StreamRecorder {
+    explicit StreamRecorder(const Stream<T>& stream)
+        : Recording(stream.Subscribe([this](const T& value) { Values.push_back(value); })) {}
     std::vector<T> Values;
-    Subscription Listening;
+    Subscription Recording;
 };
 
 struct Event {
@@ -27,33 +27,33 @@ struct LoudStep : Step {};
 
 TEST(StreamOperatorsTest, PairsStartFromTheDefault) {
     Subject<int> source;
-    Heard<Pair<int>> heard(source | PairWithPrevious());
+    StreamRecorder<Pair<int>> recorder(source | PairWithPrevious());
     for (int value : {1, 2, 3}) source.Next(value);
-    EXPECT_THAT(heard.Values, ElementsAre(Pair<int>{0, 1}, Pair<int>{1, 2}, Pair<int>{2, 3}));
+    EXPECT_THAT(recorder.Values, ElementsAre(Pair<int>{0, 1}, Pair<int>{1, 2}, Pair<int>{2, 3}));
 }
 
 TEST(StreamOperatorsTest, EachChangeOfAListIsReportedOnce) {
     ObservableList<int> list({1, 2});
-    Heard<Unit> heard(ObserveAnyChange(list));
-    EXPECT_EQ(heard.Values.size(), 0u);
+    StreamRecorder<Unit> recorder(ObserveAnyChange(list));
+    EXPECT_EQ(recorder.Values.size(), 0u);
     list.Add(3);
     list.Replace(0, 5);
     list.Move(0, 2);
     list.Remove(5);
     list.Clear();
-    EXPECT_EQ(heard.Values.size(), 5u);
+    EXPECT_EQ(recorder.Values.size(), 5u);
 }
 
 TEST(StreamOperatorsTest, OnlyTheFirstValueOfABurstPasses) {
     Clocks clocks;
     Subject<int> source;
-    Heard<int> heard(source | ThrottleFirstContinuous(0.05));
+    StreamRecorder<int> recorder(source | ThrottleFirstContinuous(0.05));
     int now = 0;
     for (int milliseconds : {0, 20, 40, 60, 200}) {
         clocks.BeginFrame((milliseconds - std::exchange(now, milliseconds)) / 1000.0);
         source.Next(milliseconds);
     }
-    EXPECT_THAT(heard.Values, ElementsAre(0, 200));
+    EXPECT_THAT(recorder.Values, ElementsAre(0, 200));
     EXPECT_THROW(ThrottleFirstContinuous(-1, TimeKind::Frames), std::out_of_range);
 }
 
@@ -63,19 +63,19 @@ TEST(StreamOperatorsTest, EventsAreThrottledByTheirExactClass) {
     ObservableTypeFilter filter;
     filter.SetMinDelay<Step>(1);
     Step step;
-    LoudStep loud;
+    LoudStep loudStep;
     Subject<const Event*> source;
-    Heard<const Event*> heard(source | FilterByType(filter));
+    StreamRecorder<const Event*> recorder(source | FilterByType(filter));
 
     // A dropped event does not make the next one wait longer.
     for (double seconds : {0.0, 0.5, 0.75}) {
         clocks.BeginFrame(seconds);
-        for (const Event* event : {static_cast<const Event*>(&step), static_cast<const Event*>(&loud)}) {
+        for (const Event* event : {static_cast<const Event*>(&step), static_cast<const Event*>(&loudStep)}) {
             source.Next(event);
         }
         source.Next(nullptr);
     }
-    EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
+    EXPECT_THAT(recorder.Values, ElementsAre(&step, &loudStep, &loudStep, &step, &loudStep));
     // Setting a new minimum delay doesn't forget when the last event passed.
     filter.SetMinDelay<Step>(2);
     EXPECT_FALSE(filter.PassThrough(&step));

@@ -23,18 +23,18 @@ struct AudioManagerTest : testing::Test {
     void Run(float seconds) {
         for (; seconds > 0; seconds -= 0.05f) {
             Game.Step(0.05);
-            Sound.Update(0.05f);
+            Engine.Update(0.05f);
         }
     }
-    float Volume(AudioChannelEnum channel) { return Audio.GetMixerGroup(channel)->Total().Volume; }
+    float Volume(AudioChannelEnum channel) { return Manager.GetMixerGroup(channel)->Total().Volume; }
 
     Assets Content{"assets"};
-    AudioEngine Sound{AudioEngine::Kind::None};
+    AudioEngine Engine{AudioEngine::Kind::None};
     Loop Game{Workers::Mode::Repeatable};
     Container Services;
-    AudioManager& Audio = [this]() -> AudioManager& {
+    AudioManager& Manager = [this]() -> AudioManager& {
         Services.Bind<SceneObject>().To(Game.GetWorld().Scene());
-        return OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Services);
+        return CopyFactory<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Services);
     }();
 };
 
@@ -42,7 +42,7 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
     SettingsModel settings;
     SettingsPromise promise;
     AudioSettingsBinder binder;
-    binder.Construct(promise, Audio);
+    binder.Construct(promise, Manager);
     promise.Set(&settings);
     Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Mechanics), 1);
@@ -63,13 +63,13 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
 }
 
 TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
-    Audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
-    // Window sounds play twice at once.
-    EXPECT_EQ(Sound.VoicesInUse(), 2);
+    Manager.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
+    // Each window sound plays from two sources, since its clip has half the usual volume.
+    EXPECT_EQ(Engine.VoicesInUse(), 2);
     Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 
-    Audio.PlayUiOneShot(AudioUiEventEnum::LevelSuccess, nullptr);
+    Manager.PlayUiOneShot(AudioUiEventEnum::LevelSuccess, nullptr);
     Run(0.3f);
     EXPECT_FLOAT_EQ(Volume(AudioChannelEnum::Music), 0.2f);
     Run(12);
@@ -79,40 +79,40 @@ TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
 TEST_F(AudioManagerTest, DistantSoundsAreQuieter) {
     SceneObject& camera = Game.GetWorld().Scene().AddChild("Camera");
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
-    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
+    source.Group = Manager.GetMixerGroup(AudioChannelEnum::Mechanics);
     source.Object().SetPosition({40, 0});
-    EXPECT_EQ(Sound.Nearness(source), 1);
+    EXPECT_EQ(Engine.DistanceGain(source), 1);
 
     camera.Add<AudioListener>();
     Run(0.1f);
-    EXPECT_EQ(Sound.Nearness(source), 0);
+    EXPECT_EQ(Engine.DistanceGain(source), 0);
     source.Object().SetPosition({3, 0});
-    EXPECT_EQ(Sound.Nearness(source), 1);
+    EXPECT_EQ(Engine.DistanceGain(source), 1);
     source.Object().SetPosition({8, 0});
-    float half = Sound.Nearness(source);
-    EXPECT_GT(half, 0.1f);
-    EXPECT_LT(half, 0.7f);
-    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Music);
-    EXPECT_EQ(Sound.Nearness(source), 1);
+    float gainNearby = Engine.DistanceGain(source);
+    EXPECT_GT(gainNearby, 0.1f);
+    EXPECT_LT(gainNearby, 0.7f);
+    source.Group = Manager.GetMixerGroup(AudioChannelEnum::Music);
+    EXPECT_EQ(Engine.DistanceGain(source), 1);
 }
 
 TEST_F(AudioManagerTest, SoundsAreHeardFromTheirSide) {
-    Sound.SetListener(Vector2(10, 0));
+    Engine.SetListener(Vector2(10, 0));
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
-    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
-    for (auto [x, side] : {std::pair{10.0f, 0.0f}, {6, -0.5f}, {-30, -1}, {30, 1}}) {
+    source.Group = Manager.GetMixerGroup(AudioChannelEnum::Mechanics);
+    for (auto [x, pan] : {std::pair{10.0f, 0.0f}, {6, -0.5f}, {-30, -1}, {30, 1}}) {
         source.Object().SetPosition({x, 0});
-        EXPECT_EQ(Sound.Pan(source), side) << x;
+        EXPECT_EQ(Engine.Pan(source), pan) << x;
     }
-    source.Group = Audio.GetMixerGroup(AudioChannelEnum::UI);
-    EXPECT_EQ(Sound.Pan(source), 0);
+    source.Group = Manager.GetMixerGroup(AudioChannelEnum::UI);
+    EXPECT_EQ(Engine.Pan(source), 0);
 }
 
 TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
     using enum AudioEventEnum;
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Map),
               (std::vector{MapTileBought, MapLevelOpened, MapLevelClick}));
-    // All names in `AudioEventEnum`.
+    // `Any` covers all 66 names in `AudioEventEnum`.
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Any).size(), 66u);
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Common).back(), Custom5);
 }
@@ -128,31 +128,31 @@ struct AudioDirectorTest : AudioManagerTest {
         object.SetActive(true);
         return director;
     }
-    std::shared_ptr<AudioClip> Clip(const char* name) { return Content.Load<AudioClip>(name); }
+    std::shared_ptr<AudioClip> LoadClip(const char* name) { return Content.Load<AudioClip>(name); }
 };
 
 TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
     AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Jump,
                                             .Type = AudioSourceClipTypeEnum::RandomSingle,
-                                            .Clips = {Clip("sound/Jump1"), Clip("sound/Jump2")},
+                                            .Clips = {LoadClip("sound/Jump1"), LoadClip("sound/Jump2")},
                                             .MinEventDelay = 0.5f});
     director.Model().Event.Next(AudioEventEnum::Landing);
-    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    EXPECT_EQ(Engine.VoicesInUse(), 0);
     director.Model().Event.Next(AudioEventEnum::Jump);
     director.Model().Event.Next(AudioEventEnum::Jump);
-    EXPECT_EQ(Sound.VoicesInUse(), 1);
+    EXPECT_EQ(Engine.VoicesInUse(), 1);
     Run(0.1f);
     Game.Time().SetTimeScale(0);
     // The minimum delay continues to run, as it counts real time.
     Run(0.45f);
-    int before = Sound.VoicesInUse();
+    int voicesBefore = Engine.VoicesInUse();
     director.Model().Event.Next(AudioEventEnum::Jump);
-    EXPECT_EQ(Sound.VoicesInUse(), before + 1);
+    EXPECT_EQ(Engine.VoicesInUse(), voicesBefore + 1);
 }
 
 TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
     AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Sniff,
-                                            .Clips = {Clip("sound/SniffTrail")},
+                                            .Clips = {LoadClip("sound/SniffTrail")},
                                             .Loop = true,
                                             .FadeInTime = 0.2f,
                                             .AutoStopDelay = 0.75f});
@@ -169,22 +169,22 @@ TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
     director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
     director.Object().Destroy();
     Run(1);
-    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    EXPECT_EQ(Engine.VoicesInUse(), 0);
 }
 
 TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
-    auto make = [this](AudioEventEnum event) -> AudioDirector& {
+    auto makePlaying = [this](AudioEventEnum event) -> AudioDirector& {
         AudioDirector& director = MakeDirector(
-            {.Event = event, .Clips = {Clip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
+            {.Event = event, .Clips = {LoadClip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
         director.Model().ToggleEvent.Next({event, true});
         return director;
     };
-    AudioDirector& map = make(AudioEventEnum::Music);
+    AudioDirector& mapDirector = makePlaying(AudioEventEnum::Music);
     Run(3);
-    map.Object().Destroy();
+    mapDirector.Object().Destroy();
     Run(1);
-    EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
-    EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
+    EXPECT_NEAR(makePlaying(AudioEventEnum::Music).Sounds[0].Source->PlaybackSeconds(), 3, 0.1f);
+    EXPECT_EQ(makePlaying(AudioEventEnum::Fly).Sounds[0].Source->PlaybackSeconds(), 0);
 }
 
 // Returns the volume of the loudest sound as set in OpenAL. Changes to an `AudioSource` only reach OpenAL
@@ -205,7 +205,7 @@ TEST_F(AudioDirectorTest, MusicFadesInFromSilence) {
     for (auto type : {AudioSourceClipTypeEnum::RandomInfinite, AudioSourceClipTypeEnum::Predefined}) {
         AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
                                                 .Type = type,
-                                                .Clips = {Clip("sound/MusicShop")},
+                                                .Clips = {LoadClip("sound/MusicShop")},
                                                 .FadeInTime = 1.5f});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
         EXPECT_EQ(LoudestVolume(), 0);
@@ -217,9 +217,9 @@ TEST_F(AudioDirectorTest, MusicFadesInFromSilence) {
 }
 
 TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
-    std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/MusicEvening"), Clip("sound/MusicShop"),
-                                                      Clip("sound/MusicGarden")};
-    std::vector<std::shared_ptr<AudioClip>> heard;
+    std::vector<std::shared_ptr<AudioClip>> pieces = {
+        LoadClip("sound/MusicEvening"), LoadClip("sound/MusicShop"), LoadClip("sound/MusicGarden")};
+    std::vector<std::shared_ptr<AudioClip>> playedClips;
     for (int level = 0; level < 6; ++level) {
         AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
                                                 .Type = AudioSourceClipTypeEnum::RandomInfinite,
@@ -228,45 +228,46 @@ TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
         Run(2);
         const AudioSource& source = *director.Sounds[0].Source;
-        heard.push_back(source.Clip);
+        playedClips.push_back(source.Clip);
         // From the fourth level on, each piece starts 2 seconds in, where it left off.
-        EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
+        EXPECT_NEAR(source.PlaybackSeconds(), level < 3 ? 2 : 4, 0.2f);
         director.Object().Destroy();
         Run(1);
     }
-    EXPECT_TRUE(std::is_permutation(pieces.begin(), pieces.end(), heard.begin()));
-    EXPECT_TRUE(std::equal(heard.begin(), heard.begin() + 3, heard.begin() + 3));
+    EXPECT_TRUE(std::is_permutation(pieces.begin(), pieces.end(), playedClips.begin()));
+    EXPECT_TRUE(std::equal(playedClips.begin(), playedClips.begin() + 3, playedClips.begin() + 3));
 }
 
 TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
-    AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
-                                            .Type = AudioSourceClipTypeEnum::RandomInfinite,
-                                            .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
-                                            .DelayBetweenClips = {5, 5}});
+    AudioDirector& director =
+        MakeDirector({.Event = AudioEventEnum::Music,
+                      .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                      .Clips = {LoadClip("sound/OldPiece1"), LoadClip("sound/OldPiece2")},
+                      .DelayBetweenClips = {5, 5}});
     director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
     Run(0.1f);
     Game.Time().SetTimeScale(0);
     const float length = director.Sounds[0].Source->Clip->Seconds();
     Run(length + 4.7f);
-    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    EXPECT_EQ(Engine.VoicesInUse(), 0);
     Run(0.5f);
-    EXPECT_EQ(Sound.VoicesInUse(), 1);
+    EXPECT_EQ(Engine.VoicesInUse(), 1);
 }
 
 // Each round sets up the same music again, as every level does.
 TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
-    const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
+    const std::vector<std::shared_ptr<AudioClip>> pieces = {LoadClip("sound/Step1"), LoadClip("sound/Step2")};
     AudioDirector& director = MakeDirector({.Event = AudioEventEnum::Music,
                                             .Type = AudioSourceClipTypeEnum::RandomInfinite,
                                             .Clips = pieces,
                                             .DelayBetweenClips = {0.2f, 0.2f}});
     const AudioSource& source = *director.Sounds[0].Source;
-    std::string last;
+    std::string previousName;
     for (int round = 0; round < 20; ++round) {
         director.Model().SetupSource.Next({AudioEventEnum::Music, pieces, true});
         while (!source.IsPlaying()) Run(0.05f);
-        EXPECT_NE(source.Clip->Name(), last) << round;
-        last = source.Clip->Name();
+        EXPECT_NE(source.Clip->Name(), previousName) << round;
+        previousName = source.Clip->Name();
         while (source.IsPlaying()) Run(0.05f);
     }
 }
@@ -275,15 +276,15 @@ TEST_F(AudioDirectorTest, PlaysOneClipAfterAnotherUntilTheListIsEmpty) {
     AudioDirector& director =
         MakeDirector({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
     Run(0.1f);
-    auto& setup = director.Model().SetupSource;
-    setup.Next({AudioEventEnum::Ambient, {Clip("sound/Step1")}, true});
+    auto& setupSource = director.Model().SetupSource;
+    setupSource.Next({AudioEventEnum::Ambient, {LoadClip("sound/Step1")}, true});
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(Sound.VoicesInUse(), 1);
+        EXPECT_EQ(Engine.VoicesInUse(), 1);
         Run(0.4f);
     }
-    setup.Next({AudioEventEnum::Ambient, {}, false});
+    setupSource.Next({AudioEventEnum::Ambient, {}, false});
     Run(1);
-    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    EXPECT_EQ(Engine.VoicesInUse(), 0);
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ public:
     void PlayOneShot(const Clip& clip, Quarro::AudioChannelEnum channel, float, float) override {
         if (clip) Calls += Engine::Format("{0} on {1}, ", clip->Name(), channel);
     }
-    void PlayUiOneShot(Quarro::AudioUiEventEnum e, const Clip& clip) override {
-        clip ? PlayUiOneShot(clip) : void(Calls += Engine::Format("{0}, ", e));
+    void PlayUiOneShot(Quarro::AudioUiEventEnum event, const Clip& clip) override {
+        clip ? PlayUiOneShot(clip) : void(Calls += Engine::Format("{0}, ", event));
     }
     void PlayUiOneShot(const Clip& clip) override {
         if (clip) Calls += clip->Name() + ", ";

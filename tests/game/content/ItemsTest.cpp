@@ -23,7 +23,7 @@ using testing::ElementsAre;
 namespace {
 
 template <class Item>
-std::shared_ptr<Item> WithId(std::string id) {
+std::shared_ptr<Item> MakeItem(std::string id) {
     auto item = std::make_shared<Item>();
     item->ResourceId = std::move(id);
     return item;
@@ -75,10 +75,10 @@ TEST_F(ItemsTest, LoadedWorldFindsItsItems) {
     ASSERT_TRUE(door);
     EXPECT_EQ(world->GetMechanicsVis(*door)->ItemId(), "door");
 
-    std::vector<std::string_view> kinds;
+    std::vector<std::string_view> databaseNames;
     for (const IPlaceableDatabase* database : world->GetAllDatabases())
-        kinds.push_back(database->GetTranslation());
-    EXPECT_THAT(kinds, ElementsAre("Gateways", "Decor", "Mechanics", "Collectables"));
+        databaseNames.push_back(database->GetTranslation());
+    EXPECT_THAT(databaseNames, ElementsAre("Gateways", "Decor", "Mechanics", "Collectables"));
 
     world->Unload();
     EXPECT_FALSE(world->GetGateway("start"));
@@ -86,10 +86,10 @@ TEST_F(ItemsTest, LoadedWorldFindsItsItems) {
 
 TEST_F(ItemsTest, BackgroundsDontAffectGameplayRandomness) {
     std::shared_ptr<WorldItem> world = MakeWorld();
-    Random::Shared().SetSeed(5);
+    Random::Gameplay().SetSeed(5);
     Load(*world);
     EXPECT_TRUE(world->GetBackground());
-    EXPECT_EQ(Random::Shared().Next(), Random(5).Next());
+    EXPECT_EQ(Random::Gameplay().Next(), Random(5).Next());
 }
 
 TEST_F(ItemsTest, TileTypesWithoutArtUseAFallback) {
@@ -137,9 +137,9 @@ TEST_F(ItemsTest, DatabasesFindTheirItems) {
     EXPECT_FALSE(stages->GetPrevious(*a));
     EXPECT_FALSE(stages->GetNext(StageItem()));
 
-    StagesDatabase twice;
-    twice.Items = {a, a};
-    EXPECT_THROW(twice.GetItem("a"), std::logic_error);
+    StagesDatabase databaseWithDuplicate;
+    databaseWithDuplicate.Items = {a, a};
+    EXPECT_THROW(databaseWithDuplicate.GetItem("a"), std::logic_error);
 }
 
 TEST_F(ItemsTest, MissingDatabaseIsEmptyAndLoggedOnce) {
@@ -154,8 +154,8 @@ TEST_F(ItemsTest, MissingDatabaseIsEmptyAndLoggedOnce) {
 
 TEST(FrameDecorDatabase, FindsItemsByDirection) {
     FrameDecorDatabase decor;
-    auto corner = WithId<FrameDecorItem>("corner"), right = WithId<FrameDecorItem>("right"),
-         any = WithId<FrameDecorItem>("any");
+    auto corner = MakeItem<FrameDecorItem>("corner"), right = MakeItem<FrameDecorItem>("right"),
+         any = MakeItem<FrameDecorItem>("any");
     corner->DirectionLimit = FromJson<DirectionEnum>(Json::Parse(R"(["Left", "Up"])"));
     right->DirectionLimit = FromJson<DirectionEnum>(Json::Parse(R"("Right")"));
     for (const auto& item : {corner, right, any}) decor.Add(item);
@@ -163,7 +163,7 @@ TEST(FrameDecorDatabase, FindsItemsByDirection) {
     EXPECT_THAT(decor.GetForDirection(DirectionEnum::Left), ElementsAre(corner, any));
     EXPECT_THAT(decor.GetForDirection(DirectionEnum::Left | DirectionEnum::Up), ElementsAre(corner, any));
     EXPECT_THAT(decor.GetForDirection(DirectionEnum::None), ElementsAre(corner, right, any));
-    EXPECT_FALSE(decor.Add(WithId<FrameDecorItem>("any")));
+    EXPECT_FALSE(decor.Add(MakeItem<FrameDecorItem>("any")));
 }
 
 TEST(BoostItem, GivesTheNearestExistingLevel) {

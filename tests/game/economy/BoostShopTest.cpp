@@ -21,7 +21,7 @@ struct BoostShopTest : testing::Test {
         Shop->Construct(Economy.Services().Get<IBoostsToolsetProvider>(),
                         Economy.Services().Get<IWalletToolsetProvider>());
     }
-    int Dynamites() { return Economy.Inventory().BoostsDict[BoostTypeEnum::Dynamite].Value().Count(); }
+    int DynamiteCount() { return Economy.Inventory().BoostsDict[BoostTypeEnum::Dynamite].Value().Count(); }
 };
 
 }  // namespace
@@ -32,9 +32,9 @@ TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_FALSE(Shop->Buy().Execute());
     Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);
     EXPECT_FALSE(Shop->BuyForCrystals().Execute()) << "it is locked";
-    for (int bought = 1; bought <= 3; ++bought) {
+    for (int count = 1; count <= 3; ++count) {
         EXPECT_TRUE(Shop->Buy().Execute());
-        EXPECT_EQ(Dynamites(), bought);
+        EXPECT_EQ(DynamiteCount(), count);
     }
     EXPECT_FALSE(Shop->Buy().Execute());
     EXPECT_FALSE(Shop->BuyForCrystals().Execute());
@@ -52,10 +52,10 @@ TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
     Economy.Wallet().Add(CurrencyAmount::Crystal(10), false);
     Shop->Buy().Execute();
     std::optional<OperationContext<CurrencyAmount, bool>> question;
-    Subscription listening =
-        Shop->ConfirmBuyForCrystals().Subscribe([&](const auto& asked) { question = asked; });
-    auto answer = [&](bool isYes) {
-        question->Next(isYes);
+    Subscription subscription =
+        Shop->ConfirmBuyForCrystals().Subscribe([&](const auto& request) { question = request; });
+    auto answer = [&](bool isConfirmed) {
+        question->Next(isConfirmed);
         question->Complete();
     };
     ASSERT_TRUE(Shop->BuyForCrystals().Execute());
@@ -66,7 +66,7 @@ TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
     EXPECT_TRUE(Shop->BuyForCrystals().Execute());
     answer(true);
     EXPECT_EQ(Economy.Amount(Crystal), 7);
-    EXPECT_EQ(Dynamites(), 2);
+    EXPECT_EQ(DynamiteCount(), 2);
 }
 
 // Gold and boosts are saved in one record. Whenever the game is killed, the player has either the boost or
@@ -80,6 +80,6 @@ TEST_F(BoostShopTest, AKillNeverTakesThePriceWithoutTheBoost) {
         Shop.reset();
         Economy.Kill();
         Open();
-        EXPECT_EQ(Economy.Amount(Gold) + 30 * Dynamites(), 90);
+        EXPECT_EQ(Economy.Amount(Gold) + 30 * DynamiteCount(), 90);
     }
 }

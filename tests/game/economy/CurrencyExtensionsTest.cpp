@@ -24,8 +24,8 @@ TEST(CurrencyExtensions, WritesTheIconThenTheNumber) {
 
 TEST(CurrencyRange, ReturnsWholeSteps) {
     CurrencyRange range{CurrencyEnum::Gold, 0, 10, 5};
-    std::set<int> drawn;
-    for (int i = 0; i < 100; ++i) drawn.insert(range.GetNext().Amount);
-    EXPECT_EQ(drawn, (std::set{0, 5, 10}));
+    std::set<int> amounts;
+    for (int i = 0; i < 100; ++i) amounts.insert(range.GetNext().Amount);
+    EXPECT_EQ(amounts, (std::set{0, 5, 10}));
     EXPECT_EQ((CurrencyRange{CurrencyEnum::Gold, 5, 5, 1}.GetNext()), CurrencyAmount::Gold(5));
 }

@@ -11,7 +11,7 @@ using namespace Quarro;
 
 namespace {
 
-std::shared_ptr<const CurrencyFormula> Formula(const std::string& fields, const std::string& entries) {
+std::shared_ptr<const CurrencyFormula> MakeFormula(const std::string& fields, const std::string& entries) {
     auto formula = std::make_shared<CurrencyFormula>();
     FieldContext context;
     FieldKind<CurrencyFormula>::Read(*formula, Json::Parse("{" + fields + R"(, "Entries": )" + entries + "}"),
@@ -19,7 +19,7 @@ std::shared_ptr<const CurrencyFormula> Formula(const std::string& fields, const 
     return formula;
 }
 
-constexpr const char* GoldToCrystal = R"("InputCurrency": 1, "OutputCurrency": 2)";
+constexpr const char* GoldToCrystalFields = R"("InputCurrency": 1, "OutputCurrency": 2)";
 constexpr const char* SomeEntries =
     R"([{"In": 0, "Out": 0}, {"In": 100, "Out": 10}, {"In": 1000, "Out": 50}])";
 
@@ -32,30 +32,33 @@ TEST(CurrencyFormula, InterpolatesInBothDirections) {
         int Method, Gold, Crystals, GoldBack;
     } cases[] = {{0, 150, 12, 167}, {1, 150, 13, 168}, {2, 150, 12, 168}, {0, -5, 0, 0}, {1, 100, 10, 100}};
     for (auto [method, gold, crystals, goldBack] : cases) {
-        std::string number = std::to_string(method);
-        auto formula = Formula(
-            GoldToCrystal + (R"(, "DirectRoundMethod": )" + number) + R"(, "ReverseRoundMethod": )" + number,
-            SomeEntries);
+        std::string methodText = std::to_string(method);
+        auto formula = MakeFormula(GoldToCrystalFields + (R"(, "DirectRoundMethod": )" + methodText) +
+                                       R"(, "ReverseRoundMethod": )" + methodText,
+                                   SomeEntries);
         EXPECT_EQ(formula->Convert(CurrencyAmount::Gold(gold)), CurrencyAmount::Crystal(crystals));
-        int given = gold == 150 ? 13 : crystals;
-        EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(given)), CurrencyAmount::Gold(goldBack));
+        int crystalsToConvert = gold == 150 ? 13 : crystals;
+        EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(crystalsToConvert)),
+                  CurrencyAmount::Gold(goldBack));
         EXPECT_EQ(formula->Convert(CurrencyAmount::Gold(5000)), CurrencyAmount::Crystal(50));
         EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(80)), CurrencyAmount::Gold(1000));
     }
-    EXPECT_THROW(Formula(GoldToCrystal, SomeEntries)->Convert(CurrencyAmount::Time(1)),
+    EXPECT_THROW(MakeFormula(GoldToCrystalFields, SomeEntries)->Convert(CurrencyAmount::Time(1)),
                  std::invalid_argument);
 }
 
 TEST(CurrencyFormula, RefusesEntriesThatDoNotIncrease) {
-    EXPECT_THROW(Formula(GoldToCrystal, "[]"), DataError);
-    EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 0}, {"In": 0, "Out": 5}])"), DataError);
-    EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 5}, {"In": 9, "Out": 5}])"), DataError);
+    EXPECT_THROW(MakeFormula(GoldToCrystalFields, "[]"), DataError);
+    EXPECT_THROW(MakeFormula(GoldToCrystalFields, R"([{"In": 0, "Out": 0}, {"In": 0, "Out": 5}])"),
+                 DataError);
+    EXPECT_THROW(MakeFormula(GoldToCrystalFields, R"([{"In": 0, "Out": 5}, {"In": 9, "Out": 5}])"),
+                 DataError);
 }
 
 TEST(ConversionTable, PrefersTheRightDirectionAndChainsTwoFormulas) {
-    auto goldToCrystal = Formula(GoldToCrystal, SomeEntries);
-    auto crystalToGold = Formula(R"("InputCurrency": 2, "OutputCurrency": 1)", SomeEntries);
-    auto crystalToTime = Formula(R"("InputCurrency": 2, "OutputCurrency": 200)", SomeEntries);
+    auto goldToCrystal = MakeFormula(GoldToCrystalFields, SomeEntries);
+    auto crystalToGold = MakeFormula(R"("InputCurrency": 2, "OutputCurrency": 1)", SomeEntries);
+    auto crystalToTime = MakeFormula(R"("InputCurrency": 2, "OutputCurrency": 200)", SomeEntries);
     std::vector formulas{goldToCrystal, crystalToTime, crystalToGold};
     ConversionTable table(formulas);
     ConversionTable::Chain chain;
@@ -91,8 +94,8 @@ TEST(FormulaDatabase, EveryPriceConvertsToCrystals) {
         EXPECT_GE(FormulaDatabase::Convert(CurrencyAmount{currency, 1}, Crystal).Amount, 1);
     }
     EXPECT_THROW(FormulaDatabase::Convert(CurrencyAmount{Stage1_Star, 1}, Crystal), std::invalid_argument);
-    std::vector two{CurrencyAmount::Gold(1), CurrencyAmount::Gold(1)};
-    EXPECT_EQ(FormulaDatabase::Convert(two, Crystal), CurrencyAmount::Crystal(2));
+    std::vector amounts{CurrencyAmount::Gold(1), CurrencyAmount::Gold(1)};
+    EXPECT_EQ(FormulaDatabase::Convert(amounts, Crystal), CurrencyAmount::Crystal(2));
     EXPECT_EQ(FormulaDatabase::Convert(std::span<const CurrencyAmount>(), Crystal),
               CurrencyAmount::Crystal(0));
 }

@@ -25,7 +25,7 @@ struct InventoryTest : testing::Test {
         return record.IsNull() ? -1
                                : FromJson<int>(record.At("Currencies").At("Gold").At("Value").At("Amount"));
     }
-    void Store(const std::string& record) {
+    void RestartWithRecord(const std::string& record) {
         Economy.Stop();
         SafeFile::Write(Economy.InventoryFile(),
                         CipherUtility::Encrypt(record, InventoryManager::EncryptionKey()));
@@ -99,20 +99,21 @@ TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPausedOrCloses) {
 // The record has the wrong currency under "Gold", outdated limits, more dynamite than fits into the bag, and
 // a boost and a collection that the game doesn't have.
 TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
-    Store(R"({"Currencies": {"Gold": {"Value": {"Currency": 2, "Amount": 9, "Limit": 5}, "HasValue": true},
-                             "Energy": {"Value": {"Currency": 0, "Amount": 99, "Limit": 200}}},
-              "Boosts": {"Dynamite": {"Value": {"Type": 0, "Count": 50, "Level": 0, "IsUnlocked": true}},
-                         "Rocket": {"Value": {"Type": 5, "Count": 1, "Level": 0, "IsUnlocked": true}}},
-              "LastEnergy": {"Value": "2029-12-31T23:00:00Z"},
-              "CollectedObjects": {"garden": {"o1": "i1"}},
-              "CollectionViews": {"gone": {"Value": {"id": "gone", "e": {"x": true}, "s": 2}}}})");
+    RestartWithRecord(
+        R"({"Currencies": {"Gold": {"Value": {"Currency": 2, "Amount": 9, "Limit": 5}, "HasValue": true},
+                           "Energy": {"Value": {"Currency": 0, "Amount": 99, "Limit": 200}}},
+            "Boosts": {"Dynamite": {"Value": {"Type": 0, "Count": 50, "Level": 0, "IsUnlocked": true}},
+                       "Rocket": {"Value": {"Type": 5, "Count": 1, "Level": 0, "IsUnlocked": true}}},
+            "LastEnergy": {"Value": "2029-12-31T23:00:00Z"},
+            "CollectedObjects": {"garden": {"o1": "i1"}},
+            "CollectionViews": {"gone": {"Value": {"id": "gone", "e": {"x": true}, "s": 2}}}})");
     InventoryModel& inventory = Economy.Inventory();
     EXPECT_EQ(inventory.CurrenciesDict[Gold].Value(), (CurrencyLimitedAmount{Gold, 9, 0}));
     EXPECT_EQ(inventory.CurrenciesDict[Energy].Value(), (CurrencyLimitedAmount{Energy, 99, 40}));
     EXPECT_EQ(inventory.CurrenciesDict[Key].Value(), (CurrencyLimitedAmount{Key, 0, 0}));
     EXPECT_EQ(inventory.BoostsDict[BoostTypeEnum::Dynamite].Value().Count(), 3);
     EXPECT_FALSE(inventory.BoostsDict.contains(BoostTypeEnum::Rocket));
-    EXPECT_EQ(inventory.LastEnergy.Value(), DateTime::Of(2029, 12, 31, 23));
+    EXPECT_EQ(inventory.LastEnergy.Value(), DateTime::FromCalendar(2029, 12, 31, 23));
     EXPECT_TRUE(inventory.IsItemCollected("i1"));
     EXPECT_EQ(inventory.Collections["gone"].Value().State(), CollectionState::Revealed);
 
@@ -128,10 +129,10 @@ TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
 }
 
 TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
-    Store(R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
-                            "Stage9_Star":{"Value":{"Currency":950,"Amount":3,"Limit":0}}},
-              "Boosts":{"Submarine":{"Value":{"Type":77,"Count":1,"Level":2,"IsUnlocked":true}}},
-              "Pets":["Mole"]})");
+    RestartWithRecord(R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
+                                        "Stage9_Star":{"Value":{"Currency":950,"Amount":3,"Limit":0}}},
+                          "Boosts":{"Submarine":{"Value":{"Type":77,"Count":1,"Level":2,"IsUnlocked":true}}},
+                          "Pets":["Mole"]})");
     EXPECT_EQ(Economy.Amount(Gold), 9);
     SetGold(10);
     Economy.Run(3);
@@ -171,10 +172,10 @@ TEST_F(InventoryTest, ADamagedRecordIsSetAside) {
     SetGold(1);
     Economy.Start();
     EXPECT_EQ(Economy.Amount(Gold), 1);
-    int kept = 0;
+    int keptCopies = 0;
     for (const auto& file : std::filesystem::directory_iterator(Economy.Phone.DataFolder()))
-        kept += SafeFile::Read(file.path().string()) == "nonsense";
-    EXPECT_EQ(kept, 1);
+        keptCopies += SafeFile::Read(file.path().string()) == "nonsense";
+    EXPECT_EQ(keptCopies, 1);
 }
 
 TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
@@ -182,12 +183,12 @@ TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
     auto collection = SomeCollection();
     ASSERT_TRUE(collection);
     auto& data = inventory.Collections[collection->ResourceId];
-    int place = 0;
+    int pieceNumber = 0;
     for (const auto& element : collection->Elements) {
         EXPECT_EQ(data.Value().State(), CollectionState::NotComplete);
         // The pieces may have been found in different worlds.
-        std::string number = std::to_string(++place);
-        inventory.CollectObject({"world" + number, "object" + number, element->ResourceId});
+        std::string suffix = std::to_string(++pieceNumber);
+        inventory.CollectObject({"world" + suffix, "object" + suffix, element->ResourceId});
     }
     EXPECT_EQ(data.Value().State(), CollectionState::WaitingForReveal);
     for (const auto& element : collection->Elements)

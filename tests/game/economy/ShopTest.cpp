@@ -109,12 +109,12 @@ TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
 TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
     Economy.StoreOptions.Outcome = StandInStoreOutcome::KeepsSilent;
     Economy.Start();
-    auto crystals = Buy(Find(PriceTypeEnum::Real));
+    auto answer = Buy(Find(PriceTypeEnum::Real));
     Economy.Run(2.5);
     EXPECT_FALSE(Shop().CanPurchase().Value());
     Economy.Run(1);
     EXPECT_TRUE(Shop().CanPurchase().Value());
-    EXPECT_FALSE(crystals->has_value());
+    EXPECT_FALSE(answer->has_value());
 }
 
 TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
@@ -129,10 +129,10 @@ TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
     const InAppProduct& crystals = *Find(PriceTypeEnum::Real).Price.Product;
     const_cast<InAppProduct&>(crystals).Names[PurchasePlatforms::MacAppStore] = "crystals-for-macs";
     manager.Begin({});
-    auto listed = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
-    ASSERT_NE(listed, store.Products.end());
-    EXPECT_EQ(listed->Type, StoreProductType::Consumable);
-    EXPECT_EQ(listed->Names.at("MacAppStore"), "crystals-for-macs");
+    auto storeProduct = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
+    ASSERT_NE(storeProduct, store.Products.end());
+    EXPECT_EQ(storeProduct->Type, StoreProductType::Consumable);
+    EXPECT_EQ(storeProduct->Names.at("MacAppStore"), "crystals-for-macs");
 }
 
 // Only one offer has a bonus: 80 crystals, and 20% on top.
@@ -157,8 +157,8 @@ TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
         Economy.Run(0.25 * (round % 9));
         Economy.Kill();
         Economy.Run(1);
-        int owned = Economy.Amount(Crystal), one = crystals.TotalReward();
-        ASSERT_TRUE(owned == paid || owned == paid + one)
+        int owned = Economy.Amount(Crystal), reward = crystals.TotalReward();
+        ASSERT_TRUE(owned == paid || owned == paid + reward)
             << owned << " after " << paid << " in round " << round;
         paid = owned;
         std::optional<std::string> open = SafeFile::Read(Economy.Folder / "sold");
@@ -182,15 +182,15 @@ TEST_F(ShopTest, DeliversPurchasesWhoseOfferIsGone) {
 TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
     const std::string storeFile = Economy.Folder / "sold";
     ShopProductData crystals = Find(PriceTypeEnum::Real);
-    std::string unconfirmed;
+    std::string unconfirmedPurchases;
     Subscription subscription = Economy.Services().Get<Store>().Purchased.Subscribe(
-        [&](const StorePurchase&) { unconfirmed = *SafeFile::Read(storeFile); });
+        [&](const StorePurchase&) { unconfirmedPurchases = *SafeFile::Read(storeFile); });
     Buy(crystals);
     Economy.Run(3);
     subscription.Dispose();
     for (int start = 0; start < 3; ++start) {
         Economy.Stop();
-        SafeFile::Write(storeFile, unconfirmed);
+        SafeFile::Write(storeFile, unconfirmedPurchases);
         Economy.Start();
         EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward()) << start;
     }
@@ -199,49 +199,49 @@ TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
 // We confirm a purchase only once it is saved, and never if we don't know the product. The store keeps all
 // unconfirmed purchases.
 TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
-    auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
+    auto readStoreFile = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
     std::filesystem::remove(Economy.InventoryFile());
     // A folder in place of the inventory's file makes saving fail.
     std::filesystem::create_directories(Economy.InventoryFile() + "/in the way");
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
     Economy.Run(3);
-    EXPECT_NE(sold().find(crystals.Price.Product->Id), std::string::npos);
+    EXPECT_NE(readStoreFile().find(crystals.Price.Product->Id), std::string::npos);
 
     std::filesystem::remove_all(Economy.InventoryFile());
     Economy.Start();
     Economy.Run(1);
     EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward());
-    EXPECT_EQ(sold(), "{}");
+    EXPECT_EQ(readStoreFile(), "{}");
 
     SafeFile::Write(Economy.Folder / "sold", R"({"1": "something old"})");
     Economy.Start();
     Economy.Run(1);
-    EXPECT_NE(sold().find("something old"), std::string::npos);
+    EXPECT_NE(readStoreFile().find("something old"), std::string::npos);
 }
 
-// The player gets nothing for a video that he closes early. If he watches a video to the end, he gets the
-// reward even if the shop was restocked meanwhile, and the new offer stays for sale. The test runs for six
-// days: a new offer could only be marked as sold by mistake if it came from the same template as the old one,
-// which doesn't happen every day.
+// The player gets nothing for a video that he closes early. If he watches it to the end, he gets the reward
+// even if the shop was restocked meanwhile, and the new offer stays for sale. That could only go wrong if the
+// new offer came from the same template as the old one. This doesn't happen every day, so the test runs for
+// six.
 TEST_F(VideoShopTest, VideosWatchedToTheEndPayEvenAfterARestock) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
-    auto early = Buy(gift);
+    auto earlyAnswer = Buy(gift);
     Economy.Run(ClipSeconds / 2);
     Economy.Services().Get<StandInAds>().Close();
     Economy.Run(3);
-    EXPECT_EQ(*early, false);
+    EXPECT_EQ(*earlyAnswer, false);
     EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), 0);
 
     for (int day = 0; day < 6; ++day) {
         gift = Find(PriceTypeEnum::Video);
-        int before = Economy.Amount(gift.CurrencyReward.Currency);
-        auto late = Buy(gift);
+        int previousAmount = Economy.Amount(gift.CurrencyReward.Currency);
+        auto lateAnswer = Buy(gift);
         Economy.Run(1);
         Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
         Economy.Run(ClipSeconds + 2);
-        EXPECT_EQ(*late, true);
-        EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), before + gift.CurrencyReward.Amount);
+        EXPECT_EQ(*lateAnswer, true);
+        EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), previousAmount + gift.CurrencyReward.Amount);
         EXPECT_TRUE(Find(PriceTypeEnum::Video).IsAvailable()) << day;
     }
     Buy(Find(PriceTypeEnum::Video));

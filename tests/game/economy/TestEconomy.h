@@ -33,30 +33,30 @@ public:
 
     void Start() {
         Stop();
-        _run.emplace(Phone, Folder, StoreOptions, _installer);
+        _gameRun.emplace(Phone, Folder, StoreOptions, _installer);
         // Replaces the clock that the game's loop has just set. When the loop ends, it removes this one too.
         Engine::DateTime::SetClock([this] { return Now; });
         // The energy settings load after a second, when the request for remote values has timed out.
         Run(2);
     }
-    void Stop() { _run.reset(); }
+    void Stop() { _gameRun.reset(); }
     // Ends the game without letting it save, and starts it again.
     void Kill() {
-        auto files = Files();
+        auto files = ReadFiles();
         Stop();
-        for (const auto& [path, content] : Files()) Engine::SafeFile::Remove(path);
+        for (const auto& [path, content] : ReadFiles()) Engine::SafeFile::Remove(path);
         for (const auto& [path, content] : files) Engine::SafeFile::Write(path, content);
         Start();
     }
     void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Now = Now + Engine::TimeSpan::Seconds(0.25);
-            _run->Game.GetLoop().Step(0.25);
+            _gameRun->Game.GetLoop().Step(0.25);
         }
     }
 
-    Engine::Container& Services() { return _run->Services; }
-    Engine::World& GetWorld() { return _run->Game.GetLoop().GetWorld(); }
+    Engine::Container& Services() { return _gameRun->Services; }
+    Engine::World& GetWorld() { return _gameRun->Game.GetLoop().GetWorld(); }
     Quarro::InventoryModel& Inventory() {
         return **Services().Get<Quarro::InventoryManager>().GetModelAsync().TryGet();
     }
@@ -73,10 +73,10 @@ public:
     // Takes effect at the next start.
     Engine::StandInStore::Options StoreOptions =
         *Content.Load<Engine::StandInStore::Options>("stand-ins/Store");
-    Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
+    Engine::DateTime Now = Engine::DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 
 private:
-    std::map<std::string, std::string> Files() const {
+    std::map<std::string, std::string> ReadFiles() const {
         std::map<std::string, std::string> files;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(Folder / "")) {
             if (entry.is_regular_file()) files[entry.path()] = *Engine::SafeFile::Read(entry.path());
@@ -124,5 +124,5 @@ private:
         Engine::Container Services;
     };
     Installer _installer;
-    std::optional<GameRun> _run;
+    std::optional<GameRun> _gameRun;
 };

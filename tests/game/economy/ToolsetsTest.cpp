@@ -24,7 +24,7 @@ struct ToolsetsTest : testing::Test {
     ICollectionsToolset& Collections =
         **Economy.Services().Get<ICollectionsToolsetProvider>().GetToolsetAsync().TryGet();
 
-    std::unique_ptr<Boost> Use(BoostTypeEnum type) {
+    std::unique_ptr<Boost> UseNewBoost(BoostTypeEnum type) {
         auto boost = std::make_unique<Boost>(nullptr, 0, Player, Context);
         Boosts.UseBoost(type, *boost);
         return boost;
@@ -49,12 +49,12 @@ TEST_F(ToolsetsTest, OnlyOneJetpackCanBeActive) {
         Boosts.RestoreBoost(type);
         EXPECT_EQ(Boosts.ObserveBoost(type).Value().Count(), 2);
     }
-    auto dynamite = Use(BoostTypeEnum::Dynamite);
+    auto dynamite = UseNewBoost(BoostTypeEnum::Dynamite);
     EXPECT_TRUE(Boosts.CanUseBoost(BoostTypeEnum::Dynamite));
 
-    auto jetpack = Use(BoostTypeEnum::Jetpack);
+    auto jetpack = UseNewBoost(BoostTypeEnum::Jetpack);
     EXPECT_EQ(jetpack->Activated, 1);
-    EXPECT_EQ(Use(BoostTypeEnum::Jetpack)->Activated, 0);
+    EXPECT_EQ(UseNewBoost(BoostTypeEnum::Jetpack)->Activated, 0);
     EXPECT_EQ(Boosts.ObserveBoost(BoostTypeEnum::Jetpack).Value().Count(), 1);
     jetpack->Dispose();
     jetpack->Dispose();

@@ -158,12 +158,12 @@ TEST_F(WalletTest, SomePricesNeedNoOffer) {
 TEST_F(WalletTest, WhereWithdrawnPassesPaidValues) {
     Wallet().Add(CurrencyAmount::Gold(10), false);
     Subject<int> requests;
-    std::vector<int> paid;
+    std::vector<int> paidPrices;
     Subscription subscription =
         (requests | ReactiveWalletExtensions::WhereWithdrawn(CurrencyAmount::Gold, Wallet()))
-            .Subscribe([&](int value) { paid.push_back(value); });
+            .Subscribe([&](int value) { paidPrices.push_back(value); });
     for (int price : {4, 20, 5}) requests.Next(price);
-    EXPECT_THAT(paid, ElementsAre(4, 5));
+    EXPECT_THAT(paidPrices, ElementsAre(4, 5));
     EXPECT_EQ(Economy.Amount(Gold), 1);
 }
 
@@ -171,8 +171,8 @@ TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
     Random random(7);
     for (int kill = 0; kill < 20; ++kill) {
         std::vector<int> balances{Economy.Amount(Gold)};
-        int changes = random.Range(1, 60);
-        for (int i = 0; i < changes; ++i) {
+        int changeCount = random.Range(1, 60);
+        for (int i = 0; i < changeCount; ++i) {
             int amount = random.Range(-20, 40);
             Wallet().Add(CurrencyAmount::Gold(amount), false);
             Wallet().Withdraw(CurrencyAmount::Gold(-amount));
@@ -181,8 +181,8 @@ TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
         }
         Economy.Kill();
         // Changes are saved within 4 s, so look at the balances of the last 5 s: four per second.
-        std::size_t recent = std::min<std::size_t>(balances.size(), 5 * 4);
-        std::vector last(balances.end() - static_cast<std::ptrdiff_t>(recent), balances.end());
-        EXPECT_THAT(last, testing::Contains(Economy.Amount(Gold)));
+        std::size_t recentCount = std::min<std::size_t>(balances.size(), 5 * 4);
+        std::vector recentBalances(balances.end() - static_cast<std::ptrdiff_t>(recentCount), balances.end());
+        EXPECT_THAT(recentBalances, testing::Contains(Economy.Amount(Gold)));
     }
 }

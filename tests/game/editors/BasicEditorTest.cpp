@@ -7,7 +7,7 @@
 #include "game/app/SceneModel.h"
 #include "game/app/storage/DraftStorage.h"
 #include "game/editors/BasicEditor.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/editors/placeables/PlaceableSelectorModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
@@ -24,9 +24,9 @@ namespace {
 
 class Crate : public ComponentOf<Crate, ConfigurableSceneObjectOf<PlaceableItem>> {};
 
-class SquareObjects : public ObjectEditorModel {
+class CrateEditorModel : public ObjectEditorModel {
 public:
-    SquareObjects() : ObjectEditorModel(ObjectGridTypeEnum::Square) { Follow(Level); }
+    CrateEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Square) { SyncOtherObjectsWith(Level); }
     ObservableList<Ref<Crate>> Level;
 };
 
@@ -44,7 +44,7 @@ public:
         return crate;
     }
     using BasicEditor::AskIfUnsaved;
-    using BasicEditor::DiscardObject;
+    using BasicEditor::DiscardEditedObject;
 
 protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
@@ -69,12 +69,12 @@ struct BasicEditorTest : testing::Test {
     SimulatedDevice Phone{Folder / "data"};
     App Game{Workers::Mode::Repeatable};
     EditorModel Model;
-    SquareObjects Objects;
-    ObjectSelectorModel Selector;
+    CrateEditorModel Objects;
+    PlaceableSelectorModel Selector;
     CamerasModel Cameras;
     ScreenMessageLogModel Screen;
     Corvane::SDK::Localization::TranslationManager Texts;
-    ConfirmationDialogModel Questions;
+    ConfirmationDialogModel ConfirmationDialog;
     Held<Scenes::SceneModel> Scene = MakeHeld<Scenes::SceneModel>(GameSceneEnum::LevelEditorScene);
     std::vector<std::string> Messages;
     Disposables Subscriptions;
@@ -88,11 +88,11 @@ struct BasicEditorTest : testing::Test {
     }
     TestEditor& MakeEditor() {
         Services.Bind<EditorModel>().To(Model);
-        Services.Bind<SquareObjects>().To(Objects).As<ObjectEditorModel>();
-        Services.Bind<ObjectSelectorModel>().To(Selector);
+        Services.Bind<CrateEditorModel>().To(Objects).As<ObjectEditorModel>();
+        Services.Bind<PlaceableSelectorModel>().To(Selector);
         Services.Bind<CamerasModel>().To(Cameras);
         Services.Bind<ScreenMessageLogModel>().To(Screen);
-        Services.Bind<ConfirmationDialogModel>().To(Questions);
+        Services.Bind<ConfirmationDialogModel>().To(ConfirmationDialog);
         Services.Bind<Scenes::SceneModel>().To(*Scene);
         Services.Bind<Device>().To(Phone);
         Services.Bind<DraftStorage>();
@@ -154,7 +154,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     Selector.ObjectSelected.Execute("crate");
     Game.GetLoop().Step(0.02);
     EXPECT_NE(EditedId(), "");
-    Editor.DiscardObject();
+    Editor.DiscardEditedObject();
     EXPECT_EQ(EditedId(), "");
     EXPECT_TRUE(Editor.Calls.empty());
 }
@@ -178,8 +178,8 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
 
     Model.IsChanged.Set(true);
     ConfirmationResult answer = ConfirmationResult::Cancel;
-    Subscription popup = Questions.RegisterPopup();
-    Questions.Confirm
+    Subscription popup = ConfirmationDialog.RegisterPopup();
+    ConfirmationDialog.Confirm
         .Subscribe([&](const auto& question) {
             question.Next(answer);
             question.Complete();

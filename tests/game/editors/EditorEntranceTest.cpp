@@ -30,14 +30,14 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
     EditorEntrance entrance;
     entrance.Construct(editors, holder, scene, messages);
     std::string events;
-    Disposables listening;
+    Disposables subscriptions;
     scene.ChangeSceneCommand.Subscribe([&](GameSceneEnum next) { events += EnumText(next) + ". "; })
-        .AddTo(listening);
-    messages.Log.Subscribe([&](const std::string& line) { events += line + ". "; }).AddTo(listening);
+        .AddTo(subscriptions);
+    messages.Log.Subscribe([&](const std::string& line) { events += line + ". "; }).AddTo(subscriptions);
     editors.SelectedCatalog.Set(std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data"));
 
     const std::string map = "data/MapEditor/forest-01.mp";
-    auto write = [&](const std::string& stage) {
+    auto writeMap = [&](const std::string& stage) {
         content.Folder.Write(map, R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
     };
     auto testAndEditMap = [&] {
@@ -49,20 +49,20 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
         return events;
     };
     EXPECT_EQ(testAndEditMap(), "editor.map.none. MapEditorScene. ");
-    write("gone");
+    writeMap("gone");
     EXPECT_EQ(testAndEditMap(), "editor.map.unknown. editor.map.unknown. ");
     std::filesystem::remove(content.Folder / map);
     std::filesystem::create_directory(content.Folder / map);
     EXPECT_EQ(testAndEditMap(), "editor.map.unopened. editor.map.unopened. ");
     std::filesystem::remove(content.Folder / map);
-    write("forest-01");
+    writeMap("forest-01");
     EXPECT_EQ(testAndEditMap(), "MapScene. MapEditorScene. ");
     // The game reads all maps at startup, and moves a damaged map aside. The first attempt to open that map
     // still reports the damage; after that, the editor starts a new map.
     content.Folder.Write(map, "{");
-    auto next = std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data");
-    editors.SelectedCatalog.Set(next);
-    Task<ILevelCatalog::MapPointer> reading = next->LoadMapAsync("forest-01", false);
+    auto reloadedCatalog = std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data");
+    editors.SelectedCatalog.Set(reloadedCatalog);
+    Task<ILevelCatalog::MapPointer> loadTask = reloadedCatalog->LoadMapAsync("forest-01", false);
     game.Step(0.02);
     EXPECT_EQ(testAndEditMap(), "editor.map.unopened. MapEditorScene. ");
 }

@@ -19,37 +19,40 @@ TEST(EditorNames, NamesFromAssetsAndCodeAreTranslated) {
     Assets content("assets");
     TranslationManager texts;
     TranslationManager::SetLanguage(TranslationLanguage::Chinese);
-    auto expectWord = [](const std::string& name, const std::string& place) {
-        EXPECT_THAT(EditorWord(name), testing::Not(testing::ContainsRegex("[A-Za-z]")))
-            << place << ": add \"editor.word.…\" to assets/texts";
+    auto expectTranslation = [](const std::string& name, const std::string& source) {
+        EXPECT_THAT(ReadableName(name), testing::Not(testing::ContainsRegex("[A-Za-z]")))
+            << source << ": add \"editor.word.…\" to assets/texts";
     };
     for (const char* folder :
          {"items/gateways", "items/decorations", "items/visuals", "items/map", "items/ruins"}) {
         for (const std::string& address : content.List(folder, ".json")) {
             const Json item = content.ReadJson(address);
-            if (!item.Find("TranslationKey")) expectWord(address.substr(address.rfind('/') + 1), address);
-            if (const Json* category = item.Find("Category")) expectWord(category->AsText(), address);
+            if (!item.Find("TranslationKey"))
+                expectTranslation(address.substr(address.rfind('/') + 1), address);
+            if (const Json* category = item.Find("Category")) expectTranslation(category->AsText(), address);
         }
     }
-    static const std::regex parameters(R"rx((AddParameter<\w+(<\w+>)?>|AddArea|AddChoice)\(\s*"([^"]+)")rx");
+    static const std::regex parameters(
+        R"rx((AddParameter<\w+(<\w+>)?>|AddAreaParameter|AddEnumParameter)\(\s*"([^"]+)")rx");
     for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
         if (entry.path().extension() != ".cpp") continue;
         std::ifstream file(entry.path());
         const std::string code{std::istreambuf_iterator(file), {}};
         for (std::sregex_iterator found(code.begin(), code.end(), parameters), end; found != end; ++found)
-            expectWord((*found)[3], entry.path());
+            expectTranslation((*found)[3], entry.path());
     }
 }
 
 TEST(EditorNames, LevelsWithTheSameNameCanBeToldApart) {
-    auto make = [](const char* id, const char* label, int day) {
+    auto makeLevel = [](const char* id, const char* label, int day) {
         LevelMeta level(id, {5, 5}, nullptr, label);
-        level.Updated = DateTime::Of(2026, 5, day);
+        level.Updated = DateTime::FromCalendar(2026, 5, day);
         return level;
     };
-    const std::vector<LevelMeta> levels{make("11111111-a", "Cave", 1), make("22222222-b", "Cave", 2),
-                                        make("33333333-c", "Cave", 2), make("44444444-d", "Hill", 2)};
-    EXPECT_EQ(DistinguishingText(levels[0], levels), EditorDate(levels[0]));
+    const std::vector<LevelMeta> levels{
+        makeLevel("11111111-a", "Cave", 1), makeLevel("22222222-b", "Cave", 2),
+        makeLevel("33333333-c", "Cave", 2), makeLevel("44444444-d", "Hill", 2)};
+    EXPECT_EQ(DistinguishingText(levels[0], levels), SaveDateText(levels[0]));
     EXPECT_EQ(DistinguishingText(levels[1], levels), "22222222");
     EXPECT_EQ(DistinguishingText(levels[2], levels), "33333333");
     EXPECT_EQ(DistinguishingText(levels[3], levels), "");

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-const std::string ToNewLevel = R"(
+const std::string CreateLevel = R"(
     tap Levels
     until window LevelCatalogWindow Opened within 10
     wait 0.5
@@ -26,7 +26,7 @@ const std::string ToNewLevel = R"(
 )";
 
 // Switches from the player's own catalog to the game's, and opens the list of its levels.
-const std::string ToProduction = R"(
+const std::string OpenProductionLevels = R"(
     key Escape
     until window EditorCatalogSelectorWindow Opened within 5
     wait 0.5
@@ -35,18 +35,18 @@ const std::string ToProduction = R"(
     tap Levels
 )";
 
-const std::string ToMap = R"(
+const std::string OpenMapEditor = R"(
     tap Buttons/Map
     until window MapEditorWindow Opened within 20
     wait 1
 )";
 
-// Starts the game, runs `onHomeScreen` on the home screen, opens the player's own catalog, runs `script`, and
-// closes the game. Returns whether everything went as scripted. If `afterPowerCut` is given, copies `data` to
-// that folder just before closing the game. The copy is what a power cut at that moment would leave.
-bool Play(const std::string& data, const std::string& script, const std::string& onHomeScreen = "",
-          const std::string& afterPowerCut = "") {
-    const std::string toHome = R"(
+// Starts the game, runs `homeScreenScript` on the home screen and `script` in the player's own catalog, and
+// closes the game. Returns whether everything went as scripted. If `powerCutFolder` is given, copies `data`
+// to that folder just before closing the game. The copy is what a power cut at that moment would leave.
+bool Play(const std::string& data, const std::string& script, const std::string& homeScreenScript = "",
+          const std::string& powerCutFolder = "") {
+    const std::string openHomeScreen = R"(
         ask returning told
         until map stage1 ready within 10
         ask scene ShowRoomScene
@@ -54,7 +54,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
         until shutter open within 10
         wait 1
     )";
-    const std::string toEditors = R"(
+    const std::string openOwnCatalog = R"(
         tap Edit
         until window EditorCatalogSelectorWindow Opened within 5
         tap Local
@@ -66,11 +66,12 @@ bool Play(const std::string& data, const std::string& script, const std::string&
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
     FrameRunner runner(screen, sound, device, game.GetLoop());
-    const bool isPlayed = Robot(runner, screen, game.GetLoop(), "")
-                              .Play(ParseRobotScript(toHome + onHomeScreen + toEditors + script));
-    if (!afterPowerCut.empty())
-        std::filesystem::copy(data, afterPowerCut, std::filesystem::copy_options::recursive);
-    return isPlayed;
+    const bool hasSucceeded =
+        Robot(runner, screen, game.GetLoop(), "")
+            .Play(ParseRobotScript(openHomeScreen + homeScreenScript + openOwnCatalog + script));
+    if (!powerCutFolder.empty())
+        std::filesystem::copy(data, powerCutFolder, std::filesystem::copy_options::recursive);
+    return hasSucceeded;
 }
 
 }  // namespace
@@ -87,7 +88,7 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     )";
     // The game ends while the player is still placing a second start. The draft contains the first one, which
     // is only replaced once the second has been placed.
-    EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
+    EXPECT_TRUE(Play(player / "", CreateLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
         until placed 1 within 5
@@ -166,9 +167,10 @@ TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
         tap 550 250
         until window ObjectEditorWindow Opened within 2
     )";
-    EXPECT_TRUE(Play(player / "", ToMap + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
+    EXPECT_TRUE(
+        Play(player / "", OpenMapEditor + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
     // The first portal is still where it was.
-    EXPECT_TRUE(Play(player / "", ToMap + R"(
+    EXPECT_TRUE(Play(player / "", OpenMapEditor + R"(
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
@@ -192,7 +194,7 @@ TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
 
 TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
     TestFolder player;
-    EXPECT_TRUE(Play(player / "1", ToNewLevel + R"(
+    EXPECT_TRUE(Play(player / "1", CreateLevel + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
         tap Hud/Save
@@ -201,7 +203,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
                      "", player / "2"));
     // The draft opens first, although the player chose the game's own levels. Leaving the draft leads to the
     // list of the game's levels.
-    EXPECT_TRUE(Play(player / "2", ToProduction + R"(
+    EXPECT_TRUE(Play(player / "2", OpenProductionLevels + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
         wait 0.5
@@ -213,7 +215,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
     // The player presses Exit with finger 1 and Save with finger 2. The save fails, because a file has the
     // name of the maps' folder, so the map editor still asks before closing.
     player.Write("3/MapEditor", "no folder");
-    EXPECT_TRUE(Play(player / "3", ToMap + R"(
+    EXPECT_TRUE(Play(player / "3", OpenMapEditor + R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
@@ -230,7 +232,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         until window ConfirmationPopup Opened within 1
     )",
                      "", player / "4"));
-    EXPECT_TRUE(Play(player / "4", ToMap + R"(
+    EXPECT_TRUE(Play(player / "4", OpenMapEditor + R"(
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
@@ -238,7 +240,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
 
 TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
     TestFolder player;
-    EXPECT_TRUE(Play(player / "1", ToMap + R"(
+    EXPECT_TRUE(Play(player / "1", OpenMapEditor + R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
@@ -249,13 +251,13 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
         wait 5
     )",
                      "", player / "2"));
-    EXPECT_TRUE(Play(player / "2", ToNewLevel + R"(
+    EXPECT_TRUE(Play(player / "2", CreateLevel + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
         wait 5
     )",
                      "", player / "3"));
-    const std::string toSave = R"(
+    const std::string openSaveDialog = R"(
         tap Levels
         until editing TileMode 10x11 within 10
         until shutter open within 5
@@ -264,11 +266,11 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
         until window LevelSaveDialog Opened within 5
         wait 0.5
     )";
-    EXPECT_TRUE(Play(player / "3", toSave));
+    EXPECT_TRUE(Play(player / "3", openSaveDialog));
     // The level has never been saved, so the dialog doesn't offer "Copy".
-    EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
+    EXPECT_FALSE(Play(player / "3", openSaveDialog + "tap Copy"));
     // The object is still where the player dragged it to.
-    EXPECT_TRUE(Play(player / "3", ToMap + R"(
+    EXPECT_TRUE(Play(player / "3", OpenMapEditor + R"(
         finger 1 590 440
         until window ObjectEditorWindow Opened within 2
     )"));
@@ -277,7 +279,7 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
 // The level is changed and saved while an older draft can't be read.
 TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
     TestFolder player;
-    const std::string openDialog = R"(
+    const std::string openSaveDialog = R"(
         tap Hud/Save
         until window LevelSaveDialog Opened within 5
         wait 0.5
@@ -287,7 +289,7 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
         until not window LevelSaveDialog within 5
         wait 0.5
     )";
-    EXPECT_TRUE(Play(player / "", ToNewLevel + openDialog + "type One\n" + save + R"(
+    EXPECT_TRUE(Play(player / "", CreateLevel + openSaveDialog + "type One\n" + save + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
     )"));
@@ -304,7 +306,7 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
         wait 0.5
         tap Left/Add
         until editing TileMode 11x10 within 2
-    )" + openDialog + save);
+    )" + openSaveDialog + save);
     // The draft was moved aside, where it is kept but not opened.
     EXPECT_FALSE(std::filesystem::exists(draft));
     EXPECT_TRUE(std::filesystem::exists(draft.string() + ".damaged"));
@@ -314,7 +316,7 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
 // The game asks even if it can't read the level to be replaced, because that level may still be intact.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
-    const std::string copy = ToProduction + R"(
+    const std::string copy = OpenProductionLevels + R"(
         until listed 12 within 10
         until window LevelCatalogWindow Opened within 5
         wait 0.5

@@ -1,4 +1,5 @@
-# Developers choose on the home screen which of the game's level catalogs is played. This test adds a demo catalog.
+# If the game has several level catalogs, the player can choose on the home screen which one is played. This
+# test adds a demo catalog.
 ask returning told
 until map stage1 ready within 20
 tap MapUi/Home

@@ -13,7 +13,9 @@ namespace {
 
 struct InputModelTest : testing::Test {
     InputModelTest() {
-        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
+        Input.SystemInput()
+            .Subscribe([this](SystemInputEnum input) { SystemInputs.push_back(input); })
+            .Detach();
     }
 
     void RunFrames(int count = 1) {
@@ -21,15 +23,15 @@ struct InputModelTest : testing::Test {
     }
 
     App Game{Workers::Mode::Repeatable};
-    std::vector<SystemInputEnum> Reported;
+    std::vector<SystemInputEnum> SystemInputs;
     InputModel Input;
     InputSource Pad, Screen;
 };
 
 struct Blocker : IControlBlocker {
-    explicit Blocker(bool shows) : Shows(shows) {}
-    bool IsControlsVisible() const override { return Shows; }
-    bool Shows;
+    explicit Blocker(bool showsControls) : ShowsControls(showsControls) {}
+    bool IsControlsVisible() const override { return ShowsControls; }
+    bool ShowsControls;
 };
 
 }  // namespace
@@ -74,8 +76,8 @@ TEST_F(InputModelTest, PendingCommandsTakePrecedence) {
 TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     auto left = MakeHeld<LeftInputCommand>();
     auto jump = MakeHeld<JumpInputCommand>();
-    auto held = MakeHeld<DownInputCommand>();
-    Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
+    auto down = MakeHeld<DownInputCommand>();
+    Subscription holding = App::FrameScheduler().Subscribe([&] { down->KeepAlive(); });
     // `left` has a lifetime of 0, but still lasts for two frames, so that at least one fixed step sees it.
     // `jump` has a lifetime of 0.07 s, so it lasts for four.
     RunFrames();
@@ -86,10 +88,10 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     RunFrames(2);
     EXPECT_TRUE(jump->IsProcessed());
 
-    EXPECT_FALSE(held->IsProcessed());
-    finger.Dispose();
+    EXPECT_FALSE(down->IsProcessed());
+    holding.Dispose();
     RunFrames(3);
-    EXPECT_TRUE(held->IsProcessed());
+    EXPECT_TRUE(down->IsProcessed());
 
     jump->KeepAlive();
     EXPECT_TRUE(jump->IsProcessed());
@@ -105,24 +107,24 @@ TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     ControllableInputModel pelko(Input);
     // Taps "down" for one frame, and returns how long Pelko sees it as held. It is held until he starts to
     // dig, but for 0.2 s at most. If he is preparing to dig by then, the limit is 0.5 s. He starts to prepare
-    // at `prepared` and to dig at `begun`. All times are in hundredths of a second; -1 means never.
-    auto heldTime = [&](int prepared, int begun) {
+    // at `prepareTime` and to dig at `digTime`. All times are in hundredths of a second; -1 means never.
+    auto heldCentiseconds = [&](int prepareTime, int digTime) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
         int time = 0;
         for (; time < 100 && pelko.Direction().Value() == DirectionEnum::Down; time += 2) {
-            if (time == prepared) pelko.IsDigPrepared.Set(true);
-            if (time == begun) pelko.IsDigPrepared.Set(false);
+            if (time == prepareTime) pelko.IsPreparingToDig.Set(true);
+            if (time == digTime) pelko.IsPreparingToDig.Set(false);
             RunFrames();
             Pad.Direction.Set(DirectionEnum::None);
         }
-        pelko.IsDigPrepared.Set(false);
+        pelko.IsPreparingToDig.Set(false);
         return time;
     };
-    EXPECT_NEAR(heldTime(-1, -1), 20, 2);
-    EXPECT_NEAR(heldTime(2, 8), 8, 2);
-    EXPECT_NEAR(heldTime(16, 36), 36, 2);
-    EXPECT_NEAR(heldTime(2, -1), 50, 2);
+    EXPECT_NEAR(heldCentiseconds(-1, -1), 20, 2);
+    EXPECT_NEAR(heldCentiseconds(2, 8), 8, 2);
+    EXPECT_NEAR(heldCentiseconds(16, 36), 36, 2);
+    EXPECT_NEAR(heldCentiseconds(2, -1), 50, 2);
 }
 
 TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
@@ -131,13 +133,13 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
     for (bool isTapped : {false, true}) {
         Pad.Direction.Set(DirectionEnum::Down);
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
-        pelko.IsDigPrepared.Set(true);
+        pelko.IsPreparingToDig.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
         // A tap on "down" stays held. If the thumb only passed over "down", Pelko gets no direction until he
         // has given up the dig.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
-        pelko.IsDigPrepared.Set(false);
+        pelko.IsPreparingToDig.Set(false);
         EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
     }
 }
@@ -145,11 +147,11 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
 TEST_F(InputModelTest, RichActionButtonDoesWhatItIsSetTo) {
     Subscription pad = Input.BindSource(Pad);
     Pad.SystemInput.Next(RichAction);
-    EXPECT_THAT(Reported, ElementsAre(RichAction, ActionL1));
+    EXPECT_THAT(SystemInputs, ElementsAre(RichAction, ActionL1));
     EXPECT_FALSE(As<ActionInputCommand>(Input.Command().Value()));
     Input.RichAction.Set(RichActionEnum::InGameAction);
     Pad.SystemInput.Next(RichAction);
-    EXPECT_THAT(Reported, ElementsAre(RichAction, ActionL1, RichAction));
+    EXPECT_THAT(SystemInputs, ElementsAre(RichAction, ActionL1, RichAction));
     EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
 }
 
@@ -166,8 +168,8 @@ TEST_F(InputModelTest, UpDirectionIsUsedWhileAnySubscriptionLives) {
 TEST_F(InputModelTest, NoInputReachesPelkoWhileControlIsBlocked) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    std::vector<SystemInputEnum> received;
-    pelko.SystemInput().Subscribe([&](SystemInputEnum input) { received.push_back(input); }).Detach();
+    std::vector<SystemInputEnum> receivedInputs;
+    pelko.SystemInput().Subscribe([&](SystemInputEnum input) { receivedInputs.push_back(input); }).Detach();
     Pad.Direction.Set(DirectionEnum::Left);
 
     Blocker cutscene(true), door(false);
@@ -179,7 +181,7 @@ TEST_F(InputModelTest, NoInputReachesPelkoWhileControlIsBlocked) {
     Pad.SystemInput.Next(Ok);
     EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
     EXPECT_FALSE(pelko.Command().Value());
-    EXPECT_TRUE(received.empty());
+    EXPECT_TRUE(receivedInputs.empty());
     pelko.ControlBlockers.Add(&door);
     EXPECT_FALSE(pelko.IsControlsVisible.Value());
 

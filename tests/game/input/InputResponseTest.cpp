@@ -27,14 +27,14 @@ struct InputResponseTest : testing::Test {
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     void RunFrame(double seconds) {
         Game.GetLoop().Step(seconds);
-        Input.NextFrame(static_cast<float>(seconds));
+        Input.EndFrame(static_cast<float>(seconds));
     }
     void RunUntil(const std::string& text) {
-        auto isThere = [&] {
+        auto isReported = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
         };
-        for (int frame = 0; frame < 900 && !isThere(); ++frame) RunFrame(0.02);
-        EXPECT_TRUE(isThere()) << text;
+        for (int frame = 0; frame < 900 && !isReported(); ++frame) RunFrame(0.02);
+        EXPECT_TRUE(isReported()) << text;
     }
 
     TestFolder Folder;
@@ -65,19 +65,19 @@ TEST_F(InputResponseTest, OnScreenButtonsAppearOnlyForTouch) {
 }
 
 TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
-    Phone.PlatformKind = Platform::Android;
+    Phone.PlatformKind = DevicePlatform::Android;
     Phone.IsTvDevice = true;
     int pad = Input.AddGamepad("Pad", "");
     Input.SetGamepadButton(pad, GamepadButton::X, true);
     RunFrame(0.02);
     Input.SetGamepadButton(pad, GamepadButton::X, false);
     EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
-    const auto* before = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
+    const auto* previousButtons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
     int framesOpen = 0;
     for (int frame = 0; frame < 900 && framesOpen < 100; ++frame) {
         RunFrame(0.02);
         auto* buttons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
-        if (!buttons || buttons == before || buttons->State() == CanvasStage::Closed) continue;
+        if (!buttons || buttons == previousButtons || buttons->State() == CanvasStage::Closed) continue;
         ++framesOpen;
         ASSERT_EQ(buttons->Object().Find("All")->Need<CanvasGroup>().Alpha, 0);
     }
@@ -87,8 +87,8 @@ TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
 TEST_F(InputResponseTest, PelkoMovesWithinTwoStepsOfAPress) {
     int pad = Input.AddGamepad("Pad", "");
     struct {
-        const char* What;
-        std::function<void(bool isDown)> Press;
+        const char* Name;
+        std::function<void(bool isDown)> SetDown;
     } inputs[] = {
         {"key to run", [this](bool isDown) { Input.SetKey(Key::Right, isDown); }},
         {"key to jump", [this](bool isDown) { Input.SetKey(Key::Space, isDown); }},
@@ -107,13 +107,13 @@ TEST_F(InputResponseTest, PelkoMovesWithinTwoStepsOfAPress) {
     for (double frameSeconds : {0.02, 1 / 60.0, 1 / 120.0}) {
         for (const auto& input : inputs) {
             for (double waited = 0; waited < 1.5; waited += frameSeconds) RunFrame(frameSeconds);
-            Vector2 before = Pelko->Position().XY();
+            Vector2 start = Pelko->Position().XY();
             int steps = 0;
             Subscription counting = Game.GetLoop().FixedStep.Subscribe([&] { ++steps; });
-            input.Press(true);
-            while (steps < 10 && Distance(Pelko->Position().XY(), before) < 1e-4f) RunFrame(frameSeconds);
-            EXPECT_LE(steps, 2) << input.What << ", a frame every " << frameSeconds;
-            input.Press(false);
+            input.SetDown(true);
+            while (steps < 10 && Distance(Pelko->Position().XY(), start) < 1e-4f) RunFrame(frameSeconds);
+            EXPECT_LE(steps, 2) << input.Name << ", a frame every " << frameSeconds;
+            input.SetDown(false);
         }
     }
 }

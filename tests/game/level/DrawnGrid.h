@@ -21,13 +21,13 @@ inline void FillGrid(const Rows& rows, LevelGrid& grid) {
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
             const bool isInside = x >= 0 && y >= 0 && x < size.X && y < size.Y;
-            const char drawn =
+            const char symbol =
                 isInside ? rows[static_cast<std::size_t>(size.Y - 1 - y)][static_cast<std::size_t>(x)] : '#';
-            const TileTypeEnum type = drawn == '#'   ? TileTypeEnum::DefaultIndestructible
-                                      : drawn == '=' ? TileTypeEnum::DefaultDiggable
-                                      : drawn == '%' ? TileTypeEnum::DefaultDestructible
-                                      : drawn == 'X' ? TileTypeEnum::UnmaskedIndestructible
-                                                     : TileTypeEnum::Empty;
+            const TileTypeEnum type = symbol == '#'   ? TileTypeEnum::DefaultIndestructible
+                                      : symbol == '=' ? TileTypeEnum::DefaultDiggable
+                                      : symbol == '%' ? TileTypeEnum::DefaultDestructible
+                                      : symbol == 'X' ? TileTypeEnum::UnmaskedIndestructible
+                                                      : TileTypeEnum::Empty;
             const bool isOpen = type == TileTypeEnum::Empty;
             grid.Set({x, y}, {isOpen ? TileStageEnum::Digged : TileStageEnum::Normal, type, {x, y}});
         }

@@ -15,23 +15,23 @@ namespace Quarro {
 // The whole game, showing its map. Its assets include the small levels in `play/run/assets`.
 struct GameOnMap : testing::Test {
     GameOnMap() {
-        _listener = Log::Listen([this](const LogLine& line) {
+        _logListenerId = Log::Listen([this](const LogLine& line) {
             if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
         });
         Ask("returning");
         RunUntil("scene MapScene\nshutter open");
     }
-    ~GameOnMap() override { Log::StopListening(_listener); }
+    ~GameOnMap() override { Log::StopListening(_logListenerId); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     // The current scene's container.
-    Container& Services() { return Wiring::Of(GetWorld().Scene()); }
+    Container& Services() { return Wiring::ContainerOf(GetWorld().Scene()); }
     void RunUntil(const std::string& text) {
-        auto isThere = [&] {
+        auto isReported = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
         };
-        for (int frame = 0; frame < 600 && !isThere(); ++frame) Game.GetLoop().Step(0.02);
-        EXPECT_TRUE(isThere()) << text << " in\n" << GetWorld().System<StateReport>().Text();
+        for (int frame = 0; frame < 600 && !isReported(); ++frame) Game.GetLoop().Step(0.02);
+        EXPECT_TRUE(isReported()) << text << " in\n" << GetWorld().System<StateReport>().Text();
     }
     void Ask(const char* request) { EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask(request)); }
 
@@ -42,7 +42,7 @@ struct GameOnMap : testing::Test {
     std::string Errors;
 
 private:
-    int _listener;
+    int _logListenerId;
 };
 
 }  // namespace Quarro

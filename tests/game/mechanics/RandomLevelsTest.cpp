@@ -34,9 +34,9 @@ namespace {
 constexpr int Width = 16, Height = 10;
 
 struct NoLetters : IMessengerTriggerHandler {
-    Subject<DialogIdEnum>& ShowDialog() override { return _found; }
+    Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
     bool OpensMessenger(DialogIdEnum) const override { return false; }
-    Subject<DialogIdEnum> _found;
+    Subject<DialogIdEnum> _showDialog;
 };
 
 // A level surrounded by rock, with earth and objects in random places. The objects have random parameters,
@@ -56,7 +56,7 @@ public:
         for (int i = 0; i < 12; ++i) AddObject();
     }
 
-    ~RandomLevel() { _game.GetLoop().GetWorld().ReplaceScene(""); }
+    ~RandomLevel() { _game.GetLoop().GetWorld().StartEmptyScene(""); }
 
     void Play(double seconds) {
         auto getTile = [this](Vector2 cell) -> CTile& { return TileAt(RoundToVector2Int(cell)); };
@@ -98,27 +98,26 @@ private:
         "HintHold",       "HintTarget",     "HintTimed",  "Letter",      "HintInteraction",
         "Pointer"};
 
-    // Destroys a random tile, sends `_jumper` in a random direction, and publishes switch events of a random
-    // colour.
+    // Destroys a random tile, sends `_pelkoStandIn` in a random direction, and publishes switch events of a
+    // random colour.
     void Disturb() {
         TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
-        _jumper.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
-        const int colour = _random.Range(0, 5);
-        _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour);
-        _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour,
-                                      _random.Value() < 0.5f);
+        _pelkoStandIn.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
+        const int color = _random.Range(0, 5);
+        _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_objects[0]), color);
+        _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_objects[0]), color, _random.Value() < 0.5f);
     }
 
     // Adds a stand-in for Pelko, in his physics layer. Enemies look for it, and it bounces off them and off
     // trampolines.
-    Rigidbody& AddJumper() {
-        SceneObject& jumper = _scene.AddChild("Jumper");
-        jumper.SetLayer(11);
-        jumper.SetPosition({Width / 2, Height / 2});
-        auto& body = jumper.Add<Rigidbody>();
-        jumper.Add<BoxCollider>().SetSize({0.5f, 0.8f});
-        jumper.Add<BouncingBody>();
-        jumper.Add<EnemyTarget>();
+    Rigidbody& AddPelkoStandIn() {
+        SceneObject& standIn = _scene.AddChild("PelkoStandIn");
+        standIn.SetLayer(11);
+        standIn.SetPosition({Width / 2, Height / 2});
+        auto& body = standIn.Add<Rigidbody>();
+        standIn.Add<BoxCollider>().SetSize({0.5f, 0.8f});
+        standIn.Add<BouncingBody>();
+        standIn.Add<EnemyTarget>();
         return body;
     }
 
@@ -137,18 +136,18 @@ private:
         object.SetPosition({static_cast<float>(cell.X), static_cast<float>(cell.Y)});
         auto& collider = object.Add<BoxCollider>();
         Held<CTile> tile = CTile::GetOrCreate(object);
-        tile->AddTo(_owner);
+        tile->AddTo(_disposables);
         tile->State.Set({TileStageEnum::Normal, type, cell});
         auto dig = [tile = tile.Get()] {
             tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digged));
         };
-        tile->Destroy.Subscribe(dig).AddTo(_owner);
-        tile->MakeEmptyCommand.Subscribe(dig).AddTo(_owner);
+        tile->Destroy.Subscribe(dig).AddTo(_disposables);
+        tile->MakeEmptyCommand.Subscribe(dig).AddTo(_disposables);
         tile->State
             .Subscribe([&collider](const TileState& now) {
                 collider.SetEnabled(now.Type != TileTypeEnum::Empty && now.Stage != TileStageEnum::Digged);
             })
-            .AddTo(_owner);
+            .AddTo(_disposables);
         _tiles.push_back(tile);
     }
 
@@ -159,22 +158,22 @@ private:
                              .FlipX = _random.Value() < 0.5f,
                              .Rotation = _random.Range(0, 4) * 90};
         // Create the object once to see which parameters it has.
-        MechanicsSceneObject& pattern = Make(kind, data);
+        MechanicsSceneObject& pattern = CreateObject(kind, data);
         Names += " " + kind;
-        if (pattern.Parameters.All().empty()) return KeepIfFree(pattern);
+        if (pattern.Parameters.All().empty()) return KeepIfCellsAreFree(pattern);
         data.Parameters.emplace();
         for (const auto& parameter : pattern.Parameters.All()) {
-            const std::string text = TextFor(*parameter);
+            const std::string text = RandomTextFor(*parameter);
             data.Parameters->Add(parameter->Name, text);
             Names += " " + parameter->Name + "=" + text;
         }
         pattern.Object().DestroyNow();
-        KeepIfFree(Make(kind, data));
+        KeepIfCellsAreFree(CreateObject(kind, data));
     }
 
-    // Keeps the object if its cells are free, and destroys it otherwise: two objects in one cell would push
-    // each other through the floor.
-    void KeepIfFree(MechanicsSceneObject& object) {
+    // Destroys the object if its cells aren't free: two objects in one cell would push each other through the
+    // floor.
+    void KeepIfCellsAreFree(MechanicsSceneObject& object) {
         // Triggers aren't solid, so they can share a cell with other objects.
         auto isTrigger = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
@@ -189,16 +188,16 @@ private:
         _objects.push_back(&object);
     }
 
-    MechanicsSceneObject& Make(const std::string& kind, const BasicObjectData& data) {
+    MechanicsSceneObject& CreateObject(const std::string& kind, const BasicObjectData& data) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
         auto visual = GardenVisual(*item);
-        auto& made =
+        auto& object =
             visual->TemplateRef.Require()->Instantiate(_scene, _services).Need<MechanicsSceneObject>();
-        made.Configure(item, data, visual);
-        return made;
+        object.Configure(item, data, visual);
+        return object;
     }
 
-    std::string TextFor(const ObjectParameter& parameter) {
+    std::string RandomTextFor(const ObjectParameter& parameter) {
         if (dynamic_cast<const CurveObjectParameter*>(&parameter)) {
             std::vector<Vector2> points;
             for (int i = _random.Range(0, 5); i > 0; --i)
@@ -207,11 +206,12 @@ private:
         }
         // Points and areas may be up to 40 cells away, the size of the largest level. Areas may have negative
         // sizes.
-        auto coordinate = [this] { return _random.Range(-40.0f, 40.0f); };
+        auto randomCoordinate = [this] { return _random.Range(-40.0f, 40.0f); };
         if (dynamic_cast<const PointObjectParameter*>(&parameter))
-            return PointObjectParameter::Serialize({coordinate(), coordinate()});
+            return PointObjectParameter::Serialize({randomCoordinate(), randomCoordinate()});
         if (dynamic_cast<const RectObjectParameter*>(&parameter))
-            return RectObjectParameter::Serialize({coordinate(), coordinate(), coordinate(), coordinate()});
+            return RectObjectParameter::Serialize(
+                {randomCoordinate(), randomCoordinate(), randomCoordinate(), randomCoordinate()});
         static constexpr const char* OddTexts[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
         if (_random.Value() < 0.2f) return OddTexts[_random.Range(0, static_cast<int>(std::size(OddTexts)))];
         if (dynamic_cast<const BoolObjectParameter*>(&parameter))
@@ -226,9 +226,9 @@ private:
     MechanicsContextModel _context;
     InputModel _input;
     PlayerModel _player{_input};
-    Disposables _owner;
+    Disposables _disposables;
     SceneObject& _scene = _game.GetLoop().GetWorld().Scene();
-    Rigidbody& _jumper = AddJumper();
+    Rigidbody& _pelkoStandIn = AddPelkoStandIn();
     std::vector<Held<CTile>> _tiles;
     std::vector<MechanicsSceneObject*> _objects;
 };
@@ -238,8 +238,8 @@ private:
 // Plays 20 levels, or as many as the environment variable RANDOM_LEVELS says.
 TEST(RandomLevelsTest, NothingBreaksOrGetsLost) {
     Assets content("assets");
-    const char* wanted = std::getenv("RANDOM_LEVELS");
-    const int count = wanted ? std::atoi(wanted) : 20;
+    const char* countText = std::getenv("RANDOM_LEVELS");
+    const int count = countText ? std::atoi(countText) : 20;
     for (int seed = 0; seed < count && !HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         RandomLevel level(static_cast<std::uint64_t>(seed));

@@ -20,7 +20,7 @@ using enum GameSceneEnum;
 
 namespace {
 
-struct FakeTutorial : IReadonlyCatalogProvider {
+struct FakeCatalogProvider : IReadonlyCatalogProvider {
     ReadOnlyProperty<CatalogPointer> Local() const override { return Tutorial(); }
     ReadOnlyProperty<CatalogPointer> Production() const override { return Tutorial(); }
     ReadOnlyProperty<CatalogPointer> Tutorial() const override {
@@ -32,43 +32,43 @@ struct FakeTutorial : IReadonlyCatalogProvider {
 struct TutorialManagerTest : testing::Test {
     TutorialManagerTest() {
         Versions.Construct(Storage(), Economy.Services().Get<Preferences>(), Economy.Phone);
-        Saved.Construct(Versions.ModelPromise(), Storage(), Economy.Services().Get<Preferences>(),
-                        Economy.Phone);
+        SavedSettings.Construct(Versions.ModelPromise(), Storage(), Economy.Services().Get<Preferences>(),
+                                Economy.Phone);
         Economy.Run(1);
         Levels.Catalog->KeepsOrder = true;
         Model.CurrentScene.Set(MakeHeld<Scenes::SceneModel>(LoadingScene));
-        TutorialSettingsPromise settings = Saved.GetTutorialSettingsAsync();
-        Tutorial.Construct(settings, Economy.Services().Get<IWalletToolsetProvider>(), Levels, Holder, Model,
-                           Results, Shutters, Dialogs, Messenger, Input,
-                           Economy.Services().Get<InventoryManager>(), Saved);
+        TutorialSettingsPromise settings = SavedSettings.GetTutorialSettingsAsync();
+        Tutorial.Construct(settings, Economy.Services().Get<IWalletToolsetProvider>(), Levels, CrossSceneData,
+                           Model, Results, Shutters, Dialogs, Messenger, Input,
+                           Economy.Services().Get<InventoryManager>(), SavedSettings);
     }
     void AddLevel(const std::string& id, const std::string& asset) {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
     }
     bool Begin() {
         bool isStarted = false;
-        auto begin = [](TutorialManager& tutorial, bool& result) -> Task<> {
+        auto runLoadFlow = [](TutorialManager& tutorial, bool& result) -> Task<> {
             result = co_await tutorial.TransferLoadFlow();
         };
-        Task<> beginning = begin(Tutorial, isStarted);
+        Task<> task = runLoadFlow(Tutorial, isStarted);
         Economy.Run(2);
         return isStarted;
     }
     void FinishLevel(LevelResultEnum result) {
-        if (result == LevelResultEnum::Success) Results.Won.Next();
+        if (result == LevelResultEnum::Success) Results.WinStored.Next();
         Results.LastResult.Publish(
             std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
         Economy.Run(2);
     }
     IEncryptedObjectStorage& Storage() { return Economy.Services().Get<IEncryptedObjectStorage>(); }
-    TutorialSettingsModel& Settings() { return **Saved.GetTutorialSettingsAsync().TryGet(); }
+    TutorialSettingsModel& Settings() { return **SavedSettings.GetTutorialSettingsAsync().TryGet(); }
     int NextLevelIndex() { return Settings().TutorialCurrentLevelIndex.Value(); }
 
     TestEconomy Economy;
     VersionControl::VersionControlManager Versions;
-    SettingsManager Saved;
-    FakeTutorial Levels;
-    Scenes::Model::CrossSceneDataHolder Holder;
+    SettingsManager SavedSettings;
+    FakeCatalogProvider Levels;
+    Scenes::Model::CrossSceneDataHolder CrossSceneData;
     AppModel Model;
     LevelResultModel Results;
     ShutterModel Shutters;
@@ -81,13 +81,13 @@ struct TutorialManagerTest : testing::Test {
 
 }  // namespace
 
-// Only winning a level of the tutorial leads to the next one, and a level that can't be loaded is skipped.
+// Only a win in the tutorial itself counts. Levels that can't be loaded are skipped.
 TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("b", "there-is-none");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     EXPECT_TRUE(Begin());
-    EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Morning");
+    EXPECT_EQ(CrossSceneData.LevelData->Meta.Label, "Good Morning");
     // Winning a level on the map doesn't advance the tutorial.
     FinishLevel(LevelResultEnum::Success);
     EXPECT_EQ(NextLevelIndex(), 0);
@@ -96,7 +96,7 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     EXPECT_EQ(NextLevelIndex(), 0);
     FinishLevel(LevelResultEnum::Success);
     EXPECT_EQ(NextLevelIndex(), 1);
-    EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Earth");
+    EXPECT_EQ(CrossSceneData.LevelData->Meta.Label, "Good Earth");
     EXPECT_FALSE(Settings().TutorialCompleted.Value());
     FinishLevel(LevelResultEnum::Success);
     EXPECT_TRUE(Settings().TutorialCompleted.Value());
@@ -113,8 +113,8 @@ TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     Economy.Wallet().Add(CurrencyAmount::Gold(1), false);
     Economy.Run(5);
     Economy.Wallet().Add(CurrencyAmount::Gold(18), false);
-    Results.Won.Next();
-    // Too short for the usual delayed save: only the win can have saved both files.
+    Results.WinStored.Next();
+    // This is too short for the usual delayed save, so the win itself must have saved both files.
     Economy.Run(0.25);
 
     auto stored = [this](const char* slot, const std::string& key) {

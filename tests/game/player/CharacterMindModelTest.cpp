@@ -9,20 +9,20 @@ TEST(CharacterMindModel, ShowsTheNewestActiveThought) {
     using enum CharacterThoughtsEnum;
     Clocks clocks;
     CharacterMindModel mind;
-    std::vector<CharacterThoughtsEnum> shown;
-    auto listening =
-        mind.Thoughts().Subscribe([&](CharacterThoughtsEnum thought) { shown.push_back(thought); });
-    auto lever = mind.ThinkControlled(Switch);
-    auto fire = mind.ThinkControlled(Fire);
-    lever.Dispose();
+    std::vector<CharacterThoughtsEnum> shownThoughts;
+    auto subscription =
+        mind.Thoughts().Subscribe([&](CharacterThoughtsEnum thought) { shownThoughts.push_back(thought); });
+    auto leverThought = mind.ThinkControlled(Switch);
+    auto fireThought = mind.ThinkControlled(Fire);
+    leverThought.Dispose();
     // The shortest possible period is 0.1 seconds.
     mind.SetThinkPeriod(0);
     mind.ThinkForAMoment(Aldwen);
     clocks.BeginFrame(0.05);
-    clocks.ResumeDue();
-    fire.Dispose();
-    EXPECT_EQ(shown, (std::vector{Switch, Fire, Fire, Aldwen, Aldwen}));
+    clocks.ResumeDueWaits();
+    fireThought.Dispose();
+    EXPECT_EQ(shownThoughts, (std::vector{Switch, Fire, Fire, Aldwen, Aldwen}));
     clocks.BeginFrame(0.1);
-    clocks.ResumeDue();
-    EXPECT_EQ(shown.back(), None);
+    clocks.ResumeDueWaits();
+    EXPECT_EQ(shownThoughts.back(), None);
 }

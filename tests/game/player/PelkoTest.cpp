@@ -88,7 +88,7 @@ TEST(Pelko, MakesStepSoundsInCutscenes) {
     stage.SetActive(true);
 
     int steps = 0;
-    Subscription listening = director.Model().Event.Subscribe(
+    Subscription subscription = director.Model().Event.Subscribe(
         [&](Quarro::AudioEventEnum event) { steps += event == Quarro::AudioEventEnum::Step; });
     auto count = [&](const char* clip) {
         steps = 0;

@@ -14,14 +14,15 @@ std::vector<std::string> RowsWithPit(int gap, int rise, int roof = 0) {
     constexpr int Depth = 6, Height = 8, NearWidth = 7, FarWidth = 6;
     std::vector<std::string> rows;
     for (int y = Depth + Height; y >= 0; --y) {
-        int above = y - Depth;
+        int heightAboveGround = y - Depth;
         std::string row(static_cast<std::size_t>(NearWidth + gap + FarWidth), ' ');
         for (int x = 0; x < static_cast<int>(row.size()); ++x) {
             bool isNear = x < NearWidth, isFar = x >= NearWidth + gap;
-            bool isGround = (isNear && above < 0) || (isFar && above < rise);
-            if (isGround || y == 0 || (roof > 0 && above == roof)) row[static_cast<std::size_t>(x)] = '#';
+            bool isGround = (isNear && heightAboveGround < 0) || (isFar && heightAboveGround < rise);
+            if (isGround || y == 0 || (roof > 0 && heightAboveGround == roof))
+                row[static_cast<std::size_t>(x)] = '#';
         }
-        if (above == 0) row[1] = 'P';
+        if (heightAboveGround == 0) row[1] = 'P';
         rows.push_back(row);
     }
     return rows;
@@ -31,11 +32,11 @@ std::vector<std::string> RowsWithPit(int gap, int rise, int roof = 0) {
 
 TEST(PlayerMoves, MovesInTheSecondStepAfterAPress) {
     Yard yard({"  P   ", "######"});
-    float start = yard.Position().X;
+    float startX = yard.Position().X;
     yard.Hold(Right, 0.02);
-    EXPECT_EQ(yard.Position().X, start);
+    EXPECT_EQ(yard.Position().X, startX);
     yard.Run(0.02);
-    EXPECT_GT(yard.Position().X, start);
+    EXPECT_GT(yard.Position().X, startX);
     EXPECT_EQ(yard.Errors, "");
 }
 
@@ -44,10 +45,11 @@ TEST(PlayerMoves, RunsAHundredCellsAtConstantSpeed) {
     yard.Hold(Right, 0.5);
     float height = yard.Position().Y;
     while (yard.Position().X < 105) {
-        float before = yard.Position().X;
+        float previousX = yard.Position().X;
         yard.Run(0.02);
-        ASSERT_NEAR(yard.Position().X - before, yard.Settings->RunVelocity * 0.02f, 1e-4f) << "at " << before;
-        ASSERT_NEAR(yard.Position().Y, height, 0.005f) << "at " << before;
+        ASSERT_NEAR(yard.Position().X - previousX, yard.Settings->RunVelocity * 0.02f, 1e-4f)
+            << "at " << previousX;
+        ASSERT_NEAR(yard.Position().Y, height, 0.005f) << "at " << previousX;
     }
     yard.Hold(Nowhere, 0.3);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
@@ -63,32 +65,33 @@ TEST(PlayerMoves, KeepsHisSpeedWhereverHeTakesOffAndLands) {
             yard.PressJump();
             hasJumped = true;
         }
-        float before = yard.Position().X;
+        float previousX = yard.Position().X;
         yard.Run(0.02);
-        ASSERT_NEAR(yard.Position().X - before, yard.Settings->RunVelocity * 0.02f, 1e-3f) << "at " << before;
+        ASSERT_NEAR(yard.Position().X - previousX, yard.Settings->RunVelocity * 0.02f, 1e-3f)
+            << "at " << previousX;
     }
 }
 
 TEST(PlayerMoves, FliesOnAfterATapButStopsAfterALongPress) {
-    for (auto [pressSeconds, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
+    for (auto [pressSeconds, fliesOn] : {std::pair{0.1, true}, {0.35, false}}) {
         Yard yard({"P         ", "##########"});
         yard.PressJump();
         yard.Run(0.06);
         yard.Hold(Right, pressSeconds);
         float releaseX = yard.Position().X;
         yard.Hold(Nowhere, 0.3);
-        EXPECT_EQ(yard.Position().X - releaseX > 0.4f, isCarried) << pressSeconds;
+        EXPECT_EQ(yard.Position().X - releaseX > 0.4f, fliesOn) << pressSeconds;
     }
 }
 
 TEST(PlayerMoves, SlidesOnIce) {
-    for (auto [ground, least, most] : {std::tuple{'#', 0.0f, 0.4f}, {'~', 1.0f, 2.0f}}) {
+    for (auto [ground, minDistance, maxDistance] : {std::tuple{'#', 0.0f, 0.4f}, {'~', 1.0f, 2.0f}}) {
         Yard yard({"P" + std::string(19, ' '), std::string(20, ground)});
         yard.Hold(Right, 2);
         float releaseX = yard.Position().X;
         yard.Hold(Nowhere, 0.5);
-        EXPECT_GE(yard.Position().X - releaseX, least);
-        EXPECT_LE(yard.Position().X - releaseX, most);
+        EXPECT_GE(yard.Position().X - releaseX, minDistance);
+        EXPECT_LE(yard.Position().X - releaseX, maxDistance);
     }
 }
 
@@ -103,11 +106,11 @@ TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
 }
 
 // Levels are designed around these distances. Each case makes 50 attempts, taking off one step later each
-// time. The number that succeed shows how hard the jump is. A `Most` of 99 means no upper limit.
+// time. The number that succeed shows how hard the jump is. A `MaxSuccesses` of 99 means no upper limit.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
-        int Least, Most;
+        int MinSuccesses, MaxSuccesses;
     };
     for (const Case& jump : std::vector<Case>{{0, 1, 0, 25, 99},
                                               {0, 2, 0, 0, 0},
@@ -120,7 +123,7 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
                                               {3, 0, 0, 10, 20},
                                               {4, 0, 0, 0, 0}}) {
         Yard yard(RowsWithPit(jump.Gap, jump.Rise, jump.Roof));
-        float start = yard.Position().Y;
+        float startY = yard.Position().Y;
         int successes = 0;
         for (int step = 0; step < 50; ++step) {
             // Vary the start a little: in play, he never reaches the edge in exactly the same way.
@@ -129,10 +132,10 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
             yard.PressJump();
             yard.Run(1.3);
             successes +=
-                yard.Position().Y > start + static_cast<float>(jump.Rise) - 0.1f && yard.Position().X > 6.6f;
+                yard.Position().Y > startY + static_cast<float>(jump.Rise) - 0.1f && yard.Position().X > 6.6f;
         }
-        EXPECT_GE(successes, jump.Least) << jump.Gap << " over, " << jump.Rise << " up";
-        EXPECT_LE(successes, jump.Most) << jump.Gap << " over, " << jump.Rise << " up";
+        EXPECT_GE(successes, jump.MinSuccesses) << jump.Gap << " over, " << jump.Rise << " up";
+        EXPECT_LE(successes, jump.MaxSuccesses) << jump.Gap << " over, " << jump.Rise << " up";
     }
 }
 
@@ -153,7 +156,7 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
 }
 
 TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
-    for (auto [delay, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
+    for (auto [delay, canJump] : {std::pair{0.1, true}, {0.2, false}}) {
         Yard yard(RowsWithPit(4, 0));
         yard.Respawn({3, 6});
         yard.Hold(Right);
@@ -161,7 +164,7 @@ TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
         yard.Run(delay);
         yard.PressJump();
         yard.Run(0.04);
-        EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, isJump) << delay;
+        EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, canJump) << delay;
     }
 }
 
@@ -169,7 +172,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
     struct Case {
         int Depth;
         bool Jumps;
-        bool IsHurt;
+        bool Dies;
     };
     for (const Case& fall : {Case{4, false, false}, {4, true, false}, {7, false, true}}) {
         std::vector<std::string> rows{"P  ", "###"};
@@ -177,7 +180,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
         rows.push_back("############");
         Yard yard(rows);
         float height = -1;
-        auto listening = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+        auto subscription = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
             if (auto* land = dynamic_cast<const LandEvent*>(event.get())) height = land->Height;
         });
         yard.Hold(Right, 0.35);
@@ -185,7 +188,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
         yard.Run(2);
         // A jump lifts him by 1.2 cells.
         EXPECT_NEAR(height, static_cast<float>(fall.Depth) + (fall.Jumps ? 1.2f : 0), 0.3f);
-        EXPECT_EQ(yard.Character().IsDead.Value(), fall.IsHurt) << fall.Depth;
+        EXPECT_EQ(yard.Character().IsDead.Value(), fall.Dies) << fall.Depth;
     }
 }
 
@@ -204,12 +207,12 @@ TEST(PlayerMoves, FallsFreelyAlongWalls) {
 
 TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     Yard yard({"#P  #", "#===#", "#===#", "#####"});
-    double begin = Clocks::Current().Now();
+    double startTime = Clocks::Current().Now();
     yard.Hold(Down);
-    while (yard.HasTile({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
+    while (yard.HasTile({1, 1}) && Clocks::Current().Now() < startTime + 5) yard.Run(0.02);
     // Only the first tile needs preparation. The second disappears after three quarters of its dig.
     const DigSettings& dig = *yard.Settings->DigSettings;
-    EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
+    EXPECT_NEAR(Clocks::Current().Now() - startTime, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
     yard.Hold(Nowhere, 1);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
     yard.Hold(Right, dig.SidePreparationDelay + dig.DigTime() + 0.07);
@@ -226,11 +229,11 @@ TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
     yard.Hold(Down, 2);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
     // The tile may be gone by the time he gets there.
-    CTile& next = *yard.Tiles.at({2, 1});
+    CTile& secondTile = *yard.Tiles.at({2, 1});
     yard.Respawn({2.35f, 2});
     yard.Hold(Down, 0.06);
-    next.State.Set(next.State.Value().WithStage(TileStageEnum::Digged));
-    next.Collider->SetEnabled(false);
+    secondTile.State.Set(secondTile.State.Value().WithStage(TileStageEnum::Digged));
+    secondTile.Collider->SetEnabled(false);
     yard.Run(0.7);
     EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
 }
@@ -282,32 +285,33 @@ TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
 
 TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
     Yard yard({"#P#", "###"});
-    std::vector<DirectionEnum> refused;
-    auto listening = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+    std::vector<DirectionEnum> refusedDirections;
+    auto subscription = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
         auto* refusal = dynamic_cast<const UnableToDigEvent*>(event.get());
-        if (refusal && (refused.empty() || refused.back() != refusal->Dir)) refused.push_back(refusal->Dir);
+        if (refusal && (refusedDirections.empty() || refusedDirections.back() != refusal->Dir))
+            refusedDirections.push_back(refusal->Dir);
     });
     yard.Hold(Down, 0.1);
     yard.Hold(Right, 0.3);
-    EXPECT_EQ(refused, (std::vector{Down, Right}));
+    EXPECT_EQ(refusedDirections, (std::vector{Down, Right}));
 }
 
 TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     constexpr float HalfWidth = 0.28f;
     // `overlap` is how far the roof reaches over him. He still slides past if the roof's edge is up to 0.08
     // cells beyond his middle.
-    for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
+    for (auto [overlap, slidesPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
         Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
         yard.Respawn({3.5f - HalfWidth + overlap, 1});
         const Vector2 start = yard.Position();
         yard.PressJump();
-        float highest = 0;
+        float highestRise = 0;
         for (int step = 0; step < 50; ++step) {
             yard.Run(0.02);
-            highest = std::max(highest, yard.Position().Y - start.Y);
+            highestRise = std::max(highestRise, yard.Position().Y - start.Y);
         }
-        EXPECT_EQ(highest > 1.1f, isPast) << overlap << ": " << highest;
-        EXPECT_NEAR(yard.Position().X, isPast ? 3.5f - HalfWidth : start.X, 0.05f);
+        EXPECT_EQ(highestRise > 1.1f, slidesPast) << overlap << ": " << highestRise;
+        EXPECT_NEAR(yard.Position().X, slidesPast ? 3.5f - HalfWidth : start.X, 0.05f);
     }
 }
 
@@ -328,27 +332,27 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     AddSpring(yard, -1, 11, TrampolineVelocity);
     // Drops him onto the trampoline and returns how high it throws him. The player presses jump at step
     // `first`, then every `period` steps.
-    auto measureThrow = [&](DirectionEnum side, int first, int period) {
+    auto measureThrowHeight = [&](DirectionEnum side, int first, int period) {
         yard.Respawn({1, 3});
         yard.Hold(side);
         float height = 0;
         bool isThrown = false;
         for (int step = 0; step < 90; ++step) {
             if (step >= first && (step - first) % period == 0) yard.PressJump();
-            const float before = yard.Position().Y;
+            const float previousY = yard.Position().Y;
             yard.Run(0.02);
-            isThrown |= yard.Position().Y > before;
+            isThrown |= yard.Position().Y > previousY;
             if (isThrown) height = std::max(height, yard.Position().Y);
         }
         return height;
     };
     constexpr int Never = 1000;
     for (DirectionEnum side : {Nowhere, Right}) {
-        const float heightWithoutJumps = measureThrow(side, Never, Never);
+        const float heightWithoutJumps = measureThrowHeight(side, Never, Never);
         EXPECT_GT(heightWithoutJumps, 4);
         for (int first = 0; first < 80; ++first) {
             for (int period : {7, Never})
-                EXPECT_NEAR(measureThrow(side, first, period), heightWithoutJumps, 0.05f) << first;
+                EXPECT_NEAR(measureThrowHeight(side, first, period), heightWithoutJumps, 0.05f) << first;
         }
     }
 }
@@ -360,7 +364,7 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, 11, 14, TrampolineVelocity);
     // Returns where he jumps if the player presses jump `distance` cells to the right of `start`, and holds
     // the button. (99, 0) if he never jumps.
-    auto jumpPosition = [&yard](Vector2 start, float distance) {
+    auto measureJumpPosition = [&yard](Vector2 start, float distance) {
         yard.Respawn(start);
         yard.Hold(Right);
         while (yard.Position().X < start.X + distance) yard.Run(0.02);
@@ -373,7 +377,8 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
         return yard.State() == PlayerStateEnum::Jumping ? yard.Position() : Vector2(99, 0);
     };
     for (float height = 2; height < 3; height += 0.1f) {
-        EXPECT_LT(jumpPosition({0, height}, 4).X, 7) << "on the way up from a head: " << height;
-        EXPECT_GT(jumpPosition({12, height}, 3.2f).Y, 3.5f) << "on ground just below the top: " << height;
+        EXPECT_LT(measureJumpPosition({0, height}, 4).X, 7) << "on the way up from a head: " << height;
+        EXPECT_GT(measureJumpPosition({12, height}, 3.2f).Y, 3.5f)
+            << "on ground just below the top: " << height;
     }
 }

@@ -121,29 +121,30 @@ public:
         tile->Dig
             .Subscribe([this, tile = tile.Get(), &collider](const DigParameters& dig) {
                 tile->CanCancelDig.Set(true);
-                _digs[tile->Cell()] = Timer(dig.Delay + 0.75 * dig.Duration).Subscribe([tile, &collider] {
-                    tile->CanCancelDig.Set(false);
-                    tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digged));
-                    collider.SetEnabled(false);
-                });
+                _digTimers[tile->Cell()] =
+                    Timer(dig.Delay + 0.75 * dig.Duration).Subscribe([tile, &collider] {
+                        tile->CanCancelDig.Set(false);
+                        tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digged));
+                        collider.SetEnabled(false);
+                    });
             })
             .AddTo(_disposables);
         tile->CancelDig
             .Subscribe([this, tile = tile.Get()] {
                 tile->CanCancelDig.Set(false);
-                _digs.erase(tile->Cell());
+                _digTimers.erase(tile->Cell());
             })
             .AddTo(_disposables);
         Tiles[cell] = tile;
     }
 
 private:
-    struct ByCell {
+    struct CellOrder {
         bool operator()(Vector2Int a, Vector2Int b) const { return a.X != b.X ? a.X < b.X : a.Y < b.Y; }
     };
     Assets _content{"assets"};
     int _listener = 0;
-    std::map<Vector2Int, Subscription, ByCell> _digs;
+    std::map<Vector2Int, Subscription, CellOrder> _digTimers;
 
 public:
     std::string Errors;
@@ -154,7 +155,7 @@ public:
     PlayerModel Model{Input};
     std::shared_ptr<const CharacterPhysicsSettings> Settings =
         _content.Load<CharacterPhysicsSettings>("player/settings/Physics");
-    std::map<Vector2Int, Held<CTile>, ByCell> Tiles;
+    std::map<Vector2Int, Held<CTile>, CellOrder> Tiles;
     Player* Pelko = nullptr;
 
 private:

@@ -1,5 +1,5 @@
-# Developers' actions, which F4 lists, give away what players have to earn: boosts, pieces of the ring,
-# dug-out ruins. Another action hides the pieces of a toy again.
+# The actions that F4 lists give developers what players have to earn: boosts, pieces of the ring, dug-out
+# ruins. Another action hides the pieces of a toy again.
 ask returning told
 until map stage1 ready within 20
 ask do +1 boost

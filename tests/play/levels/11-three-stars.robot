@@ -31,11 +31,11 @@ key Left until hero 8 4 within 5
 until Idle
 key Left until hero 5 4
 until Idle
-for side in Right Left Right Left Left
-    press key $side
+for direction in Right Left Right Left Left
+    press key $direction
     key Up 0.3
     wait 0.3
-    release key $side
+    release key $direction
     until Idle
 end
 key Left until hero 1 4

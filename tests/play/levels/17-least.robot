@@ -7,7 +7,7 @@ until hero 9 3 Running within 9
 key Up 0.3
 until outcome Fail within 5
 release key Right
-# So jump onto the heap instead, and set off when the first radish comes closer.
+# Try again, and this time jump onto the heap. Set off when the first radish comes closer.
 until hero 6 3 Idle within 12
 press key Right
 key Up 0.3

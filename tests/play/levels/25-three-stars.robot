@@ -29,10 +29,10 @@ until hero 16 1 within 4
 release key Right
 until Idle
 for row in 2 3 4 5
-press key Up
-until hero 16 $row Falling within 3
-release key Up
-until Idle
+    press key Up
+    until hero 16 $row Falling within 3
+    release key Up
+    until Idle
 end
 # Dig the earth away, jump over the box, and push it on.
 press key Left

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 10 1 Idle within 12
-# Push the box before there is a hole: it rolls over the gold, and stops beyond it.
+# Push the box before there is a hole: it slides over the gold, and stops beyond it.
 key Left until hero 9 1 within 3
 until Idle
 wait 0.2
@@ -14,7 +14,7 @@ key Up 0.3
 until Box 2 4 within 9
 release key Left
 until Idle
-# Dig anyway, and come back to push the box from the half stone.
+# Dig out the gold anyway. Then come back, jump over the box, and push it into the hole.
 key Down until hero 3 1 within 5
 until Door 11 2 within 3
 press key Right

@@ -39,7 +39,7 @@ Task<void> AppValidationManager::Validate(VersionControl::AppVersionPromise vers
         if (!version->NeedsStep(step->Name, step->EdgeVersion)) continue;
         Log::Info(Format("Upgrading app state to version {0}", step->EdgeVersion.ToText()));
         if (co_await RunStep(*step)) {
-            version->SetDone(step->Name, step->EdgeVersion);
+            version->MarkStepDone(step->Name, step->EdgeVersion);
         } else {
             Log::Write(LogLevel::Exception,
                        Format("Unable to upgrade app to version {0}! UpgradeHelper {1} failed to execute!",

@@ -31,14 +31,14 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     int amount = AmountOf(settings->FirstStageArtifactCurrency, inventory);
     if (amount <= 0 || !progress.IsObject()) co_return true;
 
-    Json parts;
-    parts.Add("Currency", settings->FirstStageArtifactCurrency);
-    parts.Add("Amount", amount);
+    Json artifactBalance;
+    artifactBalance.Add("Currency", settings->FirstStageArtifactCurrency);
+    artifactBalance.Add("Amount", amount);
     // The limit is the number of parts that the artifact needs today. With a lower limit, the next stage
     // would open too early.
-    parts.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
+    artifactBalance.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
     // The progress of the portal: see `MapProgressData`.
-    progress["po"]["pr"] = std::move(parts);
+    progress["po"]["pr"] = std::move(artifactBalance);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);
 }
 

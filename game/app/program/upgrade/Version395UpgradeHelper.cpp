@@ -14,9 +14,9 @@ namespace {
 
 // True for settings like these: {"Settings":{"introVideo":{"Value":true}}}
 bool WasIntroVideoShown(const Json& settings) {
-    const Json* common = settings.Find("Settings");
-    const Json* shown = common ? common->Find("introVideo") : nullptr;
-    const Json* value = shown ? shown->Find("Value") : nullptr;
+    const Json* values = settings.Find("Settings");
+    const Json* introVideo = values ? values->Find("introVideo") : nullptr;
+    const Json* value = introVideo ? introVideo->Find("Value") : nullptr;
     return value && *value == Json(true);
 }
 
@@ -31,8 +31,8 @@ void Version395UpgradeHelper::Construct(IEncryptedObjectStorage& storage, Prefer
 
 Task<bool> Version395UpgradeHelper::ExecuteAsync() {
     // The settings may not have been moved out of the preferences yet.
-    SettingsManagerV372ManualUpgrader older(*_storage, *_preferences, *_device);
-    Json settings = co_await older.ReadAsync();
+    SettingsManagerV372ManualUpgrader settingsUpgrader(*_storage, *_preferences, *_device);
+    Json settings = co_await settingsUpgrader.ReadAsync();
     if (!WasIntroVideoShown(settings)) co_return true;
     std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->First(
         [](const VideoItem& item) { return item.Check(AppStartVideoRequest()); });
@@ -45,9 +45,10 @@ Task<bool> Version395UpgradeHelper::ExecuteAsync() {
         record["ActiveVideo"].Add("Value", Json());
         record["ActiveVideo"].Add("HasValue", true);
     }
-    Json& finished = record["FinishedVideos"];
-    if (finished.IsList() && std::ranges::count(finished.AsList(), Json(video->ResourceId))) co_return true;
-    finished.Add(video->ResourceId);
+    Json& finishedVideos = record["FinishedVideos"];
+    if (finishedVideos.IsList() && std::ranges::count(finishedVideos.AsList(), Json(video->ResourceId)))
+        co_return true;
+    finishedVideos.Add(video->ResourceId);
     co_return co_await _storage->WriteAsync("data8", record, key);
 }
 

@@ -23,7 +23,7 @@ void VersionControlInstaller::InstallBindings(Container& container) {
     // Only `AppValidationManager` may mark the app as validated. Other classes get only the interface.
     container.Bind<AppValidationModel>().OnlyFor<AppValidationManager>();
     container.Bind<IAppValidationModel>().From([](Container& c) -> IAppValidationModel& {
-        return c.Get<AppValidationModel>({}, KeyOf<AppValidationManager>());
+        return c.Get<AppValidationModel>({}, TypeKeyOf<AppValidationManager>());
     });
     container.Bind<Version305UpgradeHelper>().As<IUpgradeHelper>().AtStart();
     container.Bind<Version312UpgradeHelper>().As<IUpgradeHelper>().AtStart();

@@ -16,7 +16,7 @@ namespace {
 // The version that ran last, and the one that was installed first.
 using VersionRecord = std::pair<std::optional<Version>, std::optional<Version>>;
 
-// 1.4.1 becomes 1.4.1.0: a missing part would sort before 0.
+// Fills in missing parts, which would sort before 0: 1.4.1 becomes 1.4.1.0.
 std::optional<Version> FixVersionFormat(std::optional<Version> version) {
     if (version) {
         version->Build = std::max(version->Build, 0);
@@ -41,7 +41,7 @@ Task<void> VersionControlManager::DetectAppVersions() {
     auto settings = VersionControlSettings::Instance();
     std::optional<Version> current = ReadCurrentVersion();
     auto [previous, initial] = co_await _storage->ReadAsync<VersionRecord>(settings->ObjectStorageName);
-    auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
+    auto upgradeLog = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
     if (!_storage->CanSave(settings->ObjectStorageName) || !_storage->CanSave(UpgradeLog::StorageName)) {
         // The records may be readable next time. Until then it is unknown which upgrades the saved data
         // needs, so the data is left alone.
@@ -56,20 +56,20 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (previous && current > previous) {
         // The new version is recorded only after this, so that the upgrade is detected again if the game is
         // killed in between.
-        upgrades.BeginFrom(*previous);
-        _storage->WriteAsync(UpgradeLog::StorageName, upgrades);
+        upgradeLog.RecordUpgradeFrom(*previous);
+        _storage->WriteAsync(UpgradeLog::StorageName, upgradeLog);
     }
     if (VersionRecord record(current, initial); record != stored)
         _storage->WriteAsync(settings->ObjectStorageName, record);
     Log::Info(Format("Versions detected: initial - {0}, previous - {1}, current - {2}", TextOf(initial),
                      TextOf(previous), TextOf(current)));
-    Publish(current, previous, std::move(upgrades));
+    Publish(current, previous, std::move(upgradeLog));
 }
 
 void VersionControlManager::Publish(std::optional<Version> current, std::optional<Version> previous,
-                                    UpgradeLog upgrades) {
+                                    UpgradeLog upgradeLog) {
     _modelPromise.Set(
-        MakeHeld<VersionModel>(current, previous, std::move(upgrades), *_storage, *_preferences));
+        MakeHeld<VersionModel>(current, previous, std::move(upgradeLog), *_storage, *_preferences));
 }
 
 std::optional<Version> VersionControlManager::ReadCurrentVersion() const {

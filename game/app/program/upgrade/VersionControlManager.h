@@ -25,7 +25,7 @@ public:
 
 private:
     Task<void> DetectAppVersions();
-    void Publish(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades);
+    void Publish(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgradeLog);
     std::optional<Version> ReadCurrentVersion() const;
     // Whether the app has run on this device before, judging by its saved data.
     Task<bool> CheckObjectStorage();

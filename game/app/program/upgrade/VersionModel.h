@@ -20,9 +20,9 @@ struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);
 
-    // Begins an upgrade of the data that version `previous` left behind. Forgets the steps of later versions:
+    // Records that the data of version `previous` is being upgraded. Forgets the steps of later versions:
     // they ran before the app was downgraded to `previous`.
-    void BeginFrom(const Version& previous);
+    void RecordUpgradeFrom(const Version& previous);
 
     // The oldest version upgraded from; none if there was never an upgrade.
     std::optional<Version> OldestVersion;
@@ -32,19 +32,19 @@ struct UpgradeLog {
 
 class VersionModel : public IAppVersion {
 public:
-    VersionModel(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades,
+    VersionModel(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgradeLog,
                  Quarro::IEncryptedObjectStorage& storage, Preferences& preferences);
 
     const std::optional<Version>& PreviousVersion() const override { return _previous; }
     const std::optional<Version>& CurrentVersion() const override { return _current; }
     bool IsUpgraded() const override { return _previous && _current > _previous; }
     bool NeedsStep(const std::string& step, const Version& formatVersion) const override;
-    void SetDone(const std::string& step, const Version& formatVersion) override;
+    void MarkStepDone(const std::string& step, const Version& formatVersion) override;
 
 private:
     std::optional<Version> _current;
     std::optional<Version> _previous;
-    UpgradeLog _upgrades;
+    UpgradeLog _upgradeLog;
     Quarro::IEncryptedObjectStorage& _storage;
     Preferences& _preferences;
 };

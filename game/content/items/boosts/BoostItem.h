@@ -16,8 +16,7 @@ class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
 
-    // Has no effect, since the game doesn't rank its players: beginners can buy any boost that they can pay
-    // for.
+    // The player level from which the boost can be bought. Unused, since players have no levels.
     int MinPlayerLevel() const { return _minPlayerLevel; }
 
     virtual BoostTypeEnum Type() const = 0;

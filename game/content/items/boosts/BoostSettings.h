@@ -24,7 +24,7 @@ public:
     int MaxCount() const;
 
     Preview GetPreview() const;
-    // `properties` must be empty, since not all boosts clear it.
+    // Fills `properties`, which must be empty: not all boosts clear it.
     void GetPreviewNonAlloc(Preview& properties) const { GetPreviewInternal(properties); }
 
 protected:

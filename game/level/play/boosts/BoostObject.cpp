@@ -22,27 +22,27 @@ SceneObject* BoostObject::Instantiate(const AssetRef<Template>& from, const Play
     SceneObject* pelko = player.Target.Value().Get();
     if (!pelko) return nullptr;
     SceneObject& scene = pelko->GetWorld()->Scene();
-    return InstantiateTemplate(from, scene, Wiring::Of(scene));
+    return InstantiateTemplate(from, scene, Wiring::ContainerOf(scene));
 }
 
 void BoostObject::PlaceBeside(const PlayerModel& player, Vector2 offset) {
     SceneObject* pelko = player.Target.Value().Get();
     const Held<ICharacterContext>& character = player.CharacterContext.Value();
     if (!pelko || !character) return;
-    float side = ToVector2(character->LookDirection.Value()).X;
-    Object().SetPosition(pelko->Position().XY() + Vector2(side * offset.X, offset.Y));
+    float directionX = ToVector2(character->LookDirection.Value()).X;
+    Object().SetPosition(pelko->Position().XY() + Vector2(directionX * offset.X, offset.Y));
 }
 
 void BoostObject::OnCreated() {
     _health = CHealth::GetOrCreate({*this, *_rigidbody});
     _health->AddTo(UntilDestroyed);
-    _layer = Body().Object().Layer();
+    _ownLayer = Body().Object().Layer();
     SetTrailActive(false);
 }
 
 void BoostObject::ConfigureBase(const ExplosiveSettings& settings, int spawnLayer,
                                 BoostContextModel& context) {
-    Body().Object().SetLayerOfAll(spawnLayer);
+    Body().Object().SetLayerRecursively(spawnLayer);
     _explosive->Configure(settings, Health());
     _bodySwitcher->Configure(Health());
     _explosive->OnExplode
@@ -55,12 +55,14 @@ void BoostObject::ConfigureBase(const ExplosiveSettings& settings, int spawnLaye
 
 void BoostObject::RestoreLayerLater() {
     constexpr float Seconds = 0.1f;
-    Timer(Seconds).Subscribe([this] { Body().Object().SetLayerOfAll(_layer); }).AddTo(UntilDestroyed);
+    Timer(Seconds)
+        .Subscribe([this] { Body().Object().SetLayerRecursively(_ownLayer); })
+        .AddTo(UntilDestroyed);
 }
 
-void BoostObject::Throw(float side, float force) {
+void BoostObject::Throw(float directionX, float force) {
     constexpr float DiagonalFactor = 1 / std::numbers::sqrt2_v<float>;
-    Body().AddImpulse(Vector2(side, 1) * (force * DiagonalFactor));
+    Body().AddImpulse(Vector2(directionX, 1) * (force * DiagonalFactor));
 }
 
 void BoostObject::SetTrailActive(bool isActive) {

@@ -25,8 +25,8 @@ public:
     // loaded. Throws if the template has no `T`.
     template <class T>
     static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
-        SceneObject* made = Instantiate(from, player);
-        return made ? &made->Need<T>() : nullptr;
+        SceneObject* object = Instantiate(from, player);
+        return object ? &object->Need<T>() : nullptr;
     }
     // Puts the object beside Pelko, offset in the direction that he is looking.
     void PlaceBeside(const PlayerModel& player, Vector2 offset);
@@ -36,10 +36,10 @@ public:
 protected:
     // Sets up the explosion, and puts the object on `spawnLayer`, where it doesn't collide with Pelko.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
-    // Puts the object back on its own layer a moment later, when it is clear of Pelko.
+    // Puts the object back on its own layer after 0.1 s. By then it should be clear of Pelko.
     void RestoreLayerLater();
-    // Throws the object up and to the side: 1 for right, -1 for left.
-    void Throw(float side, float force);
+    // Throws the object diagonally up. `directionX` is 1 to the right, -1 to the left.
+    void Throw(float directionX, float force);
     void SetTrailActive(bool isActive);
 
     Rigidbody& Body() const { return *_rigidbody; }
@@ -47,8 +47,8 @@ protected:
     void PlaySound(AudioEventEnum event) {
         if (_audio) _audio->Model().Event.Next(event);
     }
-    void PlaySound(AudioEventEnum event, bool isOn) {
-        if (_audio) _audio->Model().ToggleEvent.Next({event, isOn});
+    void SetSoundPlaying(AudioEventEnum event, bool isPlaying) {
+        if (_audio) _audio->Model().ToggleEvent.Next({event, isPlaying});
     }
 
 private:
@@ -60,7 +60,7 @@ private:
     std::vector<Ref<ParticleSystem>> _trailParticles;
     Ref<AudioDirector> _audio;
     Held<CHealth> _health;
-    int _layer = 0;
+    int _ownLayer = 0;
 };
 
 }  // namespace Quarro

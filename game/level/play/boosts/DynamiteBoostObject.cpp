@@ -21,8 +21,8 @@ void DynamiteBoostObject::OnCreated() {
     _timerBack->SetLocalScale({});
 }
 
-void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
-                                    BoostContextModel& context) {
+void DynamiteBoostObject::Configure(float directionX, Vector2 inheritedVelocity,
+                                    const DynamiteBoostItem& item, BoostContextModel& context) {
     ConfigureBase(*item.ExplosiveSettings, item.SpawnLayer, context);
     RestoreLayerLater();
     Extensions::EaseOutShow(*_timerBack).Detach();
@@ -30,18 +30,18 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
         .IsDead
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
-            PlaySound(AudioEventEnum::Fly, false);
+            SetSoundPlaying(AudioEventEnum::Fly, false);
             SetTrailActive(false);
             // Hidden at once, so that there is no number in front of the explosion.
             _timerBack->SetActive(false);
         })
         .AddTo(UntilDestroyed);
 
-    if (side < 0) Body().Object().SetRotation(180);
+    if (directionX < 0) Body().Object().SetRotation(180);
     Body().SetVelocity(inheritedVelocity);
-    Throw(side, item.ThrowForce);
-    Body().SetAngularVelocity(-side * item.AngularVelocity);
-    PlaySound(AudioEventEnum::Fly, true);
+    Throw(directionX, item.ThrowForce);
+    Body().SetAngularVelocity(-directionX * item.AngularVelocity);
+    SetSoundPlaying(AudioEventEnum::Fly, true);
     SetTrailActive(true);
     UntilDestroyed.Run(BurnFuse(item.Delay), "burning a fuse");
 }

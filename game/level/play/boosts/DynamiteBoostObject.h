@@ -11,8 +11,8 @@ class DynamiteBoostObject : public ComponentOf<DynamiteBoostObject, BoostObject>
 public:
     static void Describe(Description<DynamiteBoostObject>& fields);
 
-    // `side` is 1 to the right, -1 to the left.
-    void Configure(float side, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
+    // `directionX` is 1 to the right, -1 to the left.
+    void Configure(float directionX, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
                    BoostContextModel& context);
 
     void OnCreated() override;

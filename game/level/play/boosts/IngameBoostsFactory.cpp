@@ -13,13 +13,13 @@
 namespace Quarro {
 
 void IngameBoostsFactory::Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player,
-                                    LevelManagerModel& level, SceneToLevelModel& scene,
+                                    LevelManagerModel& levelManager, SceneToLevelModel& sceneModel,
                                     BoostContextModel& context) {
     _player = &player;
     _context = &context;
     _toolset = toolsetProvider.GetToolsetAsync();
-    level.OnReload.Subscribe([this] { EndAll(); }).AddTo(_disposables);
-    scene.UseBoost
+    levelManager.OnReload.Subscribe([this] { EndAllBoosts(); }).AddTo(_disposables);
+    sceneModel.UseBoost
         .Subscribe([this](BoostTypeEnum type) { _disposables.Run(UseBoost(type), "using a boost"); })
         .AddTo(_disposables);
 }
@@ -31,46 +31,46 @@ Task<> IngameBoostsFactory::UseBoost(BoostTypeEnum type) {
     if (controller) toolset->UseBoost(type, *controller);
 }
 
-void IngameBoostsFactory::EndAll() {
+void IngameBoostsFactory::EndAllBoosts() {
     // Empties the list first, since code that reacts to the end of a boost may create a new one.
-    auto ended = std::exchange(_controllers, {});
-    for (const auto& controller : ended) controller->Dispose();
+    auto controllers = std::exchange(_controllers, {});
+    for (const auto& controller : controllers) controller->Dispose();
 }
 
 Task<IBoostController*> IngameBoostsFactory::CreateBoost(BoostTypeEnum type) {
     IBoostsToolset* toolset = co_await _toolset;
     std::shared_ptr<const BoostItem> item = BoostsDatabase::Instance()->GetItem(type);
-    std::unique_ptr<IBoostController> made;
-    auto make = [&]<class Controller>(std::type_identity<Controller>) {
-        int level = toolset->ObserveBoost(type).Value().Level();
-        made = std::make_unique<Controller>(item, level, *_player, *_context);
+    std::unique_ptr<IBoostController> controller;
+    auto create = [&]<class Controller>(std::type_identity<Controller>) {
+        int boostLevel = toolset->ObserveBoost(type).Value().Level();
+        controller = std::make_unique<Controller>(item, boostLevel, *_player, *_context);
     };
     if (item) {
         switch (type) {
             case BoostTypeEnum::Dynamite:
-                make(std::type_identity<DynamiteBoostController>());
+                create(std::type_identity<DynamiteBoostController>());
                 break;
             case BoostTypeEnum::Protection:
-                make(std::type_identity<ProtectionBoostController>());
+                create(std::type_identity<ProtectionBoostController>());
                 break;
             case BoostTypeEnum::Jetpack:
-                make(std::type_identity<JetpackBoostController>());
+                create(std::type_identity<JetpackBoostController>());
                 break;
             case BoostTypeEnum::HorRocket:
-                make(std::type_identity<HorizontalRocketBoostController>());
+                create(std::type_identity<HorizontalRocketBoostController>());
                 break;
             case BoostTypeEnum::VertRocket:
-                make(std::type_identity<VerticalRocketBoostController>());
+                create(std::type_identity<VerticalRocketBoostController>());
                 break;
             default:
                 break;
         }
     }
-    if (!made) {
+    if (!controller) {
         Corvane::SDK::Core::Log::Error("Unable to create boost controller for " + EnumText(type) + "!");
         co_return nullptr;
     }
-    co_return _controllers.emplace_back(std::move(made)).get();
+    co_return _controllers.emplace_back(std::move(controller)).get();
 }
 
 }  // namespace Quarro

@@ -19,9 +19,10 @@ class SceneToLevelModel;
 // over. One per level scene.
 class IngameBoostsFactory {
 public:
-    ~IngameBoostsFactory() { EndAll(); }
-    void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player, LevelManagerModel& level,
-                   SceneToLevelModel& scene, BoostContextModel& context);
+    ~IngameBoostsFactory() { EndAllBoosts(); }
+    void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player,
+                   LevelManagerModel& levelManager, SceneToLevelModel& sceneModel,
+                   BoostContextModel& context);
 
     // Returns the boost's controller, to be passed to `IBoostsToolset::UseBoost`. The controller is
     // destroyed when the level starts over. If there is no such boost, logs an error and returns null.
@@ -29,7 +30,7 @@ public:
 
 private:
     Task<> UseBoost(BoostTypeEnum type);
-    void EndAll();
+    void EndAllBoosts();
 
     PlayerModel* _player = nullptr;
     BoostContextModel* _context = nullptr;

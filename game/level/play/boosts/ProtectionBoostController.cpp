@@ -12,8 +12,8 @@ void ProtectionBoostController::ActivateInternal() {
     Held<CHealth> health = pelko->Health;
     health->AddHealth.Execute();
     health->Health
-        .Subscribe([this, withShield = health->Health.Value()](int now) {
-            if (now < withShield) Dispose();
+        .Subscribe([this, healthWithShield = health->Health.Value()](int now) {
+            if (now < healthWithShield) Dispose();
         })
         .AddTo(UntilDisposed);
 }

@@ -13,8 +13,8 @@ void HorizontalRocketBoostController::ActivateRocket(HorizontalRocketBoostObject
             rocket->PlaceBeside(Player, Item->Offset);
             rocket->Configure(*Item, Context);
             // Mirrors the rocket, since it would be upside down if it were turned.
-            rocket->Object().SetLocalScale({Side(), 1});
-            rocket->Launch(*Item, {Side(), 0});
+            rocket->Object().SetLocalScale({LookDirectionX(), 1});
+            rocket->Launch(*Item, {LookDirectionX(), 0});
         })
         .AddTo(UntilDisposed);
 }
@@ -24,7 +24,7 @@ void VerticalRocketBoostController::ActivateRocket(VerticalRocketBoostObject& ro
     rocket.Object().SetActive(true);
     rocket.PlaceBeside(Player, Item->Offset);
     rocket.Configure(*Item, Context);
-    rocket.Drop(Side(), *Item);
+    rocket.ThrowAndLaunch(LookDirectionX(), *Item);
 }
 
 }  // namespace Quarro

@@ -16,7 +16,7 @@ public:
 
 protected:
     virtual void ActivateRocket(Object& rocket) = 0;
-    float Side() const {
+    float LookDirectionX() const {
         const Held<ICharacterContext>& pelko = this->Player.CharacterContext.Value();
         return pelko ? ToVector2(pelko->LookDirection.Value()).X : 1;
     }

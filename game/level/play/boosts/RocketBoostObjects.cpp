@@ -64,9 +64,9 @@ void VerticalRocketBoostObject::Describe(Description<VerticalRocketBoostObject>&
         .Require("DropCollider", &VerticalRocketBoostObject::_dropCollider);
 }
 
-void VerticalRocketBoostObject::Drop(float side, const VerticalRocketBoostItem& item) {
+void VerticalRocketBoostObject::ThrowAndLaunch(float directionX, const VerticalRocketBoostItem& item) {
     Body().SetKinematic(false);
-    Throw(side, item.ThrowForce);
+    Throw(directionX, item.ThrowForce);
     Timer(item.LaunchDelay)
         .Subscribe([this, &item] {
             _heavyObject->SetHeavy(false);

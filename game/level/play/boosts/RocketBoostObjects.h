@@ -33,7 +33,7 @@ public:
     static void Describe(Description<VerticalRocketBoostObject>& fields);
 
     // `item` must live until the rocket takes off.
-    void Drop(float side, const VerticalRocketBoostItem& item);
+    void ThrowAndLaunch(float directionX, const VerticalRocketBoostItem& item);
 
 private:
     Ref<Quarro::HeavyObject> _heavyObject;

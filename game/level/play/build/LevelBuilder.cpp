@@ -46,8 +46,8 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
     _model.LoadLevel
         .Subscribe([this](const LoadLevelCommand& command) {
             // A new request replaces the one that is still loading.
-            _loading.Clear();
-            _loading.Run(TryLoad(command), "building a level");
+            _buildTasks.Clear();
+            _buildTasks.Run(TryLoad(command), "building a level");
         })
         .AddTo(UntilDestroyed);
     _model.ChangeTile
@@ -68,7 +68,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         .AddTo(UntilDestroyed);
     _model.AddObject
         .Subscribe(
-            [this](const BasicObjectData& record) { _loading.Run(AddObject(record), "adding an object"); })
+            [this](const BasicObjectData& record) { _buildTasks.Run(AddObject(record), "adding an object"); })
         .AddTo(UntilDestroyed);
     _model.DestroyObject
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
@@ -91,7 +91,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
 }
 
 void LevelBuilder::OnDestroyed() {
-    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->SetColors({});
+    if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->SetRecoloring({});
 }
 
 Task<> LevelBuilder::TryLoad(LoadLevelCommand command) {
@@ -109,14 +109,14 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     const Vector2Int size = level.Size();
     if (level.Static.Tiles.size() != static_cast<std::size_t>(size.X * size.Y))
         throw std::runtime_error("the level " + level.ToString() + " has more or fewer cells than its size");
-    _redrawing.Dispose();
+    _surroundingsTimer.Dispose();
     _objects.Clear();
     _tiles.Clear();
-    const bool isDifferent = LastData.Value() && LastData.Value() != command.Data;
+    const bool replacesOtherLevel = LastData.Value() && LastData.Value() != command.Data;
     LastData.Set(command.Data);
     _air = AirsPerLevelsTable::Find(level.Id());
     if (ArtRenderer* artRenderer = ArtRenderer::Current())
-        artRenderer->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
+        artRenderer->SetRecoloring(_air ? Recoloring(_air->Colors) : Recoloring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
     // Levels are built over several frames while the shutter is closed, so that no frame takes long.
@@ -127,22 +127,22 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     co_await Yield();
     _tiles.BuildGround(_objects.PlacesToKeepClear());
     BuildSurroundings(false);
-    std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
+    std::shared_ptr<const WorldAudioLayer> audioLayer = ChooseAudio(*level.World());
     co_await Yield();
     // By now, another thread has usually read the sound files, so this rarely blocks.
-    BeginAudio(sounds);
+    BeginAudio(audioLayer);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
-    if (!isDifferent) co_return;
+    if (!replacesOtherLevel) co_return;
     // Free the assets that only the previous level needed. Usually a change of scenes does that, but the
     // tutorial's levels follow each other within one scene.
     co_await Yield();
     Assets::Current().ReleaseUnused();
 }
 
-std::shared_ptr<const WorldAudioLayer> LevelBuilder::AudioOf(const WorldItem& world) const {
-    bool isOpen = _model.Ground.HasSky() && !world.OpenAudio.IsEmpty();
-    return isOpen ? world.OpenAudio.Load() : world.GetAudio();
+std::shared_ptr<const WorldAudioLayer> LevelBuilder::ChooseAudio(const WorldItem& world) const {
+    bool isOpen = _model.Ground.HasSky() && !world.OpenSkyAudio.IsEmpty();
+    return isOpen ? world.OpenSkyAudio.Load() : world.GetAudio();
 }
 
 void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const {
@@ -153,7 +153,7 @@ void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& laye
 
 void LevelBuilder::BuildSurroundings(bool isAfterEdit) {
     const WorldItem& world = *LastData.Value()->World();
-    Scenery.Build(_model.Ground, world, _air.get(), Wiring::Of(Object()));
+    Scenery.Build(_model.Ground, world, _air.get(), Wiring::ContainerOf(Object()));
     _mask->Color.Set(world.BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
@@ -166,13 +166,13 @@ void LevelBuilder::RedrawAfterEdit() {
     // Rebuilding the surroundings takes a while, so it waits for a pause between changes.
     constexpr double Seconds = 0.15;
     _tiles.BuildGround(_objects.PlacesToKeepClear());
-    _redrawing = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
+    _surroundingsTimer = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
 }
 
 Task<> LevelBuilder::AddObject(BasicObjectData record) {
     if (!_tiles.IsBuilt()) co_return;
-    const bool isThere = co_await _objects.Add(LastData.Value(), std::move(record));
-    if (isThere) RedrawAfterEdit();
+    const bool isAdded = co_await _objects.Add(LastData.Value(), std::move(record));
+    if (isAdded) RedrawAfterEdit();
 }
 
 std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings) {
@@ -185,7 +185,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     // then saved as empty.
     _objects.ClearCellsForObjects();
     dump->Static.Tiles = _tiles.Dump(size, offset);
-    dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
+    dump->Static.TilesWithoutHoles = _tiles.DumpWithoutHoles(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
     // Removes only objects that the new size cuts off. Those that were outside the level before, such as some
     // decorations, stay.

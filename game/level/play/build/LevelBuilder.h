@@ -50,7 +50,7 @@ public:
 private:
     Task<> TryLoad(LoadLevelCommand command);
     Task<> Load(LoadLevelCommand command);
-    std::shared_ptr<const WorldAudioLayer> AudioOf(const WorldItem& world) const;
+    std::shared_ptr<const WorldAudioLayer> ChooseAudio(const WorldItem& world) const;
     void BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const;
     void BuildSurroundings(bool isAfterEdit);
     // Call this after an editor's change, so that the level looks as it will when played.
@@ -65,8 +65,8 @@ private:
     std::unique_ptr<IMask> _mask;
     // The level's own atmosphere. Null if it has that of its world.
     std::shared_ptr<const LevelAir> _air;
-    Disposables _loading;
-    Subscription _redrawing;
+    Disposables _buildTasks;
+    Subscription _surroundingsTimer;
 };
 
 }  // namespace Quarro

@@ -17,7 +17,7 @@ void LevelObjects::Construct(SceneObjectFactory& factory, Ref<SceneObject> root)
 void LevelObjects::Clear() {
     _failedRecords.clear();
     // If a level was still being built, some of its objects aren't in the model's list yet.
-    for (const ObjectRef& object : std::exchange(_spawned, {})) {
+    for (const ObjectRef& object : std::exchange(_unboundObjects, {})) {
         if (object) object->RemoveFromScene();
     }
     // Loops over a copy, in case removing an object changes the list.
@@ -25,11 +25,12 @@ void LevelObjects::Clear() {
         if (object) object->RemoveFromScene();
     }
     _model._objects.Clear();
-    _endSubscriptions.Clear();
+    _destroySubscriptions.Clear();
 }
 
-Task<SceneObjectFactory::Spawned> LevelObjects::Make(std::shared_ptr<const LevelData> level,
-                                                     BasicObjectData record, const DropState* dropState) {
+Task<SceneObjectFactory::Spawned> LevelObjects::TryCreate(std::shared_ptr<const LevelData> level,
+                                                          BasicObjectData record,
+                                                          const DropState* dropState) {
     static const DropState none;
     if (record.ItemId.empty()) co_return SceneObjectFactory::Spawned{};
     SceneObjectFactory::LevelConfig config{*level->World(), dropState ? *dropState : none, *_root};
@@ -44,14 +45,14 @@ Task<SceneObjectFactory::Spawned> LevelObjects::Make(std::shared_ptr<const Level
 
 Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
                            const std::vector<BasicObjectData>& records, const DropState* dropState) {
-    _spawned.clear();
+    _unboundObjects.clear();
     for (auto record = records.begin(); record != records.end(); ++record) {
-        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelObjects) {
+        if (_model._objects.Count() + std::ssize(_unboundObjects) >= ContentLimits::MaxLevelObjects) {
             Log::Error("The level has more things than there is room for");
             _failedRecords.insert(_failedRecords.end(), record, records.end());
             break;
         }
-        const SceneObjectFactory::Spawned spawned = co_await Make(level, *record, dropState);
+        const SceneObjectFactory::Spawned spawned = co_await TryCreate(level, *record, dropState);
         if (spawned.Result == SpawnResult::NotFound) {
             Log::Error("Item not found (" + level->World()->ResourceId + "): " + record->ItemId);
             _failedRecords.push_back(*record);
@@ -59,15 +60,15 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
         if (spawned.Result != SpawnResult::Ok) continue;
         RemoveDuplicates(*spawned.Object);
         ClaimCells(*spawned.Object);
-        _spawned.push_back(*spawned.Object);
+        _unboundObjects.push_back(*spawned.Object);
     }
-    for (const ObjectRef& object : std::exchange(_spawned, {})) {
+    for (const ObjectRef& object : std::exchange(_unboundObjects, {})) {
         if (object) Bind(*object);
     }
 }
 
 Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObjectData record) {
-    const SceneObjectFactory::Spawned spawned = co_await Make(level, record, nullptr);
+    const SceneObjectFactory::Spawned spawned = co_await TryCreate(level, record, nullptr);
     if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
     RemoveDuplicates(*spawned.Object);
@@ -81,38 +82,39 @@ void LevelObjects::ClaimCells(ConfigurableSceneObject& object) {
     _tiles.AddOverrides(object);
     object.OnDestroyAsObservable()
         .Subscribe([this, owner = ObjectRef(object)] { _tiles.ReleaseOverrides(owner); })
-        .AddTo(_endSubscriptions);
+        .AddTo(_destroySubscriptions);
 }
 
 void LevelObjects::RemoveDuplicates(const ConfigurableSceneObject& object) {
     const PlaceableItem& item = object.Placeable();
     const bool isGateway = dynamic_cast<const GatewayItem*>(&item) != nullptr;
-    auto same = std::find_if(_model._objects.begin(), _model._objects.end(), [&](const ObjectRef& other) {
-        return other && &other->Placeable() == &item &&
-               (isGateway || (other->GridPosition.Value() == object.GridPosition.Value() &&
-                              other->Transformations.Value() == object.Transformations.Value()));
-    });
-    if (same != _model._objects.end()) RemoveDuplicate(**same, "by position and type");
+    auto duplicate =
+        std::find_if(_model._objects.begin(), _model._objects.end(), [&](const ObjectRef& other) {
+            return other && &other->Placeable() == &item &&
+                   (isGateway || (other->GridPosition.Value() == object.GridPosition.Value() &&
+                                  other->Transformations.Value() == object.Transformations.Value()));
+        });
+    if (duplicate != _model._objects.end()) RemoveDuplicate(**duplicate, "by position and type");
     for (const Held<CTile>& tile : object.GetTileOverrides()) {
         if (ConfigurableSceneObject* other = _tiles.OwnerOf(tile->Cell()); other && other != &object)
             RemoveDuplicate(*other, "by tile overrides");
     }
 }
 
-void LevelObjects::RemoveDuplicate(ConfigurableSceneObject& object, const char* why) {
-    Log::Error("Duplicate destroyed: " + object.Placeable().ResourceId + " (" + why + ")");
+void LevelObjects::RemoveDuplicate(ConfigurableSceneObject& object, const char* reason) {
+    Log::Error("Duplicate destroyed: " + object.Placeable().ResourceId + " (" + reason + ")");
     const ObjectRef removed(object);
     _model.ObjectReplaced.Next(removed);
     _model._objects.Remove(removed);
-    std::erase(_spawned, removed);
+    std::erase(_unboundObjects, removed);
     _tiles.ReleaseOverrides(removed);
     object.RemoveFromScene();
 }
 
 void LevelObjects::Bind(ConfigurableSceneObject& object) {
     object.OnDestroyAsObservable()
-        .Subscribe([this, bound = ObjectRef(object)] { _model._objects.Remove(bound); })
-        .AddTo(_endSubscriptions);
+        .Subscribe([this, reference = ObjectRef(object)] { _model._objects.Remove(reference); })
+        .AddTo(_destroySubscriptions);
     const ConfigurableSceneObject::GetTile getTile = [this, &object](Vector2 position) -> CTile& {
         return _tiles.Get(position, &object);
     };
@@ -128,15 +130,15 @@ void LevelObjects::ClearCellsForObjects() const {
 }
 
 ObjectPositions LevelObjects::PlacesToKeepClear() const {
-    ObjectPositions objects;
+    ObjectPositions places;
     for (const ObjectRef& object : _model._objects) {
         const Vector2 position = object->GridPosition.Value();
-        objects.Positions.push_back(position);
+        places.Positions.push_back(position);
         // Pelko's rope comes through the ceiling above a start or exit. No decoration may grow there.
         if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
-            objects.Positions.push_back(position + Vector2(0, static_cast<float>(gateway->Height)));
+            places.Positions.push_back(position + Vector2(0, static_cast<float>(gateway->Height)));
     }
-    return objects;
+    return places;
 }
 
 std::vector<BasicObjectData> LevelObjects::Dump(Vector2Int offset) const {

@@ -28,11 +28,11 @@ public:
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
-    Task<SceneObjectFactory::Spawned> Make(std::shared_ptr<const LevelData> level, BasicObjectData record,
-                                           const DropState* dropState);
+    Task<SceneObjectFactory::Spawned> TryCreate(std::shared_ptr<const LevelData> level,
+                                                BasicObjectData record, const DropState* dropState);
     void ClaimCells(ConfigurableSceneObject& object);
     void RemoveDuplicates(const ConfigurableSceneObject& object);
-    void RemoveDuplicate(ConfigurableSceneObject& object, const char* why);
+    void RemoveDuplicate(ConfigurableSceneObject& object, const char* reason);
     void Bind(ConfigurableSceneObject& object);
 
     LevelBuilderModel& _model;
@@ -40,10 +40,10 @@ private:
     SceneObjectFactory* _factory = nullptr;
     Ref<SceneObject> _root;
     // Objects that `Spawn` has created, but not yet passed to `Bind`. That happens once all of them exist.
-    std::vector<ObjectRef> _spawned;
+    std::vector<ObjectRef> _unboundObjects;
     // The records of objects that couldn't be created, kept so that saving the level doesn't lose them.
     std::vector<BasicObjectData> _failedRecords;
-    Disposables _endSubscriptions;
+    Disposables _destroySubscriptions;
 };
 
 }  // namespace Quarro

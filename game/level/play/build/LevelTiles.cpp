@@ -10,9 +10,9 @@ namespace Quarro {
 using Utils::CellUtils::CellToIndex;
 using Utils::CellUtils::IndexToCell;
 
-void LevelTiles::Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot) {
+void LevelTiles::Construct(Pool<Tile> pool, Ref<Rigidbody> body, Ref<SceneObject> frameRoot) {
     _pool = std::move(pool);
-    _root = std::move(root);
+    _body = std::move(body);
     _frameRoot = std::move(frameRoot);
 }
 
@@ -20,15 +20,15 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
     _level = std::move(level);
     const Vector2Int size = Size();
     const std::vector<TileData>& records = _level->Static.Tiles;
-    const std::vector<TileData>& beneath =
-        _level->Static.TilesBeneath.empty() ? records : _level->Static.TilesBeneath;
+    const std::vector<TileData>& tilesWithoutHoles =
+        _level->Static.TilesWithoutHoles.empty() ? records : _level->Static.TilesWithoutHoles;
     _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
     _tiles.assign(records.size(), nullptr);
     // Loops from the top row down, since each tile needs to know the one above it. Cells that were emptied
     // for an object first get the tile that was there before, so that `RefillGround` can restore it.
     for (int i = static_cast<int>(_tiles.size()) - 1; i >= 0; --i) {
         const auto index = static_cast<std::size_t>(i);
-        _tiles[index] = Add(_root->Object(), IndexToCell(size, i), beneath[index]);
+        _tiles[index] = Add(_body->Object(), IndexToCell(size, i), tilesWithoutHoles[index]);
         if (records[index].Type == TileTypeEnum::Empty) _tiles[index]->MakeEmpty();
     }
     for (int y = size.Y; y >= -1; --y) {
@@ -67,21 +67,21 @@ CTile& LevelTiles::Get(Vector2 gridPosition, const ConfigurableSceneObject* requ
     const Vector2Int cell = RoundToVector2Int(gridPosition);
     if (!IsInside(cell)) return CTile::Border();
     CTile* other = _overrides.Find(cell);
-    const bool isOther = other && (!requester || _overrides.OwnerOf(cell) != requester);
-    return isOther ? *other : *_tiles[IndexOf(cell)];
+    const bool isOverridden = other && (!requester || _overrides.OwnerOf(cell) != requester);
+    return isOverridden ? *other : *_tiles[IndexOf(cell)];
 }
 
 void LevelTiles::SetUp(CTile& tile, Vector2Int cell, const TileData& data) {
     tile.Setup.Next({.World = _level->World(),
-                     .Body = _root,
+                     .Body = _body,
                      .Type = data.Type,
                      .Visual = data.Visual,
                      .TopTile = Held<CTile>(&TileAbove(cell)),
                      .Cell = cell});
 }
 
-Held<CTile> LevelTiles::Add(SceneObject& root, Vector2Int cell, const TileData& data) {
-    Tile& view = _pool.Spawn(true, &root);
+Held<CTile> LevelTiles::Add(SceneObject& parent, Vector2Int cell, const TileData& data) {
+    Tile& view = _pool.Spawn(true, &parent);
     Held<CTile> tile = view.Contract();
     SetUp(*tile, cell, data);
     tile->State
@@ -113,7 +113,7 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
     if (IsInside(cell)) _ground.UpdateCell(state);
 }
 
-void LevelTiles::BuildGround(const ObjectPositions& objects) {
+void LevelTiles::BuildGround(const ObjectPositions& placesToKeepClear) {
     _ground.Clear();
     auto setBorderType = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
@@ -121,11 +121,11 @@ void LevelTiles::BuildGround(const ObjectPositions& objects) {
     for (const Held<CTile>& tile : _frame) setBorderType(*tile, TileTypeEnum::DefaultIndestructible);
     _ground.Build(
         _model.GridState, Size(), _level->World(), _mosaics,
-        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, objects);
+        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, placesToKeepClear);
     // In a level with a sky, border cells can be soil or air. Those get the unmasked type, so that they
     // aren't darkened like the inside of rock.
     for (const Held<CTile>& tile : _frame) {
-        if (_model.Ground.At(tile->Cell()) != Matter::Rock)
+        if (_model.Ground.MatterAt(tile->Cell()) != Matter::Rock)
             setBorderType(*tile, TileTypeEnum::UnmaskedIndestructible);
     }
     if (!_outerGround) _outerGround = _frameRoot->AddChild("Beyond");
@@ -146,13 +146,13 @@ void LevelTiles::ReleaseOverrides(const Ref<ConfigurableSceneObject>& owner) {
 }
 
 template <class Record>
-std::vector<TileData> LevelTiles::Collect(Vector2Int size, Vector2Int offset, Record record) const {
+std::vector<TileData> LevelTiles::Collect(Vector2Int size, Vector2Int offset, Record toRecord) const {
     std::vector<TileData> records(static_cast<std::size_t>(size.X * size.Y));
     std::ranges::generate(records, TileData::GenerateDefault);
     for (const Held<CTile>& tile : _tiles) {
         const Vector2Int cell = tile->Cell() + offset;
         if (Utils::CellUtils::IsInside(cell, size))
-            records[static_cast<std::size_t>(CellToIndex(size, cell))] = record(*tile);
+            records[static_cast<std::size_t>(CellToIndex(size, cell))] = toRecord(*tile);
     }
     return records;
 }
@@ -161,7 +161,7 @@ std::vector<TileData> LevelTiles::Dump(Vector2Int size, Vector2Int offset) const
     return Collect(size, offset, [](const CTile& tile) { return tile.Dump(); });
 }
 
-std::vector<TileData> LevelTiles::DumpBeneath(Vector2Int size, Vector2Int offset) const {
+std::vector<TileData> LevelTiles::DumpWithoutHoles(Vector2Int size, Vector2Int offset) const {
     return Collect(size, offset, [](const CTile& tile) {
         const TileState& state = tile.State.Value();
         return TileData{state.Type, state.Visual};

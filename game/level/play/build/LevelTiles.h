@@ -16,8 +16,8 @@ class LevelTiles {
 public:
     // The model must outlive this.
     explicit LevelTiles(LevelBuilderModel& model) : _model(model) {}
-    // The colliders of all tiles belong to the body `root`.
-    void Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot);
+    // The colliders of all tiles belong to `body`.
+    void Construct(Pool<Tile> pool, Ref<Rigidbody> body, Ref<SceneObject> frameRoot);
 
     void Build(std::shared_ptr<const LevelData> level);
     void Clear();
@@ -33,7 +33,7 @@ public:
     // Restores all cells that were emptied for an object or by digging. Call `BuildGround` afterwards.
     void RefillGround();
     // Redraws all of the ground, since the look of each tile depends on its neighbours.
-    void BuildGround(const ObjectPositions& objects);
+    void BuildGround(const ObjectPositions& placesToKeepClear);
 
     // Returns the object that supplied the tile in a cell, or null if it is the level's own.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
@@ -45,21 +45,21 @@ public:
     // Returns the tiles of a level of this size, with the current ones moved by `offset` cells.
     std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
     // Returns the same tiles as `Dump`, but as if no cell had been emptied.
-    std::vector<TileData> DumpBeneath(Vector2Int size, Vector2Int offset) const;
+    std::vector<TileData> DumpWithoutHoles(Vector2Int size, Vector2Int offset) const;
 
 private:
     template <class Record>
-    std::vector<TileData> Collect(Vector2Int size, Vector2Int offset, Record record) const;
+    std::vector<TileData> Collect(Vector2Int size, Vector2Int offset, Record toRecord) const;
     Vector2Int Size() const { return _level->Size(); }
     std::size_t IndexOf(Vector2Int cell) const;
-    Held<CTile> Add(SceneObject& root, Vector2Int cell, const TileData& data);
+    Held<CTile> Add(SceneObject& parent, Vector2Int cell, const TileData& data);
     void SetUp(CTile& tile, Vector2Int cell, const TileData& data);
     CTile& TileAbove(Vector2Int cell) const;
     void SetState(Vector2Int cell, const TileState& state);
 
     LevelBuilderModel& _model;
     Pool<Tile> _pool;
-    Ref<Rigidbody> _root;
+    Ref<Rigidbody> _body;
     Ref<SceneObject> _frameRoot;
     Ref<SceneObject> _outerGround;
     std::shared_ptr<const LevelData> _level;

@@ -53,10 +53,10 @@ Task<ConfigurableSceneObject*> SceneObjectFactory::Create(const StageItem& stage
                                                           SceneObject& parent) {
     auto item = stage.GetPlaceable(data.ItemId);
     if (!item) co_return nullptr;
-    SceneObject* made = co_await item->InstantiateTemplate(parent, *_container);
-    if (!made) throw std::runtime_error(data.ItemId + " has no template");
-    auto* object = made->Get<MapObject>();
-    if (!object) object = &made->Add<MapObject>();
+    SceneObject* instance = co_await item->InstantiateTemplate(parent, *_container);
+    if (!instance) throw std::runtime_error(data.ItemId + " has no template");
+    auto* object = instance->Get<MapObject>();
+    if (!object) object = &instance->Add<MapObject>();
     object->Configure(item, data, item);
     co_return object;
 }
@@ -86,16 +86,17 @@ Task<ConfigurableSceneObject*> SceneObjectFactory::Spawn(std::shared_ptr<const I
 }
 
 SceneObjectFactory::TemplateTask SceneObjectFactory::LoadTemplate(const PlaceableItem& placeable,
-                                                                  const ComponentType& needed) {
+                                                                  const ComponentType& neededType) {
     std::shared_ptr<Template> pattern = co_await placeable.LoadTemplate();
     if (!pattern) throw std::runtime_error(placeable.ResourceId + " has no template");
-    bool hasNeeded = std::ranges::any_of(pattern->Pattern().Components(),
-                                         [&](const auto& component) { return component->Type().Is(needed); });
-    if (!hasNeeded) {
+    bool hasNeededType = std::ranges::any_of(pattern->Pattern().Components(), [&](const auto& component) {
+        return component->Type().Is(neededType);
+    });
+    if (!hasNeededType) {
         throw std::runtime_error("the template of " + placeable.ResourceId + " has no " +
-                                 std::string(needed.Name));
+                                 std::string(neededType.Name));
     }
-    _templates.insert(pattern);
+    _loadedTemplates.insert(pattern);
     co_return pattern;
 }
 

@@ -14,7 +14,7 @@ class DropState;
 NAMED_ENUM(SpawnResult, Ok = 0, Ignored = 1, NotFound = 2)
 
 // Creates the objects of levels and maps from their records. Throws if an object can't be created because its
-// item is faulty. One per scene: the templates of a level's objects stay loaded until the scene ends.
+// item is faulty. One per scene. It keeps the templates of a level's objects loaded until the scene ends.
 class SceneObjectFactory {
 public:
     struct LevelConfig {
@@ -46,10 +46,10 @@ private:
     template <class ObjectType, class ItemType>
     Task<ConfigurableSceneObject*> Spawn(std::shared_ptr<const ItemType> item, const BasicObjectData& data,
                                          std::shared_ptr<const PlaceableItem> placeable, SceneObject& parent);
-    TemplateTask LoadTemplate(const PlaceableItem& placeable, const ComponentType& needed);
+    TemplateTask LoadTemplate(const PlaceableItem& placeable, const ComponentType& neededType);
 
     Container* _container = nullptr;
-    std::set<std::shared_ptr<Template>> _templates;
+    std::set<std::shared_ptr<Template>> _loadedTemplates;
 };
 
 }  // namespace Quarro

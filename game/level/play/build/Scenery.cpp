@@ -23,29 +23,29 @@ void Scenery::Describe(Description<Scenery>& fields) {
 }
 
 void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras) {
-    if (_positions.size() != BackgroundObjects.size()) {
-        _positions.clear();
+    if (_backgroundPositions.size() != BackgroundObjects.size()) {
+        _backgroundPositions.clear();
         for (const auto& background : BackgroundObjects)
-            _positions.push_back(background->Object().LocalPosition());
+            _backgroundPositions.push_back(background->Object().LocalPosition());
     }
     const Vector3 middle(static_cast<Vector2>(size) * 0.5f - Vector2(0.5f, 0.5f));
     for (std::size_t i = 0; i < BackgroundObjects.size(); ++i) {
-        BackgroundObjects[i]->Object().SetLocalPosition(_positions[i] + middle);
+        BackgroundObjects[i]->Object().SetLocalPosition(_backgroundPositions[i] + middle);
         BackgroundObjects[i]->Sprite = world.GetBackground();
     }
     if (Camera* camera = cameras.World.Value().Get())
-        camera->Background = ArtRenderer::Recoloured(world.BackgroundInnerColor);
+        camera->Background = ArtRenderer::Recolored(world.BackgroundInnerColor);
 }
 
 void Scenery::Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air,
                     Container& container) {
     if (!Root) return;
-    const AssetRef<Template>& closed = air && !air->Scenery.IsEmpty() ? air->Scenery : world.Scenery;
-    auto wanted = (ground.HasSky() ? world.OpenScenery : closed).Require();
-    if (wanted != _shownTemplate) {
+    const AssetRef<Template>& caveScenery = air && !air->Scenery.IsEmpty() ? air->Scenery : world.Scenery;
+    auto sceneryTemplate = (ground.HasSky() ? world.OpenSkyScenery : caveScenery).Require();
+    if (sceneryTemplate != _shownTemplate) {
         while (Root->ChildCount() > 0) Root->Child(0).DestroyNow();
-        if (wanted) wanted->Instantiate(*Root, container);
-        _shownTemplate = wanted;
+        if (sceneryTemplate) sceneryTemplate->Instantiate(*Root, container);
+        _shownTemplate = sceneryTemplate;
     }
     // In a level with a sky, the garden in the background is at the average height of the lawn. In a cave,
     // the background is centred on the level.
@@ -73,29 +73,29 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         sprite.Size = area.Size();
         sprite.Object().SetPosition(Vector3(area.Center()));
     };
-    // Continues the border cells around the level outwards, with as few sprites as possible. Below the level
-    // there is only earth.
+    // Continues the border cells beside and above the level outwards, with as few sprites as possible. The
+    // area below the border cells is all earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
     auto continueBorder = [&](Vector2Int from, Vector2Int direction, int length, auto areaOf) {
-        auto at = [&](int i) {
+        auto matterToFill = [&](int i) {
             const Vector2Int cell = from + direction * i;
-            const Matter matter = ground.At(cell);
+            const Matter matter = ground.MatterAt(cell);
             // Behind open cells is either the garden, which needs no sprite, or a wall of earth.
             if (matter == Matter::Air && ground.IsGardenVisible(cell)) return Matter::Air;
             return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
         };
         for (int i = 0, end = 0; i < length; i = end) {
-            while (end < length && at(end) == at(i)) ++end;
-            if (at(i) == Matter::Air) continue;
+            while (end < length && matterToFill(end) == matterToFill(i)) ++end;
+            if (matterToFill(i) == Matter::Air) continue;
             // Index 0 is the border cell at -1, which begins at -1.5.
-            fill(at(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
+            fill(matterToFill(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
         }
     };
-    for (int side : {-1, size.X}) {
-        const float left = side < 0 ? -1.5f - FrameWidth : right;
-        continueBorder({side, -1}, {0, 1}, size.Y + 2, [&](float low, float high) {
-            return Rect::MinMax({left, low}, {left + FrameWidth, high});
+    for (int column : {-1, size.X}) {
+        const float left = column < 0 ? -1.5f - FrameWidth : right;
+        continueBorder({column, -1}, {0, 1}, size.Y + 2, [&](float bottomEdge, float topEdge) {
+            return Rect::MinMax({left, bottomEdge}, {left + FrameWidth, topEdge});
         });
     }
     // Above the level, the first and the last sprite also fill the corners.

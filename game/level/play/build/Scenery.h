@@ -30,8 +30,8 @@ public:
     // The sprites that show the world's background. Their positions in the template are relative to the
     // middle of the level.
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
-    // `Build` places the scenery below this object, and does nothing without it. The scenery's template
-    // depends on the world, the level's atmosphere, and whether there is a sky.
+    // The parent of the scenery. Without it, `Build` does nothing. The scenery's template depends on the
+    // world, the level's atmosphere, and whether there is a sky.
     Ref<SceneObject> Root;
     // The parent of the earth and rock that continue beyond a level with a sky. Optional.
     Ref<SceneObject> Earth;
@@ -42,7 +42,7 @@ public:
 private:
     void BuildEarth(const GroundMap& ground, const WorldItem& world) const;
 
-    std::vector<Vector3> _positions;
+    std::vector<Vector3> _backgroundPositions;
     std::shared_ptr<const Template> _shownTemplate;
 };
 

@@ -13,11 +13,11 @@ ConfigurableSceneObject* TileOverrides::OwnerOf(Vector2Int cell) const {
 }
 
 void TileOverrides::Add(Held<CTile> tile, ConfigurableSceneObject& owner,
-                        std::function<void(const TileState&)> follow) {
+                        std::function<void(const TileState&)> onState) {
     Entry& entry = _entries[tile->Cell()];
     entry.Tile = tile;
     entry.Owner = owner;
-    entry.StateSubscription = tile->State.Subscribe(std::move(follow));
+    entry.StateSubscription = tile->State.Subscribe(std::move(onState));
 }
 
 std::vector<Vector2Int> TileOverrides::Release(const Ref<ConfigurableSceneObject>& owner) {

@@ -16,8 +16,8 @@ public:
     // Returns the object that supplied the cell's tile, or null.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const;
 
-    // Puts a tile in its cell. `follow` is called with its current state, and whenever that changes.
-    void Add(Held<CTile> tile, ConfigurableSceneObject& owner, std::function<void(const TileState&)> follow);
+    // Puts a tile in its cell. `onState` gets the tile's current state, then each new one.
+    void Add(Held<CTile> tile, ConfigurableSceneObject& owner, std::function<void(const TileState&)> onState);
     // Removes an object's tiles. Returns their cells, except those that another object has taken over since.
     std::vector<Vector2Int> Release(const Ref<ConfigurableSceneObject>& owner);
     void Clear() { _entries.clear(); }

@@ -19,16 +19,16 @@ REGISTER_COMPONENT(ExitObject);
 constexpr double SoundDelaySeconds = 0.3;
 // Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
 // while turning round.
-constexpr double StandSeconds = 0.15;
+constexpr double SecondsInLight = 0.15;
 // If Pelko lands beside the light, by the sign, he leaves only after staying this long: the player may have
 // overshot.
-constexpr double StaySeconds = 1;
+constexpr double SecondsBySign = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
     fields.Include<GatewaySceneObject>()
         .Require("InteractiveZone", &ExitObject::InteractiveZone)
         .Add("LightWidth", &ExitObject::LightWidth)
-        .Add("SignEdge", &ExitObject::SignEdge)
+        .Add("SignRightEdge", &ExitObject::SignRightEdge)
         .Add("AudioTrigger", &ExitObject::AudioTrigger)
         .Add("AudioDirector", &ExitObject::AudioDirector)
         .Add("Shaft", &ExitObject::Shaft)
@@ -72,29 +72,29 @@ void ExitObject::ConfigureInternal() {
 
 void ExitObject::FitToCeiling() {
     // The height of the screen in cells, rounded up. A higher ceiling is out of view.
-    constexpr int MaxHeight = 7;
+    constexpr int ScreenHeight = 7;
     const GroundMap& ground = _builder->Ground;
     if (ground.Size() == Vector2Int()) return;
     const Vector2Int foot = RoundToVector2Int(GridPosition.Value());
     const int minHeight = Item().Height;
     int height = minHeight;
-    while (height < MaxHeight && ground.IsOpen(foot + Vector2Int(0, height))) ++height;
-    const bool hasCeiling = height < MaxHeight;
-    auto stretch = [minHeight](const Ref<SceneObject>& object, int cells) {
-        if (object) object->SetLocalScale({1, static_cast<float>(cells) / static_cast<float>(minHeight)});
+    while (height < ScreenHeight && ground.IsOpen(foot + Vector2Int(0, height))) ++height;
+    const bool hasCeiling = height < ScreenHeight;
+    auto stretch = [minHeight](const Ref<SceneObject>& object, int newHeight) {
+        if (object) object->SetLocalScale({1, static_cast<float>(newHeight) / static_cast<float>(minHeight)});
     };
-    stretch(Shaft, hasCeiling ? height : MaxHeight * 2);
+    stretch(Shaft, hasCeiling ? height : ScreenHeight * 2);
     if (Light) Light->SetActive(hasCeiling);
     if (Daylight) Daylight->SetActive(!hasCeiling);
     // In a pit, the daylight is as high as the pit is deep.
-    stretch(Daylight, std::clamp(ground.LawnHeightAt(foot.X) - foot.Y, minHeight, MaxHeight * 2));
+    stretch(Daylight, std::clamp(ground.LawnHeightAt(foot.X) - foot.Y, minHeight, ScreenHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(hasCeiling);
 }
 
 // Emits whether Pelko is running against something that he can neither dig nor push.
-static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
+static Stream<bool> ObserveRunningAgainstSolid(const ICharacterContext& pelko) {
     const IWorldContext& world = pelko.WorldContext;
     return CombineLatest(pelko.StateEnum, pelko.LookDirection, world.Left, world.Right) |
            Select([](PlayerStateEnum state, LookDirection look, const Ref<SceneObject>& left,
@@ -106,25 +106,26 @@ static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
 }
 
 void ExitObject::WidenZoneWhilePelkoStays() {
-    const Rect middle = InteractiveZone->Bounds.Value();
-    auto widen = [this, middle](const Stream<bool>& stands, double seconds, Rect area) {
-        (stands | Debounce(seconds))
-            .Subscribe([this, middle, area](bool isStanding) {
-                InteractiveZone->Bounds.Set(isStanding ? area : middle);
+    const Rect middleArea = InteractiveZone->Bounds.Value();
+    auto widen = [this, middleArea](const Stream<bool>& stays, double seconds, Rect area) {
+        (stays | Debounce(seconds))
+            .Subscribe([this, middleArea, area](bool isStaying) {
+                InteractiveZone->Bounds.Set(isStaying ? area : middleArea);
             })
             .AddTo(UntilDestroyed);
     };
-    Rect light = Rect::Around(middle.Center(), {LightWidth, middle.Height});
-    auto isIdle = Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Idle; });
-    widen(_player->State | isIdle, StandSeconds, light);
-    light.Width = std::max(light.Width, SignEdge - light.X);
+    Rect wideArea = Rect::Around(middleArea.Center(), {LightWidth, middleArea.Height});
+    auto whetherIdle = Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Idle; });
+    widen(_player->State | whetherIdle, SecondsInLight, wideArea);
+    wideArea.Width = std::max(wideArea.Width, SignRightEdge - wideArea.X);
     // Running against a wall counts as staying, too.
-    auto isStopped = _player->CharacterContext | WhereNotNull() |
-                     Select([](const Held<ICharacterContext>& pelko) { return RunsAgainstSolid(*pelko); }) |
-                     SwitchLatest();
-    auto stays = CombineLatest(_player->State | isIdle, isStopped) |
-                 Select([](bool isStanding, bool isStopped) { return isStanding || isStopped; });
-    widen(stays, StaySeconds, light);
+    auto runsAgainstSolid =
+        _player->CharacterContext | WhereNotNull() |
+        Select([](const Held<ICharacterContext>& pelko) { return ObserveRunningAgainstSolid(*pelko); }) |
+        SwitchLatest();
+    auto stays = CombineLatest(_player->State | whetherIdle, runsAgainstSolid) |
+                 Select([](bool isStanding, bool isBlocked) { return isStanding || isBlocked; });
+    widen(stays, SecondsBySign, wideArea);
 }
 
 void ExitObject::StartSimulation() {
@@ -139,8 +140,8 @@ void ExitObject::RemoveFromScene() {
 
 void ExitObject::Exit() {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    ExitConfig onRope{.ExitAnimator = Animator, .Rope = Rope, .Opening = Opening};
-    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateExitCutscene(std::move(onRope))
+    ExitConfig ropeConfig{.ExitAnimator = Animator, .Rope = Rope, .Opening = Opening};
+    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateExitCutscene(std::move(ropeConfig))
                                     : cutscenes.Factory().CreateSimpleExitCutscene({}),
                            TargetConflictResolutionModeEnum::Wait);
 }

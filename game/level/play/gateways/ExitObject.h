@@ -20,9 +20,9 @@ public:
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // The width of the light in cells, and of the zone while Pelko stands still. If 0, the zone never widens.
     float LightWidth = 0;
-    // Once Pelko has stayed for a while, the zone also covers the exit's sign. This is the zone's right edge
-    // then, relative to the zone's object.
-    float SignEdge = 0;
+    // The zone's right edge once Pelko has stayed for a while, relative to the zone's object. The zone then
+    // also covers the exit's sign.
+    float SignRightEdge = 0;
     // `AudioDirector` plays a sound when Pelko comes near and enters the zone `AudioTrigger`. Both are
     // optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;

@@ -16,15 +16,15 @@ void StartObject::LinkToTiles(const GetTile& getTile) {
     GatewaySceneObject::LinkToTiles(getTile);
     if (!Sign) return;
     Vector3 position = Sign->Object().LocalPosition();
-    auto isGone = [&](float x) -> const ReadOnlyProperty<bool>& {
+    auto isGroundGoneAt = [&](float x) -> const ReadOnlyProperty<bool>& {
         return getTile(GridPosition.Value() + Vector2(x, position.Y - 0.5f)).IsDestroyStates;
     };
-    // If there is no ground below the sign, it moves to the other side of the start.
-    if (isGone(position.X).Value() && !isGone(-position.X).Value()) position.X = -position.X;
+    // If only the other side of the start has ground, the sign moves there.
+    if (isGroundGoneAt(position.X).Value() && !isGroundGoneAt(-position.X).Value()) position.X = -position.X;
     Sign->Object().SetLocalPosition(position);
-    isGone(position.X)
-        .Subscribe([this](bool gone) {
-            if (gone && _isSimulating && Sign) Sign->StartFalling();
+    isGroundGoneAt(position.X)
+        .Subscribe([this](bool isGone) {
+            if (isGone && _isSimulating && Sign) Sign->StartFalling();
         })
         .AddTo(UntilDestroyed);
 }
@@ -34,10 +34,10 @@ void StartObject::ShowPlayer(std::function<void()> onComplete) {
     auto notify = [onComplete = std::move(onComplete)](IngameCutscene&) {
         if (onComplete) onComplete();
     };
-    StartConfig onRope{.StartAnimator = Animator, .Rope = Rope, .OnComplete = notify};
-    SimpleStartConfig atOnce{.Position = Position().Value(), .OnComplete = notify};
-    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateStartCutscene(std::move(onRope))
-                                    : cutscenes.Factory().CreateSimpleStartCutscene(std::move(atOnce)),
+    StartConfig ropeConfig{.StartAnimator = Animator, .Rope = Rope, .OnComplete = notify};
+    SimpleStartConfig simpleConfig{.Position = Position().Value(), .OnComplete = notify};
+    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateStartCutscene(std::move(ropeConfig))
+                                    : cutscenes.Factory().CreateSimpleStartCutscene(std::move(simpleConfig)),
                            TargetConflictResolutionModeEnum::Wait);
 }
 

@@ -29,7 +29,7 @@ REGISTER_COMPONENT(BoostPanel);
 void BoostPanel::Describe(Description<BoostPanel>& fields) {
     fields.Require("InventoryButton", &BoostPanel::_inventoryButton)
         .Add("InventoryCount", &BoostPanel::_inventoryCount)
-        .Add("InventoryKey", &BoostPanel::_inventoryKey)
+        .Add("InventoryGlyph", &BoostPanel::_inventoryGlyph)
         .Add("CloseBoostsBackButton", &BoostPanel::_backdropButton)
         .Add("CloseBoostsBackGroup", &BoostPanel::_backdropGroup)
         .Require("BoostButtonTemplate", &BoostPanel::_boostButtonTemplate)
@@ -84,29 +84,29 @@ void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
     button.Configure(boost, *_entries.back().CanUse);
     button.Subscribe([this, index](BoostTypeEnum type) {
         Wobble(_entries[index]);
-        Use(type);
+        UseBoost(type);
     });
-    boost.Subscribe([this] { ShowCount(); }).AddTo(UntilDestroyed);
+    boost.Subscribe([this] { UpdateInventoryButton(); }).AddTo(UntilDestroyed);
     auto* entry = button.Object().Get<SelectableListEntry>();
     if (_boostsListView && entry) _boostsListView->Entries().Add(*entry);
 }
 
-void BoostPanel::ShowCount() {
+void BoostPanel::UpdateInventoryButton() {
     int count = 0;
     for (const Entry& entry : _entries) count += _boosts->ObserveBoost(entry.Type).Value().Count();
     if (_inventoryCount) _inventoryCount->SetText(std::to_string(count));
-    if (_inventoryKey)
-        _inventoryKey->SetAction(count > 0 ? ExtendedSystemInputEnum::ActionL1
-                                           : ExtendedSystemInputEnum::None);
+    if (_inventoryGlyph)
+        _inventoryGlyph->SetAction(count > 0 ? ExtendedSystemInputEnum::ActionL1
+                                             : ExtendedSystemInputEnum::None);
 }
 
 void BoostPanel::OnFrame() {
     if (!_boosts) return;
-    bool isPossible = _sceneModel->CanUseBoost.Value();
-    for (Entry& entry : _entries) entry.CanUse->Set(isPossible && _boosts->CanUseBoost(entry.Type));
+    bool canUseBoosts = _sceneModel->CanUseBoost.Value();
+    for (Entry& entry : _entries) entry.CanUse->Set(canUseBoosts && _boosts->CanUseBoost(entry.Type));
 }
 
-void BoostPanel::Use(BoostTypeEnum type) {
+void BoostPanel::UseBoost(BoostTypeEnum type) {
     if (!_boosts->CanUseBoost(type)) return;
     _sceneModel->UseBoost.Execute(type);
     IsOpen.Set(false);
@@ -119,19 +119,19 @@ bool BoostPanel::ProcessInput(SystemInputEnum command) {
     return true;
 }
 
-void BoostPanel::ClickButton() {
+void BoostPanel::ClickInventoryButton() {
     if (_inventoryButton->Object().IsActive()) _inventoryButton->Click();
 }
 
-void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
+void BoostPanel::SetInventoryButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
 
 void BoostPanel::UpdateFocus(bool isOpen) {
     // While the panel is open, keys choose a boost instead of moving Pelko.
-    OnCanvas()->TakesFocus = isOpen;
+    GetCanvas()->TakesFocus = isOpen;
     if (!isOpen || !_boostsListView) return;
-    auto usable = std::ranges::find_if(
+    auto firstUsable = std::ranges::find_if(
         _entries, [this](const Entry& entry) { return _boosts->CanUseBoost(entry.Type); });
-    auto first = usable == _entries.end() ? _entries.begin() : usable;
+    auto first = firstUsable == _entries.end() ? _entries.begin() : firstUsable;
     _boostsListView->ResetSelectedOption(static_cast<int>(first - _entries.begin()));
 }
 
@@ -139,7 +139,7 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     constexpr double OpenSeconds = 0.4, CloseSeconds = 0.2, FadeSeconds = 0.1, DimSeconds = 0.2;
     if (_backdropGroup) {
         _backdropGroup->Interactable = _backdropGroup->CatchesPointer = isOpen;
-        _dimming = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
+        _dimTween = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
     // When folded, all buttons lie on top of one another, just above where the open column begins.
     auto set = [this](float unfolded) {
@@ -149,35 +149,35 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     };
     _boostsCanvasGroup->Interactable = _boostsCanvasGroup->CatchesPointer = isOpen;
     if (isImmediate) {
-        _folding.Kill();
-        _fading.Kill();
+        _foldTween.Kill();
+        _fadeTween.Kill();
         set(isOpen ? 1 : 0);
         _boostsCanvasGroup->Alpha = isOpen ? 1 : 0;
         return;
     }
-    _folding = AnimateFrom(_unfoldedFraction, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds,
-                           std::move(set))
-                   .For(*this)
-                   .Eased(isOpen ? Ease::OutBack : Ease::Linear);
-    _fading = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);
+    _foldTween = AnimateFrom(_unfoldedFraction, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds,
+                             std::move(set))
+                     .BoundTo(*this)
+                     .Eased(isOpen ? Ease::OutBack : Ease::Linear);
+    _fadeTween = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);
     if (!isOpen) return;
     for (Entry& entry : _entries) {
         constexpr float SwingDegrees = 8;
         SceneObject& button = entry.Button->Object();
         button.SetLocalRotation(Random::Visual().Range(0, 2) ? SwingDegrees : -SwingDegrees);
-        entry.Turning = RotateTo(button, 0, 2).Eased(Ease::OutElastic);
+        entry.SwingTween = RotateTo(button, 0, 2).Eased(Ease::OutElastic);
     }
 }
 
 void BoostPanel::Wobble(Entry& entry) {
     constexpr float SwingDegrees = 10;
     SceneObject& button = entry.Button->Object();
-    entry.Turning.Kill();
+    entry.SwingTween.Kill();
     button.SetLocalRotation(0);
     Sequence wobble;
     wobble.Append(RotateTo(button, Random::Visual().Range(0, 2) ? SwingDegrees : -SwingDegrees, 0.1))
         .Append(RotateTo(button, 0, 1.5).Eased(Ease::OutElastic));
-    entry.Turning = std::move(wobble);
+    entry.SwingTween = std::move(wobble);
 }
 
 }  // namespace Quarro

@@ -36,8 +36,8 @@ public:
     // Handles keys while the panel is open. Returns whether the panel has used the key.
     bool ProcessInput(SystemInputEnum command);
     // Clicks the button that opens the panel, if it is visible.
-    void ClickButton();
-    void SetButtonShown(bool isShown);
+    void ClickInventoryButton();
+    void SetInventoryButtonShown(bool isShown);
 
     void OnFrame() override;
 
@@ -46,12 +46,12 @@ private:
         Ref<BoostUseButton> Button;
         BoostTypeEnum Type;
         std::unique_ptr<Property<bool>> CanUse;
-        Tween Turning;
+        Tween SwingTween;
     };
 
     void AddButton(const ReadOnlyProperty<BoostData>& boost);
-    void ShowCount();
-    void Use(BoostTypeEnum type);
+    void UpdateInventoryButton();
+    void UseBoost(BoostTypeEnum type);
     void UpdateFocus(bool isOpen);
     void SetUnfolded(bool isOpen, bool isImmediate);
     void Wobble(Entry& entry);
@@ -60,7 +60,7 @@ private:
     // The number of all boosts together. Optional.
     Ref<UiLabel> _inventoryCount;
     // Shows the key that opens the panel, as long as there are boosts left. Optional.
-    Ref<ControlGlyphHint> _inventoryKey;
+    Ref<ControlGlyphHint> _inventoryGlyph;
     // A button behind the open panel, so that a tap beside the panel closes it. Optional.
     Ref<Button> _backdropButton;
     Ref<CanvasGroup> _backdropGroup;
@@ -76,9 +76,9 @@ private:
     float _buttonHeight = 0;
     // How far the column is unfolded, from 0 to 1.
     float _unfoldedFraction = 0;
-    Tween _folding;
-    Tween _fading;
-    Tween _dimming;
+    Tween _foldTween;
+    Tween _fadeTween;
+    Tween _dimTween;
 };
 
 }  // namespace Quarro

@@ -35,7 +35,7 @@ void CinematicBarController::SetUiState(bool isVisible, bool isImmediate) {
     _transition =
         AnimateFrom(_transitionProgress, goal, seconds, [this](float p) { SetTransitionProgress(p); })
             .Eased(isVisible ? Ease::InCubic : Ease::OutCubic)
-            .For(*this);
+            .BoundTo(*this);
 }
 
 void CinematicBarController::SetTransitionProgress(float progress) {

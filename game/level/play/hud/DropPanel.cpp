@@ -25,7 +25,7 @@ void DropPanel::Describe(Description<DropPanel>& fields) {
 }
 
 void DropPanel::Construct(DropModel& drop, IAudio& audio) {
-    _drops = &drop.DropState;
+    _dropState = &drop.DropState;
     _audio = &audio;
     if (_itemTemplate) _itemTemplate->Object().SetActive(false);
     if (_goldProgress) {
@@ -33,13 +33,13 @@ void DropPanel::Construct(DropModel& drop, IAudio& audio) {
         _goldProgress->ResetView();
     }
     auto show = [this] {
-        _starsOnStart = _drops->GetGoldData(true).CurrStars;
+        _starsOnStart = _dropState->GetGoldData(true).CurrStars;
         ShowGold(true);
         ShowItems();
     };
     show();
-    _drops->OnPopulate.Subscribe(show).AddTo(UntilDestroyed);
-    _drops->Objects.Replaced()
+    _dropState->OnPopulate.Subscribe(show).AddTo(UntilDestroyed);
+    _dropState->Objects.Replaced()
         .Subscribe([this](const MapReplacement<std::string, DropState::Data>& collected) {
             ShowGold(false);
             ShowItem(collected.New, false);
@@ -49,7 +49,7 @@ void DropPanel::Construct(DropModel& drop, IAudio& audio) {
 
 void DropPanel::ShowGold(bool isImmediate) {
     if (!_goldProgress) return;
-    DropState::GoldData gold = _drops->GetGoldData(true);
+    DropState::GoldData gold = _dropState->GetGoldData(true);
     _goldProgress->Object().SetActive(gold.TotalGold > 0);
     if (gold.TotalGold > 0) _goldProgress->SetValue(gold, isImmediate);
 }
@@ -57,13 +57,13 @@ void DropPanel::ShowGold(bool isImmediate) {
 void DropPanel::PlayStarSound(int star) const {
     // Stars from earlier attempts make no sound.
     if (star < _starsOnStart || _starSounds.empty()) return;
-    auto last = static_cast<int>(_starSounds.size()) - 1;
-    _audio->PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
+    auto lastIndex = static_cast<int>(_starSounds.size()) - 1;
+    _audio->PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, lastIndex))]);
 }
 
 void DropPanel::ShowItems() {
     for (auto& [item, view] : _items) view->Object().SetActive(false);
-    for (const auto& entry : _drops->Objects) ShowItem(entry.Value, true);
+    for (const auto& entry : _dropState->Objects) ShowItem(entry.Value, true);
 }
 
 void DropPanel::ShowItem(const DropState::Data& data, bool isInitial) {

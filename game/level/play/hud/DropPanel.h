@@ -36,7 +36,7 @@ private:
     std::vector<std::shared_ptr<AudioClip>> _starSounds;
     std::shared_ptr<AudioClip> _collectSound;
 
-    const DropState* _drops = nullptr;
+    const DropState* _dropState = nullptr;
     IAudio* _audio = nullptr;
     // The view of each part, by its item.
     std::map<const CollectableItem*, Ref<DropPanelItem>> _items;

@@ -20,13 +20,13 @@ void DropPanelItem::Configure(const CollectableItem& item) { _collectedIcon = it
 void DropPanelItem::UpdateView(bool isCollected) {
     constexpr double GrowSeconds = 0.5;
     SceneObject& icon = _icon->Object();
-    _growing.Kill();
+    _growTween.Kill();
     _icon->SetSprite(isCollected ? _collectedIcon : _notCollectedIcon);
     float scale = isCollected ? 1 : _notCollectedScale;
     icon.SetLocalScale({scale, scale});
     if (isCollected && !_isCollectedPrev) {
         icon.SetLocalScale({0, 0});
-        _growing = ScaleTo(icon, 1, GrowSeconds).Eased(Ease::OutBack);
+        _growTween = ScaleTo(icon, 1, GrowSeconds).Eased(Ease::OutBack);
     }
     _isCollectedPrev = isCollected;
 }

@@ -23,7 +23,7 @@ private:
     float _notCollectedScale = 0.8f;
     std::shared_ptr<Sprite> _collectedIcon;
     bool _isCollectedPrev = false;
-    Tween _growing;
+    Tween _growTween;
 };
 
 }  // namespace Quarro

@@ -31,7 +31,7 @@ void GameUiWindow::Construct(LevelUiModel& model, IBoostsToolsetProvider& boosts
     DebugConsoleVariables::GameUiDisabled
         .Subscribe([this](bool isDisabled) {
             if (_pauseButton) _pauseButton->Object().SetActive(!isDisabled);
-            if (_boostPanel) _boostPanel->SetButtonShown(!isDisabled);
+            if (_boostPanel) _boostPanel->SetInventoryButtonShown(!isDisabled);
         })
         .AddTo(UntilDestroyed);
 }
@@ -52,9 +52,9 @@ void GameUiWindow::Pause() { _model->IsPaused.Set(true); }
 
 void GameUiWindow::ProcessSystemInput(SystemInputEnum command) {
     if (_boostPanel && _boostPanel->ProcessInput(command)) return;
-    bool isPause = command == SystemInputEnum::Escape || command == SystemInputEnum::MinimizeApp;
-    if (isPause && _pauseButton) Pause();
-    if (command == SystemInputEnum::ActionL1 && _boostPanel) _boostPanel->ClickButton();
+    bool isPauseCommand = command == SystemInputEnum::Escape || command == SystemInputEnum::MinimizeApp;
+    if (isPauseCommand && _pauseButton) Pause();
+    if (command == SystemInputEnum::ActionL1 && _boostPanel) _boostPanel->ClickInventoryButton();
     if (command == SystemInputEnum::ActionR1 && _messengerButton && _messengerButton->HaveUnread())
         _messengerButton->OpenMessenger();
 }

@@ -41,10 +41,10 @@ void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, Pla
         .Subscribe([this] { _animator->SetBool(_remindingKey, true); })
         .AddTo(UntilDestroyed);
     // Late in the frame, once the cameras have moved.
-    App::LateFrameScheduler().Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
+    App::LateFrameScheduler().Subscribe([this] { UpdatePointer(); }).AddTo(UntilDestroyed);
 }
 
-void TargetPointerWindow::Follow() {
+void TargetPointerWindow::UpdatePointer() {
     SceneObject* target = _delayedTarget.Get();
     _animator->SetBool(_visibleKey, target != nullptr);
     if (!target) {
@@ -64,8 +64,8 @@ void TargetPointerWindow::Follow() {
         _pointerRotation =
             SmoothDampAngle(_pointerRotation, goal.Angle, _pointerRotationVelocity, _smoothTime, delta);
     }
-    constexpr float NearlyStill = 0.1f;
-    _animator->SetBool(_targetKey, goal.IsOnTarget && _pointerVelocity.Length() < NearlyStill);
+    constexpr float MaxStillVelocity = 0.1f;
+    _animator->SetBool(_onTargetKey, goal.IsOnTarget && _pointerVelocity.Length() < MaxStillVelocity);
 
     Rect frame = Frame();
     Vector2 point = _cameras->WorldToViewport(_pointerWorldPos);
@@ -75,33 +75,34 @@ void TargetPointerWindow::Follow() {
 
 TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {
     Rect frame = Frame();
-    auto isSeen = [&](Vector2 position) {
+    auto isAllowed = [&](Vector2 position) {
         Vector2 point = _cameras->WorldToViewport(position);
         return IsNearPelko(point) && frame.Contains(point);
     };
-    Vector2 above = target + Vector2::Up() * _targetDistance;
-    if (isSeen(above)) return {above, 0, true};
+    Vector2 aboveTarget = target + Vector2::Up() * _targetDistance;
+    if (isAllowed(aboveTarget)) return {aboveTarget, 0, true};
 
     Vector2 offset = target - _player->Position.Value();
     // Counter-clockwise from straight down, which is how the arrow is drawn.
     Goal goal{target - offset.Normalized() * _targetDistance,
               std::atan2(offset.X, -offset.Y) * 180 / std::numbers::pi_v<float>, false};
-    if (isSeen(goal.Position)) return goal;
-    Vector2 beside = _cameras->WorldToViewport(goal.Position);
-    Vector2 near = LimitToPelkosCircle(beside);
-    goal.Position = _cameras->ViewportToWorld(frame.Contains(near) ? near : ProjectToBorder(frame, beside));
+    if (isAllowed(goal.Position)) return goal;
+    Vector2 goalPoint = _cameras->WorldToViewport(goal.Position);
+    Vector2 limitedPoint = LimitToPelkosCircle(goalPoint);
+    goal.Position = _cameras->ViewportToWorld(
+        frame.Contains(limitedPoint) ? limitedPoint : ProjectToBorder(frame, goalPoint));
     return goal;
 }
 
 float TargetPointerWindow::Aspect() const {
-    const Canvas* canvas = OnCanvas();
+    const Canvas* canvas = GetCanvas();
     Vector2 screen = canvas ? canvas->View().ScreenSize : Vector2(1, 1);
     return screen.X / screen.Y;
 }
 
 Rect TargetPointerWindow::Frame() const {
-    float aside = _minEdgeDistance / Aspect();
-    return {aside, _minEdgeDistance, 1 - 2 * aside, 1 - 2 * _minEdgeDistance};
+    float marginX = _minEdgeDistance / Aspect();
+    return {marginX, _minEdgeDistance, 1 - 2 * marginX, 1 - 2 * _minEdgeDistance};
 }
 
 bool TargetPointerWindow::IsNearPelko(Vector2 point) const {
@@ -118,9 +119,9 @@ Vector2 TargetPointerWindow::LimitToPelkosCircle(Vector2 point) const {
 
 Vector2 TargetPointerWindow::ProjectToBorder(const Rect& frame, Vector2 point) {
     Vector2 offset = point - frame.Center();
-    float longest = std::max(std::abs(offset.X), std::abs(offset.Y));
-    if (longest == 0) return frame.Center() + Vector2(frame.Width, frame.Height) / 2;
-    return frame.Center() + Vector2(frame.Width, frame.Height) / 2 * (offset / longest);
+    float largerOffset = std::max(std::abs(offset.X), std::abs(offset.Y));
+    if (largerOffset == 0) return frame.Center() + Vector2(frame.Width, frame.Height) / 2;
+    return frame.Center() + Vector2(frame.Width, frame.Height) / 2 * (offset / largerOffset);
 }
 
 }  // namespace Quarro

@@ -26,7 +26,7 @@ private:
         bool IsOnTarget = false;
     };
 
-    void Follow();
+    void UpdatePointer();
     Goal FindGoal(Vector2 target) const;
     // The points that the following functions take and return are fractions of the screen, from 0 to 1.
     Rect Frame() const;
@@ -45,7 +45,7 @@ private:
     float _maxPlayerDistance = 0.3f;
     Ref<Animator> _animator;
     AnimatorKey _visibleKey{"IsVisible"};
-    AnimatorKey _targetKey{"IsOnTarget"};
+    AnimatorKey _onTargetKey{"IsOnTarget"};
     AnimatorKey _remindingKey{"IsReminding"};
 
     CamerasModel* _cameras = nullptr;

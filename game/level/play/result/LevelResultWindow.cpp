@@ -74,21 +74,22 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
 
 void LevelResultWindow::Construct(LevelUiModel& uiModel, UiEventsModel& eventsModel) {
     _model = &uiModel;
-    _events = &eventsModel;
+    _uiEvents = &eventsModel;
     UntilDestroyed.Run(LoadWorldArt(), "loading a world's result");
     uiModel.ShowResult.Subscribe([this](const Result& result) { ShowResult(result); }).AddTo(UntilDestroyed);
     Subscribe(uiModel.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);
     BindButtons();
-    BindLoot();
+    BindLootAndSounds();
 }
 
 Task<> LevelResultWindow::LoadWorldArt() {
     std::shared_ptr<const LevelData> level = co_await First(_model->Data | WhereNotNull());
-    int world = WorldsDatabase::Instance()->IndexOf(level->World()->ResourceId);
-    auto show = [this, world](const std::vector<AssetRef<Template>>& art, const Ref<SceneObject>& container) {
-        if (world < 0 || world >= static_cast<int>(art.size()) || !container) return;
-        if (auto pattern = art[static_cast<std::size_t>(world)].Load())
-            pattern->Instantiate(*container, Wiring::Of(Object()));
+    int worldIndex = WorldsDatabase::Instance()->IndexOf(level->World()->ResourceId);
+    auto show = [this, worldIndex](const std::vector<AssetRef<Template>>& templates,
+                                   const Ref<SceneObject>& container) {
+        if (worldIndex < 0 || worldIndex >= static_cast<int>(templates.size()) || !container) return;
+        if (auto pattern = templates[static_cast<std::size_t>(worldIndex)].Load())
+            pattern->Instantiate(*container, Wiring::ContainerOf(Object()));
     };
     show(_successTopUiPerWorld, _successTopUiContainer);
     show(_successBottomUiPerWorld, _successBottomUiContainer);
@@ -112,8 +113,8 @@ void LevelResultWindow::BindButtons() {
     _adsButton->Button().State().Subscribe([this] { ShowMapGlyph(); }).AddTo(UntilDestroyed);
 }
 
-void LevelResultWindow::BindLoot() {
-    constexpr float SkippingSpeed = 1.7f;
+void LevelResultWindow::BindLootAndSounds() {
+    constexpr float FastLootSpeed = 1.7f;
     _pelko->Events
         .Subscribe([this](const ClipEvent& event) {
             _dogAudio->Model().Event.Next(ToAudioEvent(static_cast<CharacterAudioEventEnum>(event.Number)));
@@ -130,7 +131,7 @@ void LevelResultWindow::BindLoot() {
             Audio().PlayOneShot(_objectCollectionSound, AudioChannelEnum::Default);
         })
         .AddTo(UntilDestroyed);
-    _skipLootButton->OnClick().Subscribe([this] { _lootSpeed.Set(SkippingSpeed); }).AddTo(UntilDestroyed);
+    _skipLootButton->OnClick().Subscribe([this] { _lootSpeed.Set(FastLootSpeed); }).AddTo(UntilDestroyed);
 }
 
 void LevelResultWindow::PlayStarSound(int star) const {
@@ -154,18 +155,18 @@ void LevelResultWindow::ShowResult(const Result& result) {
     _result = result;
     if (!result || (result->Result != LevelResultEnum::Success && result->Result != LevelResultEnum::Fail))
         return;
-    _events->Events.Next(IsSuccess() ? static_cast<const IUiEvent*>(&WinEvent::Cached())
-                                     : &FailEvent::Cached());
+    _uiEvents->Events.Next(IsSuccess() ? static_cast<const IUiEvent*>(&WinEvent::Cached())
+                                       : &FailEvent::Cached());
     for (const Ref<SceneObject>& view : _successViews) view->SetActive(IsSuccess());
     for (const Ref<SceneObject>& view : _failViews) view->SetActive(!IsSuccess());
-    SetupFigure();
+    AnimatePelko();
     SetupButtons();
     Contract->Open();
     if (IsSuccess()) {
         ShowLoot(result->DropState);
     } else {
         _skipLootButton->Object().SetActive(false);
-        UpdateButtons(true);
+        SetButtonsVisible(true);
     }
     Audio().PlayUiOneShot(IsSuccess() ? AudioUiEventEnum::LevelSuccess : AudioUiEventEnum::LevelFailed);
 }
@@ -179,7 +180,7 @@ void LevelResultWindow::ShowLoot(const DropState& drops) {
     _lootView->Configure(drops, _lootSpeed);
     _unpackingSubscription = _lootView->IsUnpackingComplete.Subscribe([this](bool isComplete) {
         if (isComplete) _skipLootButton->Object().SetActive(false);
-        UpdateButtons(isComplete);
+        SetButtonsVisible(isComplete);
     });
 }
 
@@ -189,8 +190,8 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     if (_rays) {
         SceneObject& rays = _rays->Object();
         rays.SetLocalScale({1, 1});
-        _raysTurning = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
-        _raysSwelling =
+        _raysTurnTween = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
+        _raysSwellTween =
             ScaleTo(rays, SwollenScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     }
     std::vector<DropState::Data> pieces;
@@ -202,33 +203,33 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     if (_collectionLayout && !pieces.empty()) RotatePiecesIntoPlace(pieces.size());
 }
 
-// The pieces move along their arc, and end side by side at its top. The top is at 360 degrees, since the
-// template rotates the arc by 90.
-void LevelResultWindow::RotatePiecesIntoPlace(std::size_t pieces) {
+// Moves the pieces along their arc until they are side by side at its top. The top is at 360 degrees, since
+// the template rotates the arc by 90.
+void LevelResultWindow::RotatePiecesIntoPlace(std::size_t pieceCount) {
     constexpr float DegreesApart = 6, Top = 360;
     constexpr double Seconds = 1.5, DelaySeconds = 0.2;
-    auto count = static_cast<float>(pieces);
-    float width = DegreesApart * (count - 1), circle = 360 - 360 / count;
-    RadialLayoutGroup::Settings arc = _collectionLayout->Values();
+    auto count = static_cast<float>(pieceCount);
+    float width = DegreesApart * (count - 1), fullSpan = 360 - 360 / count;
+    RadialLayoutGroup::Settings arcSettings = _collectionLayout->Values();
     // Spreads the pieces over `width` degrees, with the start angle in the middle.
-    arc.MinAngle = width / 2;
-    arc.MaxAngle = 360 - (circle - 1.5f * width);
-    if (pieces == 1) arc.StartAngle = Top;
-    _collectionLayout->SetValues(arc);
-    _rotatingPieces.Kill();
-    if (pieces == 1) return;
-    _rotatingPieces = AnimateFrom(arc.StartAngle, Top, Seconds,
-                                  [this](float angle) { _collectionLayout->SetStartAngle(angle); })
-                          .For(*this)
-                          .Delayed(DelaySeconds)
-                          .Eased(Ease::OutExpo);
+    arcSettings.MinAngle = width / 2;
+    arcSettings.MaxAngle = 360 - (fullSpan - 1.5f * width);
+    if (pieceCount == 1) arcSettings.StartAngle = Top;
+    _collectionLayout->SetValues(arcSettings);
+    _piecesTween.Kill();
+    if (pieceCount == 1) return;
+    _piecesTween = AnimateFrom(arcSettings.StartAngle, Top, Seconds,
+                               [this](float angle) { _collectionLayout->SetStartAngle(angle); })
+                       .BoundTo(*this)
+                       .Delayed(DelaySeconds)
+                       .Eased(Ease::OutExpo);
 }
 
-void LevelResultWindow::SetupFigure() {
+void LevelResultWindow::AnimatePelko() {
     const auto& options = IsSuccess() ? _successSequenceOptions : _failSequenceOptions;
     if (options.empty()) return;
-    int chosen = Random::Visual().Range(0, static_cast<int>(options.size()));
-    const std::vector<std::string>& clips = options[static_cast<std::size_t>(chosen)].Entries;
+    int chosenIndex = Random::Visual().Range(0, static_cast<int>(options.size()));
+    const std::vector<std::string>& clips = options[static_cast<std::size_t>(chosenIndex)].Entries;
     _pelko->Clear(0);
     for (std::size_t i = 0; i < clips.size(); ++i)
         _pelko->Queue(0, clips[i], i + 1 == clips.size(), i == 0 ? _dogAnimationDelay : 0);
@@ -240,18 +241,19 @@ void LevelResultWindow::SetupButtons() {
     ShowMapGlyph();
     using enum ExtraRewardEnum;
     ExtraRewardEnum position = _model->ExtraRewardState.Value();
-    SceneObject& ads = _adsButton->Object();
-    if (position == Left || position == AB_Left) ads.SetSiblingIndex(0);
-    if (position == Right || position == AB_Right) ads.SetSiblingIndex(ads.Parent()->ChildCount() - 1);
+    SceneObject& adsButton = _adsButton->Object();
+    if (position == Left || position == AB_Left) adsButton.SetSiblingIndex(0);
+    if (position == Right || position == AB_Right)
+        adsButton.SetSiblingIndex(adsButton.Parent()->ChildCount() - 1);
 }
 
-void LevelResultWindow::UpdateButtons(bool isVisible) {
-    ShowButton(_restartButton->Object(), isVisible && !IsSuccess());
-    ShowButton(_adsButton->Object(), isVisible && !IsDisabled(_model->ExtraRewardState.Value()));
-    ShowButton(_mapButton->Object(), isVisible);
+void LevelResultWindow::SetButtonsVisible(bool isVisible) {
+    SetButtonVisible(_restartButton->Object(), isVisible && !IsSuccess());
+    SetButtonVisible(_adsButton->Object(), isVisible && !IsDisabled(_model->ExtraRewardState.Value()));
+    SetButtonVisible(_mapButton->Object(), isVisible);
 }
 
-void LevelResultWindow::ShowButton(const Ref<SceneObject>& button, bool isVisible) {
+void LevelResultWindow::SetButtonVisible(const Ref<SceneObject>& button, bool isVisible) {
     constexpr double Seconds = 0.1;
     if (isVisible == button->IsActiveSelf()) return;
     button->SetActive(isVisible);
@@ -283,11 +285,11 @@ void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
     else if (isOk && IsAdsButtonSelected())
-        Navigate(command);
+        HandleFocusInput(command);
     else if (isOk || IsBack(command))
         _mapCommand.Execute();
     else
-        Navigate(command);
+        HandleFocusInput(command);
 }
 
 }  // namespace Quarro

@@ -27,7 +27,8 @@ class RadialLayoutGroup;
 class UiEventsModel;
 
 // Shows how a level ended. After a win, Pelko cheers, his loot flies out of its bag, and stars light up. Then
-// the player can return to the map. After a loss, he can also restart the level.
+// the player can return to the map. After a loss, he can also restart the level, but losses aren't shown
+// while `IsAutoRestart` is true.
 class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
 public:
     // Clips that the figure plays one after another; the last one loops.
@@ -46,15 +47,15 @@ private:
     bool IsSuccess() const { return _result && _result->Result == LevelResultEnum::Success; }
     Task<> LoadWorldArt();
     void BindButtons();
-    void BindLoot();
+    void BindLootAndSounds();
     void ShowResult(const Result& result);
     void ShowLoot(const DropState& drops);
     void ShowCollection(const DropState& drops);
-    void RotatePiecesIntoPlace(std::size_t pieces);
-    void SetupFigure();
+    void RotatePiecesIntoPlace(std::size_t pieceCount);
+    void AnimatePelko();
     void SetupButtons();
-    void UpdateButtons(bool isVisible);
-    void ShowButton(const Ref<SceneObject>& button, bool isVisible);
+    void SetButtonsVisible(bool isVisible);
+    void SetButtonVisible(const Ref<SceneObject>& button, bool isVisible);
     void PlayStarSound(int star) const;
     void PlayGoldSound();
     void Restart();
@@ -95,7 +96,7 @@ private:
     std::shared_ptr<AudioClip> _objectCollectionSound;
 
     LevelUiModel* _model = nullptr;
-    UiEventsModel* _events = nullptr;
+    UiEventsModel* _uiEvents = nullptr;
     Result _result;
     Property<bool> _isOpen;
     bool _useSecondSound = false;
@@ -103,9 +104,9 @@ private:
     Command<> _adsCommand{_isOpen.AsReadOnly()};
     Command<> _restartCommand{_isOpen.AsReadOnly()};
     Property<float> _lootSpeed{1};
-    Tween _raysTurning;
-    Tween _raysSwelling;
-    Tween _rotatingPieces;
+    Tween _raysTurnTween;
+    Tween _raysSwellTween;
+    Tween _piecesTween;
     Subscription _unpackingSubscription;
 };
 

@@ -41,18 +41,18 @@ void LootUnpackingView::Describe(Description<LootUnpackingView>& fields) {
 
 void LootUnpackingView::Configure(const DropState& drop, const ReadOnlyProperty<float>& speed) {
     Stop();
-    MakeIcons();
+    MakeIconsOnce();
     Items items = CollectedItems(drop);
     // An empty bag would only show that nothing was found.
     _bag->SetActive(!items.empty());
     _bag->SetLocalScale({1, 1});
     _currGold = drop.GetGoldData(false);
     IsUnpackingComplete.Set(false);
-    _running.Run(Unpack(std::move(items), speed), "unpacking the loot");
+    _unpackTasks.Run(Unpack(std::move(items), speed), "unpacking the loot");
 }
 
 void LootUnpackingView::Stop() {
-    _running.Clear();
+    _unpackTasks.Clear();
     if (_bag) KillTweens(*_bag);
     if (_goldEffect) _goldEffect->Stop();
     for (const Ref<UiImage>& icon : _icons) {
@@ -62,7 +62,7 @@ void LootUnpackingView::Stop() {
     }
 }
 
-void LootUnpackingView::MakeIcons() {
+void LootUnpackingView::MakeIconsOnce() {
     // Enough for the worst case: if the player speeds up the unpacking of many items, new icons appear while
     // earlier ones are still flying at the normal speed.
     constexpr std::size_t Count = 12;
@@ -86,7 +86,7 @@ LootUnpackingView::Items LootUnpackingView::CollectedItems(const DropState& drop
 
 Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
     // The bag shrinks away only after it has sprung back from its last throw.
-    constexpr double BagDelay = 0.35, BagSeconds = 0.2;
+    constexpr double BagShrinkDelay = 0.35, BagShrinkSeconds = 0.2;
     auto count = static_cast<float>(items.size());
     float period = _defaultSpawnPeriod;
     if (_maxTotalAnimationTime > 0 && !items.empty())
@@ -101,9 +101,10 @@ Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
         UiImage& icon = *_icons[(i + 1) % _icons.size()];
         KillTweens(icon.Object());
         icon.SetSprite(std::move(picture));
-        _running.Run(ThrowOut(icon, items[i], speed.Value()), "throwing out loot");
+        _unpackTasks.Run(UnpackItem(icon, items[i], speed.Value()), "throwing out loot");
     }
-    if (!items.empty()) ScaleTo(*_bag, 0, BagSeconds).Eased(Ease::InBack).Delayed(BagDelay).Detach();
+    if (!items.empty())
+        ScaleTo(*_bag, 0, BagShrinkSeconds).Eased(Ease::InBack).Delayed(BagShrinkDelay).Detach();
     IsUnpackingComplete.Set(true);
 }
 
@@ -112,31 +113,31 @@ void LootUnpackingView::SquashBag(float seconds) {
     Sequence squash;
     squash.Append(ScaleTo(*_bag, {1.4f, 0.6f}, seconds))
         .Append(ScaleTo(*_bag, 1, seconds).Eased(Ease::OutBack, 2.5f));
-    std::move(squash).For(*_bag).Detach();
+    std::move(squash).BoundTo(*_bag).Detach();
 }
 
-void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
+void LootUnpackingView::RaiseFromBag(SceneObject& icon, float size, float seconds) {
     // Activate the icon before placing it: its first activation moves it to its position in the template.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());
     icon.SetLocalScale(_packedPos->LocalScale());
-    MoveToWorld(icon, _unpackedPos->Position(), seconds).Eased(Ease::OutExpo).Detach();
+    MoveToWorldPosition(icon, _unpackedPos->Position(), seconds).Eased(Ease::OutExpo).Detach();
     ScaleTo(icon, _unpackedPos->LocalScale() * size, seconds).Eased(Ease::OutBack).Detach();
     RotateBy(icon, _unpackedPos->LocalRotation() - _packedPos->LocalRotation(), seconds)
         .Eased(Ease::OutBack)
         .Detach();
 }
 
-Task<> LootUnpackingView::ThrowOut(Ref<UiImage> icon, DropState::Data item, float speed) {
+Task<> LootUnpackingView::UnpackItem(Ref<UiImage> icon, DropState::Data item, float speed) {
     constexpr float SquashSeconds = 0.15f;
-    constexpr float GoldSize = 0.7f;
+    constexpr float GoldScale = 0.7f;
     bool isGold = item.Item->IsGoldContainer();
     SquashBag(SquashSeconds / speed);
     co_await Delay(SquashSeconds / speed, TimeKind::Real);
     // Gold goes behind any gold that is still bursting. Pieces go in front of everything.
     icon->Object().SetSiblingIndex(isGold ? 0 : icon->Object().Parent()->ChildCount() - 1);
-    PullOut(icon->Object(), isGold ? GoldSize : 1, _lootUnpackDuration / speed);
+    RaiseFromBag(icon->Object(), isGold ? GoldScale : 1, _lootUnpackDuration / speed);
     co_await Delay(_lootUnpackDuration / speed, TimeKind::Real);
     KillTweens(icon->Object());
     if (isGold)
@@ -150,45 +151,48 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     co_await Delay(std::max(0.0f, _lootHoldDuration - _goldSpawnOffset) / speed, TimeKind::Real);
     _currGold = _currGold.WithCollected(_currGold.CollectedGold + amount, false);
     DropState::GoldData gold = _currGold;
-    double burst = _goldSpawnDurationCurve.Evaluate(static_cast<float>(amount)) / speed;
-    double begin = Clocks::Current().Now(TimeKind::Real);
-    auto remaining = [begin](double seconds) {
-        return begin + seconds - Clocks::Current().Now(TimeKind::Real);
+    double burstSeconds = _goldSpawnDurationCurve.Evaluate(static_cast<float>(amount)) / speed;
+    double startTime = Clocks::Current().Now(TimeKind::Real);
+    auto remaining = [startTime](double seconds) {
+        return startTime + seconds - Clocks::Current().Now(TimeKind::Real);
     };
 
     _goldEffect->Play();
     GoldExtracted.Next();
     co_await Delay(_goldSpawnOffset, TimeKind::Real);
     ScaleTo(icon->Object(), 0, ShrinkSeconds).Eased(Ease::InBack, 5).Detach();
-    // The burst may end before the gold arrives, or after.
-    bool endsEarly = burst < _goldFlyDuration;
-    if (endsEarly) {
-        co_await Delay(remaining(_goldSpawnOffset + burst), TimeKind::Real);
+    // Stops the effect when the burst ends, which may be before or after the gold arrives.
+    bool endsBeforeArrival = burstSeconds < _goldFlyDuration;
+    if (endsBeforeArrival) {
+        co_await Delay(remaining(_goldSpawnOffset + burstSeconds), TimeKind::Real);
         _goldEffect->Stop();
     }
     co_await Delay(remaining(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
     GoldCollected.Next(gold);
-    if (endsEarly) co_return;
-    co_await Delay(remaining(_goldSpawnOffset + burst), TimeKind::Real);
+    if (endsBeforeArrival) co_return;
+    co_await Delay(remaining(_goldSpawnOffset + burstSeconds), TimeKind::Real);
     _goldEffect->Stop();
 }
 
 Task<> LootUnpackingView::FlyToCollection(Ref<UiImage> icon, std::string objectId, float speed) {
-    constexpr float MinBend = 0.05f, MaxBend = 0.15f, BendsAt = 0.66f, ShrinksAt = 0.75f;
-    float hold = _lootHoldDuration / speed;
-    float flight = _lootFlyDuration / speed;
-    co_await Delay(hold, TimeKind::Real);
+    constexpr float MinBend = 0.05f, MaxBend = 0.15f, BendFraction = 0.66f, ShrinkStartFraction = 0.75f;
+    float holdSeconds = _lootHoldDuration / speed;
+    float flightSeconds = _lootFlyDuration / speed;
+    co_await Delay(holdSeconds, TimeKind::Real);
 
     SceneObject& object = icon->Object();
     Vector2 from = object.LocalPosition().XY();
     Vector2 to = from + (_collectedPos->Position() - _unpackedPos->Position()).XY();
     Vector2 path = to - from;
     float bend = Random::Visual().Range(MinBend, MaxBend) * (Random::Visual().Range(0, 2) ? 1 : -1);
-    std::array<Vector3, 2> points{from + path * BendsAt + Vector2{-path.Y, path.X} * bend, to};
-    MoveAlong(object, points, flight).Eased(Ease::Linear).Detach();
-    RotateBy(object, _collectedLootRotation, flight).Eased(Ease::Linear).Detach();
-    ScaleTo(object, 0.5f, flight * (1 - ShrinksAt)).Delayed(flight * ShrinksAt).Eased(Ease::OutExpo).Detach();
-    co_await Delay(flight, TimeKind::Real);
+    std::array<Vector3, 2> points{from + path * BendFraction + Vector2{-path.Y, path.X} * bend, to};
+    MoveAlong(object, points, flightSeconds).Eased(Ease::Linear).Detach();
+    RotateBy(object, _collectedLootRotation, flightSeconds).Eased(Ease::Linear).Detach();
+    ScaleTo(object, 0.5f, flightSeconds * (1 - ShrinkStartFraction))
+        .Delayed(flightSeconds * ShrinkStartFraction)
+        .Eased(Ease::OutExpo)
+        .Detach();
+    co_await Delay(flightSeconds, TimeKind::Real);
     object.SetActive(false);
     ObjectCollected.Next(objectId);
 }

@@ -44,13 +44,13 @@ private:
     // Returns what was collected in this attempt: gold first, and large amounts before small ones.
     static Items CollectedItems(const DropState& drop);
     void Stop();
-    void MakeIcons();
+    void MakeIconsOnce();
     Task<> Unpack(Items items, ReadOnlyProperty<float> speed);
-    Task<> ThrowOut(Ref<UiImage> icon, DropState::Data item, float speed);
+    Task<> UnpackItem(Ref<UiImage> icon, DropState::Data item, float speed);
     Task<> BurstGold(Ref<UiImage> icon, int amount, float speed);
     Task<> FlyToCollection(Ref<UiImage> icon, std::string objectId, float speed);
     void SquashBag(float seconds);
-    void PullOut(SceneObject& icon, float size, float seconds);
+    void RaiseFromBag(SceneObject& icon, float size, float seconds);
 
     Ref<SceneObject> _bag;
     Ref<UiImage> _objectIconTemplate;
@@ -77,7 +77,7 @@ private:
 
     std::vector<Ref<UiImage>> _icons;
     DropState::GoldData _currGold;
-    Disposables _running;
+    Disposables _unpackTasks;
 };
 
 }  // namespace Quarro

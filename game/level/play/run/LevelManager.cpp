@@ -10,7 +10,7 @@
 #include "game/level/LevelManagerModel.h"
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/level/play/gateways/StartObject.h"
-#include "game/level/play/run/LevelPause.h"
+#include "game/level/play/run/LevelTime.h"
 #include "game/level/play/run/LevelUiModel.h"
 #include "game/level/play/run/ResultKeeper.h"
 #include "game/level/rewards/DropModel.h"
@@ -26,16 +26,16 @@ using StateEnum = LevelManagerModel::StateEnum;
 // How long Pelko lies dead before the attempt ends.
 constexpr double DeathSeconds = 0.6;
 // From the end of a failed attempt until the shutter starts to close.
-constexpr double BeforeShutterSeconds = 0.2;
+constexpr double SecondsUntilShutterCloses = 0.2;
 // From the closed shutter until the level restarts.
-constexpr double BeforeRestartSeconds = 0.5;
+constexpr double SecondsUntilRestart = 0.5;
 // From the restart until the shutter opens. By then, the level must have loaded, and the rope must have let
-// Pelko down: see `HiddenScale` in `LevelPause.cpp`.
-constexpr double AfterRestartSeconds = 0.3;
+// Pelko down: see `HiddenRopeTimeScale` in `LevelTime.cpp`.
+constexpr double SecondsUntilShutterOpens = 0.3;
 
 void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel,
                              LevelBuilderModel& builder, PlayerFactory& playerFactory, PlayerModel& player,
-                             DropModel& dropModel, LevelUiModel& uiModel, LevelPause& pause,
+                             DropModel& dropModel, LevelUiModel& uiModel, LevelTime& levelTime,
                              ResultKeeper& keeper, ShutterModel& shutter, EnergySettings& energySettings,
                              IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
                              World& world) {
@@ -46,8 +46,8 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     _player = &player;
     _dropModel = &dropModel;
     _uiModel = &uiModel;
-    _pause = &pause;
-    _keeper = &keeper;
+    _levelTime = &levelTime;
+    _resultKeeper = &keeper;
     _shutter = &shutter;
     _energySettings = &energySettings;
     _world = &world;
@@ -64,11 +64,12 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .AddTo(_disposables);
     proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
     builder.LevelBuilt
-        .Subscribe([this] { _loading.Run(RunOrGiveUp(StartAttempt()), "letting the player into a level"); })
+        .Subscribe(
+            [this] { _loadTasks.Run(RunOrAbortLoading(StartAttempt()), "letting the player into a level"); })
         .AddTo(_disposables);
-    builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
+    builder.BuildFailed.Subscribe([this] { AbortLoading(); }).AddTo(_disposables);
     model.WinSecured.Subscribe([this] { SaveWin(); }).AddTo(_disposables);
-    model.CompleteLevel.Subscribe([this] { Win(); }).AddTo(_disposables);
+    model.CompleteLevel.Subscribe([this] { FinishWithWin(); }).AddTo(_disposables);
 
     uiModel.Exit
         .Subscribe([this](bool isWon) {
@@ -78,16 +79,16 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     uiModel.Restart
         .Subscribe([this](const RestartRequest& request) {
             // A new request replaces one that is still waiting.
-            _paying.Clear();
-            _paying.Run(PayRestart(request), "paying for a restart");
+            _payTask.Clear();
+            _payTask.Run(PayAndRestart(request), "paying for a restart");
         })
         .AddTo(_disposables);
 }
 
 LevelManager::~LevelManager() {
     _disposables.Dispose();
-    _paying.Dispose();
-    _loading.Dispose();
+    _payTask.Dispose();
+    _loadTasks.Dispose();
     for (const auto& world : _worldsToUnload) world->Unload();
 }
 
@@ -95,21 +96,21 @@ void LevelManager::Load(const LevelPointer& data, bool isBehindShutter) {
     // If a level's file is damaged, `data` may be null or have no world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
-        return GiveUp();
+        return AbortLoading();
     }
     ++_loadCount;
     _outcome = LevelResultEnum::None;
     _isResultStored = _hasLeft = false;
     _deathSubscription.Dispose();
-    _loading.Clear();
+    _loadTasks.Clear();
     _lastData = data;
     _uiModel->Data.Set(data);
     _uiModel->RestartPrice.Set(data->EditorMode ? CurrencyAmount::Energy(0)
                                                 : _energySettings->RestartLevelCost);
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
-    _loading.Run(RunOrGiveUp(LoadLevel(data)), "loading a level");
-    _pause->OnLevelLoading(isBehindShutter);
+    _loadTasks.Run(RunOrAbortLoading(LoadLevel(data)), "loading a level");
+    _levelTime->OnLevelLoading(isBehindShutter);
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
@@ -128,17 +129,17 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _builder->LoadLevel.Execute({data, &_dropModel->DropState});
 }
 
-Task<> LevelManager::RunOrGiveUp(Task<> task) {
+Task<> LevelManager::RunOrAbortLoading(Task<> task) {
     try {
         co_await std::move(task);
         co_return;
     } catch (...) {
         Log::Exception("loading " + _lastData->ToString(), std::current_exception());
     }
-    GiveUp();
+    AbortLoading();
 }
 
-void LevelManager::GiveUp() {
+void LevelManager::AbortLoading() {
     _proxyModel->LoadingComplete.Set(true);
     _proxyModel->Exit.Execute(false);
 }
@@ -152,7 +153,7 @@ Task<> LevelManager::StartAttempt() {
     }
     if (!start) {
         Log::Error("Start object is not found, can't run level");
-        GiveUp();
+        AbortLoading();
         co_return;
     }
     if (!_playerObject) {
@@ -171,9 +172,9 @@ Task<> LevelManager::StartAttempt() {
     }
 
     // Skips the current value, since only a death in this attempt counts.
-    auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
+    auto observeDeath = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _deathSubscription =
-        (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
+        (_player->CharacterContext | WhereNotNull() | Select(observeDeath) | SwitchLatest() |
          Where([](bool isTrue) { return isTrue; }) | Debounce(DeathSeconds, TimeKind::Real))
             .Subscribe([this] { Finish(LevelResultEnum::Fail, LevelRewardContainer::Empty()); });
     _model->State.Set(StateEnum::Playing);
@@ -185,12 +186,12 @@ void LevelManager::SaveWin() {
     _isResultStored = true;
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) {
-            _keeper->Store(LevelResultEnum::Success, reward, _lastData);
+            _resultKeeper->Store(LevelResultEnum::Success, reward, _lastData);
         })
         .Detach();
 }
 
-void LevelManager::Win() {
+void LevelManager::FinishWithWin() {
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) { Finish(LevelResultEnum::Success, reward); })
         .Detach();
@@ -201,51 +202,53 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     if (_outcome != LevelResultEnum::None || _hasLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())
-        _disposables.Run(RestartByItself(), "restarting a level");
+        _disposables.Run(RestartAfterDeath(), "restarting a level");
     if (std::exchange(_isResultStored, true))
-        _keeper->StoreMore(reward, _lastData);
+        _resultKeeper->StoreLastFinds(reward, _lastData);
     else
-        _keeper->Store(outcome, reward, _lastData);
-    _keeper->Show();
-    _pause->Finish(outcome == LevelResultEnum::Success);
+        _resultKeeper->Store(outcome, reward, _lastData);
+    _resultKeeper->Show();
+    _levelTime->Finish(outcome == LevelResultEnum::Success);
 }
 
-void LevelManager::EndAttempt() {
+void LevelManager::LeaveAttempt() {
     // On the rope, Pelko has already won, and anything he has picked up there counts, too.
     if (_isResultStored && !_hasLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
-            .Subscribe([this](const LevelRewardContainer& reward) { _keeper->StoreMore(reward, _lastData); })
+            .Subscribe([this](const LevelRewardContainer& reward) {
+                _resultKeeper->StoreLastFinds(reward, _lastData);
+            })
             .Detach();
     }
-    if (_model->State.Value() != StateEnum::Loading) _keeper->StoreLostAttempt(*_lastData);
+    if (_model->State.Value() != StateEnum::Loading) _resultKeeper->StoreLostAttempt(*_lastData);
     _dropModel->Reset.Execute();
 }
 
 void LevelManager::Leave() {
-    EndAttempt();
+    LeaveAttempt();
     _hasLeft = true;
     _deathSubscription.Dispose();
 }
 
 void LevelManager::Restart(bool isBehindShutter) {
-    EndAttempt();
+    LeaveAttempt();
     Load(_lastData, isBehindShutter);
 }
 
-Task<> LevelManager::RestartByItself() {
-    auto isCurrent = [this, load = _loadCount] { return load == _loadCount && !_hasLeft; };
-    co_await Delay(BeforeShutterSeconds, TimeKind::Real);
+Task<> LevelManager::RestartAfterDeath() {
+    auto isCurrent = [this, loadNumber = _loadCount] { return loadNumber == _loadCount && !_hasLeft; };
+    co_await Delay(SecondsUntilShutterCloses, TimeKind::Real);
     if (!isCurrent()) co_return;
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
     if (isCurrent()) {
-        co_await Delay(BeforeRestartSeconds, TimeKind::Real);
+        co_await Delay(SecondsUntilRestart, TimeKind::Real);
         if (isCurrent()) Restart(true);
-        co_await Delay(AfterRestartSeconds, TimeKind::Real);
+        co_await Delay(SecondsUntilShutterOpens, TimeKind::Real);
     }
     co_await shutter.HideAsync();
 }
 
-Task<> LevelManager::PayRestart(RestartRequest request) {
+Task<> LevelManager::PayAndRestart(RestartRequest request) {
     IWalletToolset* wallet = co_await _wallet;
     bool isPaid = co_await Last(wallet->ObservableWithdraw(_uiModel->RestartPrice.Value()));
     request.Next(isPaid);

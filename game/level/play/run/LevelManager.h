@@ -21,7 +21,7 @@ class DropModel;
 class EnergySettings;
 class LevelBuilderModel;
 class LevelManagerModel;
-class LevelPause;
+class LevelTime;
 class ResultKeeper;
 class LevelUiModel;
 class Player;
@@ -39,7 +39,7 @@ public:
     ~LevelManager();
     void Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel, LevelBuilderModel& builder,
                    PlayerFactory& playerFactory, PlayerModel& player, DropModel& dropModel,
-                   LevelUiModel& uiModel, LevelPause& pause, ResultKeeper& keeper, ShutterModel& shutter,
+                   LevelUiModel& uiModel, LevelTime& levelTime, ResultKeeper& keeper, ShutterModel& shutter,
                    EnergySettings& energySettings, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections, World& world);
 
@@ -52,31 +52,31 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isBehindShutter`: whether the shutter hides how the rope lets Pelko down. `LevelPause` then speeds up
+    // `isBehindShutter`: whether the shutter hides how the rope lets Pelko down. `LevelTime` then speeds up
     // the rope, so that he is down when the shutter opens.
     void Load(const LevelPointer& data, bool isBehindShutter);
     Task<> LoadLevel(LevelPointer data);
     Task<> StartAttempt();
-    // Runs a part of loading, and calls `GiveUp` if it throws.
-    Task<> RunOrGiveUp(Task<> task);
+    // Runs a part of loading, and calls `AbortLoading` if it throws.
+    Task<> RunOrAbortLoading(Task<> task);
     // Leaves a level that can't be played, so that the player doesn't look at the closed shutter forever.
-    void GiveUp();
+    void AbortLoading();
     void Leave();
 
     // Stores the win while the rope still pulls Pelko up, so that it counts even if the player leaves now.
     void SaveWin();
     // Ends the attempt once Pelko has left through the exit.
-    void Win();
+    void FinishWithWin();
     // Stores and shows the attempt's result. Does nothing if the attempt has already ended.
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 
     void Restart(bool isBehindShutter);
-    Task<> RestartByItself();
-    Task<> PayRestart(RestartRequest request);
-    // Call this when the level is left or restarted. Counts the attempt as lost, unless the level is still
-    // loading or has been won before. Forgets what was collected in the attempt. If Pelko has already won and
-    // is on the rope, first stores anything that he has picked up there.
-    void EndAttempt();
+    Task<> RestartAfterDeath();
+    Task<> PayAndRestart(RestartRequest request);
+    // Call this when the level is left or restarted. If Pelko has won and is still on the rope, stores what
+    // he has picked up there. Otherwise counts a lost attempt, unless the level is still loading or has been
+    // won before. In any case, forgets what was collected in the attempt.
+    void LeaveAttempt();
 
     LevelManagerModel* _model = nullptr;
     SceneToLevelModel* _proxyModel = nullptr;
@@ -85,8 +85,8 @@ private:
     PlayerModel* _player = nullptr;
     DropModel* _dropModel = nullptr;
     LevelUiModel* _uiModel = nullptr;
-    LevelPause* _pause = nullptr;
-    ResultKeeper* _keeper = nullptr;
+    LevelTime* _levelTime = nullptr;
+    ResultKeeper* _resultKeeper = nullptr;
     ShutterModel* _shutter = nullptr;
     EnergySettings* _energySettings = nullptr;
     World* _world = nullptr;
@@ -97,14 +97,14 @@ private:
     // Counts the loads, so that a waiting task can tell whether the level has been loaded again meanwhile.
     int _loadCount = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
-    // Whether this attempt's result has been passed to `_keeper`.
+    // Whether this attempt's result has been passed to `_resultKeeper`.
     bool _isResultStored = false;
     // The player has left the level: whatever still happens in it doesn't count.
     bool _hasLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;
-    Disposables _loading;
-    Disposables _paying;
+    Disposables _loadTasks;
+    Disposables _payTask;
     Subscription _deathSubscription;
     Disposables _disposables;
 };

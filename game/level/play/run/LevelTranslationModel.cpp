@@ -25,14 +25,14 @@ const std::string& LevelTranslationModel::GetTranslation(const std::string& leve
 }
 
 std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
-    const std::string& numbered = GetTranslation(meta.Id);
-    if (!numbered.empty()) return numbered;
+    const std::string& numberedName = GetTranslation(meta.Id);
+    if (!numberedName.empty()) return numberedName;
     // Levels made by players have no translated names, so a missing one isn't logged.
     const std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock();
     const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
     const std::string* name =
         TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
-    return name ? *name : meta.ShownLabel();
+    return name ? *name : meta.EscapedLabel();
 }
 
 }  // namespace Quarro

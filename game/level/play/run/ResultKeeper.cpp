@@ -33,7 +33,7 @@ void ResultKeeper::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Le
     _tutorial = tutorial;
     _wallet = wallet.GetToolsetAsync();
     _collections = collections.GetToolsetAsync();
-    Subscribe(*_extraReward, uiModel.ExtraRewardState).AddTo(_disposables);
+    Subscribe(*_extraRewardState, uiModel.ExtraRewardState).AddTo(_disposables);
     uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
 }
 
@@ -57,35 +57,37 @@ void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& re
                          std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
     _earnsReward = !level->EditorMode && _resultModel->Meta.Value();
-    _stored = {};
+    _storedPromise = {};
     _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
 
-void ResultKeeper::StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
-    const LevelRewardContainer& before = _lastResult->Reward;
-    if (reward.ObjectsCollected.size() == before.ObjectsCollected.size()) return;
+void ResultKeeper::StoreLastFinds(const LevelRewardContainer& reward,
+                                  std::shared_ptr<const LevelData> level) {
+    const LevelRewardContainer& storedReward = _lastResult->Reward;
+    if (reward.ObjectsCollected.size() == storedReward.ObjectsCollected.size()) return;
     LevelRewardContainer more = reward;
-    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= before.AmountOf(currency);
-    for (const auto& [objectId, item] : before.ObjectsCollected) more.ObjectsCollected.erase(objectId);
+    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= storedReward.AmountOf(currency);
+    for (const auto& [objectId, item] : storedReward.ObjectsCollected) more.ObjectsCollected.erase(objectId);
     _lastResult = MakeResult(LevelResultEnum::Success, reward);
-    _disposables.Run(StoreMoreAsync(std::move(more), std::move(level)), "storing the last finds of a level");
+    _disposables.Run(StoreLastFindsAsync(std::move(more), std::move(level)),
+                     "storing the last finds of a level");
 }
 
 Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
-    Promise<Unit> stored = _stored;
+    Promise<Unit> stored = _storedPromise;
     if (_earnsReward) {
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
         wallet->AddReward(WithoutArtifactsIfPlayerMade(result->Reward, *level));
         collections->AddReward(*level->World(), result->Reward);
-        if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
+        if (result->Result == LevelResultEnum::Success) _resultModel->WinStored.Next();
     }
     stored.Set();
 }
 
-Task<> ResultKeeper::StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
-    co_await _stored;
+Task<> ResultKeeper::StoreLastFindsAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
+    co_await _storedPromise;
     if (!_earnsReward) co_return;
     StoreProgress(*_lastResult);
     (*_wallet.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
@@ -100,13 +102,13 @@ void ResultKeeper::Show() {
 Task<> ResultKeeper::ShowAsync() {
     // Waits until the result is stored. Once it is shown, the player can leave the level, which would cancel
     // storing it.
-    co_await _stored;
+    co_await _storedPromise;
     const bool hasGold = _earnsReward && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
-    _extraReward->Set(co_await FindExtraReward(hasGold));
+    _extraRewardState->Set(co_await ChooseExtraRewardState(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }
 
-Task<ExtraRewardEnum> ResultKeeper::FindExtraReward(bool hasGold) const {
+Task<ExtraRewardEnum> ResultKeeper::ChooseExtraRewardState(bool hasGold) const {
     const TutorialSettingsModel* tutorial = co_await _tutorial;
     if (!tutorial->TutorialCompleted.Value() || !hasGold || !AdsProxy::IsRewardedReady())
         co_return ExtraRewardEnum::Disabled;
@@ -128,9 +130,9 @@ std::optional<LevelProgressData> ResultKeeper::ProgressOnMap(const std::string& 
 }
 
 void ResultKeeper::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
-    std::optional<LevelProgressData> known = ProgressOnMap(levelId);
-    if (!known || known->Completed()) return;
-    int attempts = known->Attempts + 1;
+    std::optional<LevelProgressData> progress = ProgressOnMap(levelId);
+    if (!progress || progress->Completed()) return;
+    int attempts = progress->Attempts + 1;
     _progress->EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted(levelId, attempts));
     int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
     const InputDevicesMapData& devices = _input->DevicesMap.Value();
@@ -167,13 +169,13 @@ void ResultKeeper::GetExtraReward() {
     if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
     // The player leaves the level while he watches, so the callback mustn't use `this`.
     auto pay = [wallet = _wallet, result = _lastResult,
-                offer = _extraReward](const Ads::RewardedVideoResult& video) {
+                offerState = _extraRewardState](const Ads::RewardedVideoResult& video) {
         if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;
-        offer->Set(ExtraRewardEnum::Disabled);
+        offerState->Set(ExtraRewardEnum::Disabled);
         CurrencyAmount gold = CurrencyAmount::Gold(result->Reward.AmountOf(CurrencyEnum::Gold));
-        LevelRewardContainer again;
-        again.CurrencyReward[CurrencyEnum::Gold] = gold;
-        (*wallet.TryGet())->AddReward(again);
+        LevelRewardContainer extraReward;
+        extraReward.CurrencyReward[CurrencyEnum::Gold] = gold;
+        (*wallet.TryGet())->AddReward(extraReward);
         result->Reward.CurrencyReward[CurrencyEnum::Gold] = gold * 2;
         AnalyticsEvent::RewardedAd(RewardedPlacement::LevelRewardX2);
     };

@@ -38,7 +38,7 @@ public:
                std::shared_ptr<const LevelData> level);
     // Adds what Pelko picked up on the rope to the result that `Store` has stored. `reward` is everything
     // from this attempt.
-    void StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
+    void StoreLastFinds(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
     // Shows the result that was stored last.
     void Show();
     // Counts a lost attempt, unless the level has been won before. Call this when the level is left or
@@ -49,9 +49,9 @@ private:
     std::shared_ptr<LevelResult> MakeResult(LevelResultEnum outcome,
                                             const LevelRewardContainer& reward) const;
     Task<> StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level);
-    Task<> StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
+    Task<> StoreLastFindsAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
     Task<> ShowAsync();
-    Task<ExtraRewardEnum> FindExtraReward(bool hasGold) const;
+    Task<ExtraRewardEnum> ChooseExtraRewardState(bool hasGold) const;
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
     void StoreProgress(const LevelResult& result);
@@ -73,9 +73,10 @@ private:
     std::shared_ptr<LevelResult> _lastResult;
     // Whether the last result earns progress and rewards. False for test runs from the editor.
     bool _earnsReward = false;
-    Promise<Unit> _stored;
+    Promise<Unit> _storedPromise;
     // Shared with the callback that pays for a watched video: by then, the player has left the level.
-    std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
+    std::shared_ptr<Property<ExtraRewardEnum>> _extraRewardState =
+        std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;
 };
 

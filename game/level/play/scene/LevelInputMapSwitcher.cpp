@@ -8,13 +8,14 @@
 namespace Quarro {
 
 void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level) {
-    _restoring = Subscription::Of([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::InGame, true); });
-    _switching =
-        CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
-            .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
-                // One window is always open: the level's own.
-                adapter.EnableSceneOrUi(InputControlMapEnum::InGame, windowsOpen > 1 || isInventoryFocused);
-            });
+    _restoreOnEnd =
+        Subscription::OnEnd([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::InGame, true); });
+    _windowSubscription = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
+                              .Subscribe([&adapter](int openWindowCount, bool isInventoryFocused) {
+                                  // One window is always open: the level's own.
+                                  adapter.EnableSceneOrUi(InputControlMapEnum::InGame,
+                                                          openWindowCount > 1 || isInventoryFocused);
+                              });
 }
 
 }  // namespace Quarro

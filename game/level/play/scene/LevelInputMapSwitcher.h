@@ -16,8 +16,9 @@ public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level);
 
 private:
-    Subscription _restoring;
-    Subscription _switching;
+    // Enables the controls for windows when the scene ends.
+    Subscription _restoreOnEnd;
+    Subscription _windowSubscription;
 };
 
 }  // namespace Quarro

@@ -32,7 +32,7 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
         return result->Result == LevelResultEnum::Success || !Utils::FeatureSetUtils::IsAutoRestart();
     };
     Subscribe(resultModel.LastResult | Skip(1) | Where(isShown), uiModel.ShowResult).AddTo(UntilDestroyed);
-    FollowPause(uiModel, audio).AddTo(UntilDestroyed);
+    FadeSoundWhilePaused(uiModel, audio).AddTo(UntilDestroyed);
     player.State
         .Subscribe([&proxyModel](PlayerStateEnum state) {
             proxyModel.CanUseBoost.Set(state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running);
@@ -48,8 +48,8 @@ void LevelScene::OnStarted() {
 void LevelScene::Leave(bool isWon) {
     const auto& level = _dataHolder->LevelData;
     // After trying out a level, the player goes straight back to the editor.
-    bool isStory = isWon && !level->EditorMode;
-    if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level->Id()), nullptr)) return;
+    bool mayPlayCutscene = isWon && !level->EditorMode;
+    if (mayPlayCutscene && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level->Id()), nullptr)) return;
     GetModel().ChangeScene(_dataHolder->PreviousScene);
 }
 

@@ -16,7 +16,7 @@
 #include "game/level/play/boosts/IngameBoostsFactory.h"
 #include "game/level/play/build/LevelBuilder.h"
 #include "game/level/play/run/LevelManager.h"
-#include "game/level/play/run/LevelPause.h"
+#include "game/level/play/run/LevelTime.h"
 #include "game/level/play/run/LevelUiModel.h"
 #include "game/level/play/run/ResultKeeper.h"
 #include "game/level/play/scene/LevelInputMapSwitcher.h"
@@ -63,7 +63,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     IngameCutsceneInstaller().InstallBindings(container);
     container.Bind<HapticManager>().AtStart();
     container.Bind<InGameEventsBinder>().AtStart();
-    container.Bind<LevelPause>().AtStart();
+    container.Bind<LevelTime>().AtStart();
     container.Bind<ResultKeeper>();
     container.Bind<LevelManager>().AtStart();
 }

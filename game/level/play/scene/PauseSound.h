@@ -6,15 +6,15 @@
 namespace Quarro::Scenes {
 
 // Fades all sound into the background while the game is paused.
-inline Subscription FollowPause(const LevelUiModel& uiModel, IAudio& audio) {
-    constexpr float Seconds = 0.5f;
+inline Subscription FadeSoundWhilePaused(const LevelUiModel& uiModel, IAudio& audio) {
+    constexpr float FadeSeconds = 0.5f;
     return (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
             Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
             DistinctUntilChanged() |
             // At the start of the level, the shutter controls the sound.
             Skip(1))
         .Subscribe([&audio](bool isPaused) {
-            audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, Seconds);
+            audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, FadeSeconds);
         });
 }
 

@@ -31,7 +31,7 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
         .Subscribe(
             [this](bool isCompleted) { UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial"); })
         .AddTo(UntilDestroyed);
-    FollowPause(uiModel, audio).AddTo(UntilDestroyed);
+    FadeSoundWhilePaused(uiModel, audio).AddTo(UntilDestroyed);
     UntilDestroyed.Run(AwaitCompletion(settingsPromise), "waiting for the end of the tutorial");
 }
 
@@ -50,8 +50,8 @@ Task<> TutorialLevelScene::AwaitCompletion(TutorialSettingsPromise settingsPromi
 }
 
 void TutorialLevelScene::CompleteTutorial() {
-    const auto& tutorials = CatalogSettings::Instance()->TutorialSet;
-    if (!tutorials.empty() && _dataHolder->Catalog == tutorials.front())
+    const auto& tutorialCatalogs = CatalogSettings::Instance()->TutorialSet;
+    if (!tutorialCatalogs.empty() && _dataHolder->Catalog == tutorialCatalogs.front())
         _proxy->Exit.Execute(true);
     else
         _uiModel->ShowResult.Execute(_resultModel->LastResult.Value());

@@ -32,7 +32,7 @@ void RhinoMechanicsObject::Describe(Description<RhinoMechanicsObject>& fields) {
 
 void RhinoMechanicsObject::ConfigureInternal() {
     const auto& item = dynamic_cast<const RhinoMechanicsItem&>(Item());
-    _fsm.emplace(_io, RhinoSettings{item.MinSleepDuration, item.ReadyDuration});
+    _fsm.emplace(_ioModel, RhinoSettings{item.MinSleepDuration, item.ReadyDuration});
     _fsm->CurrState()
         .Subscribe([this](const RhinoFsm::State& state) {
             const bool isReady = dynamic_cast<const RhinoReadyState*>(state.get());
@@ -42,7 +42,7 @@ void RhinoMechanicsObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
-            _io.LookDir = settings.FlipX ? LookDirection::Left : LookDirection::Right;
+            _ioModel.LookDir = settings.FlipX ? LookDirection::Left : LookDirection::Right;
             FaceLookDirection();
         })
         .AddTo(UntilDestroyed);
@@ -51,12 +51,12 @@ void RhinoMechanicsObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
     ObstacleTrigger->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& obstacle) {
-            _obstacles.push_back(obstacle);
+            _touchedObstacles.push_back(obstacle);
             ProcessObstacle(*obstacle);
         })
         .AddTo(UntilDestroyed);
     ObstacleTrigger->HandleTriggerExited
-        .Subscribe([this](const Ref<Collider>& obstacle) { std::erase(_obstacles, obstacle); })
+        .Subscribe([this](const Ref<Collider>& obstacle) { std::erase(_touchedObstacles, obstacle); })
         .AddTo(UntilDestroyed);
     CrushTrigger->OnDamage.Subscribe([this] { SetObstacleHit(); }).AddTo(UntilDestroyed);
     if (Shadow) Shadow->BindBody(Contract().Simulating);
@@ -81,36 +81,39 @@ void RhinoMechanicsObject::OnFixedStep() {
     if (_isRunning && !wasRunning) {
         // Obstacles that already touch his forehead when he starts to run send no new event, so handle
         // them now.
-        for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
+        for (const Ref<Collider>& obstacle : std::vector(_touchedObstacles)) {
             if (obstacle) ProcessObstacle(*obstacle);
         }
     }
-    _io.ActualHorizontalVelocity = SmoothDamp(_io.ActualHorizontalVelocity, _io.TargetHorizontalVelocity,
-                                              _acceleration, item.InertiaTime, seconds);
-    Rigidbody->SetVelocity({item.Velocity * _io.ActualHorizontalVelocity, Rigidbody->Velocity().Y});
+    _ioModel.ActualHorizontalVelocity =
+        SmoothDamp(_ioModel.ActualHorizontalVelocity, _ioModel.TargetHorizontalVelocity, _acceleration,
+                   item.InertiaTime, seconds);
+    Rigidbody->SetVelocity({item.Velocity * _ioModel.ActualHorizontalVelocity, Rigidbody->Velocity().Y});
 }
 
-void RhinoMechanicsObject::OnFrame() { Animator->SetFloat(RhinoVelocityKey, _io.ActualHorizontalVelocity); }
+void RhinoMechanicsObject::OnFrame() {
+    Animator->SetFloat(RhinoVelocityKey, _ioModel.ActualHorizontalVelocity);
+}
 
 void RhinoMechanicsObject::FaceLookDirection() {
-    const Vector2 scale(ToVector2(_io.LookDir).X, 1);
+    const Vector2 scale(ToVector2(_ioModel.LookDir).X, 1);
     SceneObject& body = Rigidbody->Object();
     if (body.LocalScale() != scale) body.SetLocalScale(scale);
 }
 
 void RhinoMechanicsObject::LookForTarget() {
-    _io.TargetDirection = SeesTarget(-1)  ? DirectionEnum::Left
-                          : SeesTarget(1) ? DirectionEnum::Right
-                                          : DirectionEnum::None;
+    _ioModel.TargetDirection = SeesTarget(-1)  ? DirectionEnum::Left
+                               : SeesTarget(1) ? DirectionEnum::Right
+                                               : DirectionEnum::None;
 }
 
-bool RhinoMechanicsObject::SeesTarget(float side) const {
+bool RhinoMechanicsObject::SeesTarget(float directionX) const {
     constexpr float EyeOffset = 0.3f;
     const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
     std::array<PhysicsHit, 4> hits;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
-             Rigidbody->Position() + Vector2(side * EyeOffset, 0), {side, 0}, item.TriggerDistance, hits,
-             {.Layers = ScannerMask, .Triggers = false})) {
+             Rigidbody->Position() + Vector2(directionX * EyeOffset, 0), {directionX, 0},
+             item.TriggerDistance, hits, {.Layers = ScannerMask, .IncludesTriggers = false})) {
         if (hit.Collider && hit.Collider->Body() != Rigidbody.Get())
             return CEnemyTarget::TryGet(hit.Collider);
     }
@@ -119,12 +122,12 @@ bool RhinoMechanicsObject::SeesTarget(float side) const {
 
 void RhinoMechanicsObject::ProcessObstacle(Collider& obstacle) {
     if (Held<CTile> tile(CTile::TryGet(obstacle)); tile) {
-        if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::Tiles)) return;
+        if (!Has(_ioModel.ObstacleFilter, ObstacleFilterEnum::Tiles)) return;
         tile->Destroy.Execute();
     } else if (Held<CHealth> health(CHealth::TryGet(obstacle)); health) {
-        if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::AliveObstacles)) return;
+        if (!Has(_ioModel.ObstacleFilter, ObstacleFilterEnum::AliveObstacles)) return;
         health->ApplyDamage.Execute({DamageTypeEnum::CrushFromSide, 1, 0, {}, {}});
-    } else if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::OtherObstacles)) {
+    } else if (!Has(_ioModel.ObstacleFilter, ObstacleFilterEnum::OtherObstacles)) {
         return;
     }
     SetObstacleHit();
@@ -132,10 +135,10 @@ void RhinoMechanicsObject::ProcessObstacle(Collider& obstacle) {
 
 void RhinoMechanicsObject::SetObstacleHit() {
     if (!Contract().Simulating.Value()) return;
-    _io.IsObstacleHit = true;
+    _ioModel.IsObstacleHit = true;
     const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
     Context().Publish<WallHitEvent>(Ref<MechanicsSceneObject>(*this), Rigidbody->Position(),
-                                    item.Velocity * std::abs(_io.ActualHorizontalVelocity));
+                                    item.Velocity * std::abs(_ioModel.ActualHorizontalVelocity));
 }
 
 }  // namespace Quarro

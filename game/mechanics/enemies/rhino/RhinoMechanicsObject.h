@@ -40,16 +40,16 @@ protected:
 private:
     void FaceLookDirection();
     void LookForTarget();
-    bool SeesTarget(float side) const;
+    bool SeesTarget(float directionX) const;
     void ProcessObstacle(Collider& obstacle);
     void SetObstacleHit();
 
-    RhinoIOModel _io;
+    RhinoIOModel _ioModel;
     std::optional<RhinoFsm> _fsm;
     float _secondsUntilScan = 0;
     float _acceleration = 0;
     // The colliders that his forehead touches.
-    std::vector<Ref<Collider>> _obstacles;
+    std::vector<Ref<Collider>> _touchedObstacles;
     bool _isRunning = false;
 };
 

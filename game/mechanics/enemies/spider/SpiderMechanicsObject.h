@@ -14,7 +14,7 @@ protected:
     void Think(float deltaTime) override { _fsm->Tick(deltaTime); }
 
 private:
-    SpiderIOModel _io;
+    SpiderIOModel _ioModel;
     std::optional<SpiderStates::Fsm> _fsm;
 };
 

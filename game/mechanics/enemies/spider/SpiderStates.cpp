@@ -3,7 +3,7 @@
 namespace Quarro {
 
 void SpiderRunState::EnterState() {
-    IOModel.ControlMode = ControlModeEnum::Manual;
+    IOModel.ControlMode = ControlModeEnum::Kinematic;
     IOModel.TargetVelocity = Settings.Velocity;
 }
 

@@ -4,16 +4,16 @@
 
 namespace Quarro {
 
-// How near an obstacle is to a walker. `Predicted` is farther away than `Close`; `Far` means that the scan
-// found no obstacle.
-NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, Far = 3)
+// How near an obstacle is to a walker. `Predicted` is farther away than `Close`; `OutOfRange` means that the
+// scan found no obstacle.
+NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, OutOfRange = 3)
 
 struct ObstacleCheck {
-    ObstacleDistanceEnum Distance = ObstacleDistanceEnum::Far;
+    ObstacleDistanceEnum Distance = ObstacleDistanceEnum::OutOfRange;
     // `Hit.Distance` is measured from his middle.
     SurfaceHit Hit;
 
-    bool HasObstacle() const { return Distance < ObstacleDistanceEnum::Far; }
+    bool HasObstacle() const { return Distance < ObstacleDistanceEnum::OutOfRange; }
 };
 
 struct WalkerIOModel : BotIOModel {

@@ -13,19 +13,20 @@ void WalkerMechanicsObject::Describe(Description<WalkerMechanicsObject>& fields)
 
 void WalkerMechanicsObject::ConfigureInternal() {
     const auto& item = dynamic_cast<const WalkerMechanicsItem&>(Item());
-    _fsm.emplace(_io, BotSettings{item.Velocity});
+    _fsm.emplace(_ioModel, BotSettings{item.Velocity});
     _scanner.emplace(WalkerWorldScanner::Config{.Width = 0.4f,
                                                 .Height = 0.4f,
                                                 .CheckDist = item.ObstacleDetectionDistance,
                                                 .MinWalkDist = item.MinWalkDistance,
                                                 .IgnoreCliffs = item.IgnoreCliffs});
-    ConfigureBot(_io, item.InertiaTime, TickPeriod);
+    ConfigureBot(_ioModel, item.InertiaTime, TickPeriod);
 }
 
 void WalkerMechanicsObject::Think(float deltaTime) {
     _fsm->Tick(deltaTime);
-    const bool shouldFall = _stuck.Tick(_io, deltaTime);
-    if (shouldFall != std::exchange(_isColliderOff, shouldFall)) Colliders.front()->SetEnabled(!shouldFall);
+    const bool mustFallThrough = _stuckProcessor.Tick(_ioModel, deltaTime);
+    if (mustFallThrough != std::exchange(_isColliderOff, mustFallThrough))
+        Colliders.front()->SetEnabled(!mustFallThrough);
 }
 
 // His bite sounds the same as his death.

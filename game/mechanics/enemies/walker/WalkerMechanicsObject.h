@@ -18,15 +18,15 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    void Scan(const BotSight& sight) override { _scanner->Scan(sight, _io); }
+    void Scan(const BotSight& sight) override { _scanner->Scan(sight, _ioModel); }
     void Think(float deltaTime) override;
     void Attack() override;
 
 private:
-    WalkerIOModel _io;
+    WalkerIOModel _ioModel;
     std::optional<WalkerStates::Fsm> _fsm;
     std::optional<WalkerWorldScanner> _scanner;
-    WalkerStuckProcessor _stuck;
+    WalkerStuckProcessor _stuckProcessor;
     // Whether his collider is off, so that he falls through whatever he was stuck on.
     bool _isColliderOff = false;
 };

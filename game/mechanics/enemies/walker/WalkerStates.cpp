@@ -7,27 +7,27 @@ namespace Quarro {
 
 namespace {
 
-// In degrees. Ground steeper than `MaxPlanarAngle` must be marked as a `WalkableSlope` to be walked on;
-// anything steeper than `MaxCliffAngle` isn't ground.
-constexpr float MaxPlanarAngle = 5, MaxCliffAngle = 80;
+// In degrees. Ground steeper than `MaxFlatAngle` must be marked as a `WalkableSlope` to be walked on;
+// anything steeper than `MaxGroundAngle` isn't ground.
+constexpr float MaxFlatAngle = 5, MaxGroundAngle = 80;
 
 bool CheckAngle(Vector2 normal, float maxDegrees) {
     return normal == Vector2() || normal.Y > std::cos(maxDegrees * std::numbers::pi_v<float> / 180);
 }
 
 bool IsAnyGround(const std::optional<SurfaceHit>& hit) {
-    return hit && CheckAngle(hit->Normal, MaxCliffAngle);
+    return hit && CheckAngle(hit->Normal, MaxGroundAngle);
 }
 bool IsValidGround(const SurfaceHit& hit) {
-    return CheckAngle(hit.Normal, hit.IsWalkableSlope ? MaxCliffAngle : MaxPlanarAngle);
+    return CheckAngle(hit.Normal, hit.IsWalkableSlope ? MaxGroundAngle : MaxFlatAngle);
 }
 bool IsValidGround(const std::optional<SurfaceHit>& hit) { return hit && IsValidGround(*hit); }
 
-bool IsWalkable(const ObstacleCheck& obstacle) {
+bool CanStepOnto(const ObstacleCheck& obstacle) {
     return obstacle.Distance == ObstacleDistanceEnum::Touches && IsValidGround(obstacle.Hit);
 }
-bool IsImpassable(const ObstacleCheck& obstacle, ObstacleDistanceEnum within) {
-    return obstacle.Distance <= within && !IsValidGround(obstacle.Hit);
+bool IsImpassable(const ObstacleCheck& obstacle, ObstacleDistanceEnum maxDistance) {
+    return obstacle.Distance <= maxDistance && !IsValidGround(obstacle.Hit);
 }
 const ObstacleCheck& NearestObstacle(const ObstacleCheck& first, const ObstacleCheck& second) {
     if (!first.HasObstacle()) return second;
@@ -36,25 +36,25 @@ const ObstacleCheck& NearestObstacle(const ObstacleCheck& first, const ObstacleC
 
 }  // namespace
 
-void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Manual; }
+void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Kinematic; }
 
 void WalkerRunState::FixedTick(float deltaTime) {
-    if (!std::exchange(IOModel.IsInputUpdated, false) || !Decide()) IOModel.StepForward(deltaTime);
+    if (!std::exchange(IOModel.IsInputUpdated, false) || !ScanReplacesStep()) IOModel.StepForward(deltaTime);
 }
 
-bool WalkerRunState::Decide() {
+bool WalkerRunState::ScanReplacesStep() {
     IOModel.TargetVelocity = Settings.Velocity;
-    if (IsAnyGround(IOModel.MidGround) || IsAnyGround(IOModel.ForwardGround)) return DecideOnGround();
+    if (IsAnyGround(IOModel.MidGround) || IsAnyGround(IOModel.ForwardGround)) return GroundReplacesStep();
     if (!IsAnyGround(IOModel.BackGround)) {
         NextState = Factory.GetFall();
         return true;
     }
-    if (!IsWalkable(IOModel.ForwardCliff)) return false;
+    if (!CanStepOnto(IOModel.ForwardCliff)) return false;
     IOModel.SnapTo(IOModel.ForwardCliff.Hit);
     return true;
 }
 
-bool WalkerRunState::DecideOnGround() {
+bool WalkerRunState::GroundReplacesStep() {
     using enum ObstacleDistanceEnum;
     if (IsValidGround(IOModel.MidGround)) IOModel.SnapTo(*IOModel.MidGround);
     const ObstacleCheck &wall = IOModel.ForwardWall, &backWall = IOModel.BackWall;
@@ -69,7 +69,7 @@ bool WalkerRunState::DecideOnGround() {
         IOModel.TargetVelocity = 0;
     } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsImpassable(forward, Close)) {
         IOModel.Turn();
-    } else if (IsWalkable(wall)) {
+    } else if (CanStepOnto(wall)) {
         IOModel.SnapTo(wall.Hit);
         return true;
     }

@@ -18,18 +18,18 @@ public:
         }
         _fallingSeconds += deltaTime;
         _secondsUntilSample -= deltaTime;
-        if (_secondsUntilSample > 0) return _isFreed;
+        if (_secondsUntilSample > 0) return _mustFallThrough;
         _secondsUntilSample += SamplePeriod;
         const bool isStill =
             std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < MaxStillDrop;
-        return _isFreed = !_isFreed && isStill && _fallingSeconds >= MinFallingSeconds;
+        return _mustFallThrough = !_mustFallThrough && isStill && _fallingSeconds >= MinFallingSeconds;
     }
 
 private:
     float _fallingSeconds = 0;
     float _secondsUntilSample = 0;
     float _lastHeight = HUGE_VALF;
-    bool _isFreed = false;
+    bool _mustFallThrough = false;
 };
 
 }  // namespace Quarro

@@ -23,12 +23,12 @@ public:
     void Scan(const BotSight& sight, WalkerIOModel& model) const;
 
 private:
-    // Both search in `direction`, up to `PredictionDist` beyond his body. `rear` is the end of his body that
-    // points the other way.
-    ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
-    void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
+    // Both search in `direction`, along his body and up to `PredictionDist` beyond it. `start` is the end of
+    // his body where the search begins.
+    ObstacleCheck FindCliff(const BotSight& sight, Vector2 start, Vector2 direction, Vector2 up) const;
+    void FindObstacles(const BotSight& sight, Vector2 start, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;
-    ObstacleCheck Classify(SurfaceHit hit, float fromMiddle) const;
+    ObstacleCheck Classify(SurfaceHit hit, float distanceFromMiddle) const;
     float PredictionDist() const;
 
     Config _config;

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiImage.h"
@@ -50,13 +50,13 @@ Task<> AchievementPopup::ShowWithDelay(std::string id) {
 
 Task<bool> AchievementPopup::ShowAsync(std::string id) {
     // A dialog may be about to start, so wait for a quiet moment.
-    constexpr double CalmSeconds = 1;
+    constexpr double QuietSeconds = 1;
     auto achievements = AchievementGroupDatabase::Instance();
     auto group = achievements->GetGroupOf(id);
     if (!group) co_return true;
-    Stream<bool> isCalm =
-        _isScreenFree | Debounce(CalmSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
-    co_await First(isCalm);
+    Stream<bool> whenQuiet =
+        _isScreenFree | Debounce(QuietSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
+    co_await First(whenQuiet);
     // The player may have collected the achievement's reward in the meantime.
     if (_model->AchievementToShow().Value() != id) co_return true;
 
@@ -64,8 +64,8 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     _icon->SetSprite(group->Icon.Load());
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
-    Stream<bool> isCovered = _isScreenFree | Where([](bool isFree) { return !isFree; });
-    const std::optional<bool> wasCovered = co_await WithTimeLimit(First(isCovered), ShowDuration);
+    Stream<bool> whenCovered = _isScreenFree | Where([](bool isFree) { return !isFree; });
+    const std::optional<bool> wasCovered = co_await WithTimeLimit(First(whenCovered), ShowDuration);
     // Hide the popup at once, or it would cover the title of the window that has opened.
     if (wasCovered) Object().Need<Canvas>().SetEnabled(false);
     // The popup can't be closed before its opening animation has ended.

@@ -66,20 +66,20 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
     _group = &group;
     _manager = &manager;
     _icon->SetSprite(group.Icon.Load());
-    auto levelNow = [this, &progress] { return GetAchievementLevel(*_group, progress); };
-    auto stateNow = [this, &progress] { return progress.StateOf(ShownAchievement()); };
-    _level.Set(levelNow());
+    auto currentLevel = [this, &progress] { return GetAchievementLevel(*_group, progress); };
+    auto currentState = [this, &progress] { return progress.StateOf(ShownAchievement()); };
+    _level.Set(currentLevel());
     Refresh
-        .Subscribe([this, levelNow] {
-            _level.Set(levelNow());
+        .Subscribe([this, currentLevel] {
+            _level.Set(currentLevel());
             ShowTexts();
         })
         .AddTo(_disposables);
     _level
-        .Subscribe([this, stateNow] {
+        .Subscribe([this, currentState] {
             ShowTexts();
             FollowProgress();
-            _state.Set(stateNow());
+            _state.Set(currentState());
         })
         .AddTo(_disposables);
     progress.Progress()
@@ -107,9 +107,10 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
             _canCollect.Set(state == RewardReady && !isAnimating);
         })
         .AddTo(_disposables);
-    BindTo(_collect, *_button).AddTo(_disposables);
+    BindTo(_collectCommand, *_button).AddTo(_disposables);
     _listEntry->OnClick().Subscribe([this] { _button->Click(); }).AddTo(_disposables);
-    _collect.Subscribe([this] { _manager->CollectReward.Execute(&ShownAchievement()); }).AddTo(_disposables);
+    _collectCommand.Subscribe([this] { _manager->CollectReward.Execute(&ShownAchievement()); })
+        .AddTo(_disposables);
 }
 
 const AchievementItem& AchievementUiEntry::ShownAchievement() const {
@@ -134,28 +135,28 @@ void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
     _medal->SetEnabled(level > 0);
     if (level == 0) return;
     // The last sprite is for players who have all medals.
-    int last = static_cast<int>(_medalSprites.size()) - 1;
-    int medal = level < last ? level - 1 : state == Collected ? last : last - 1;
-    _medal->SetSprite(_medalSprites.at(static_cast<std::size_t>(medal)));
+    int lastIndex = static_cast<int>(_medalSprites.size()) - 1;
+    int spriteIndex = level < lastIndex ? level - 1 : state == Collected ? lastIndex : lastIndex - 1;
+    _medal->SetSprite(_medalSprites.at(static_cast<std::size_t>(spriteIndex)));
 }
 
 void AchievementUiEntry::AnimateLevelChange() {
     constexpr double FoldingFraction = 0.25;
     bool hasMore = _level.Value() + 1 < static_cast<int>(_group->Levels().size());
-    float side = Random::Visual().Range(0.0f, 1.0f) < 0.5f ? -1.0f : 1.0f;
+    float rotationSign = Random::Visual().Range(0.0f, 1.0f) < 0.5f ? -1.0f : 1.0f;
     SceneObject& view = *_animatedContainer;
     _isAnimating.Set(true);
 
     Sequence change;
     change.Append(ScaleTo(view, LevelChangeScale, ScaleInDuration).Eased(Ease::OutQuart))
-        .Join(RotateTo(view, side * LevelChangeRotation, ScaleInDuration))
+        .Join(RotateTo(view, rotationSign * LevelChangeRotation, ScaleInDuration))
         .Wait(hasMore ? 0 : WaitOnCompletionDuration);
     if (hasMore) {
-        Sequence turn;
-        turn.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * FoldingFraction))
+        Sequence fold;
+        fold.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * FoldingFraction))
             .Call([this] { Refresh.Execute(); })
             .Append(ScaleTo(view, 1, ScaleOutDuration * (1 - FoldingFraction)));
-        change.Append(std::move(turn));
+        change.Append(std::move(fold));
     } else {
         change.Append(ScaleTo(view, 1, ScaleOutDuration));
     }

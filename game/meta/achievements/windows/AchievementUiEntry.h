@@ -40,8 +40,8 @@ public:
     // Shows this group from now on. All arguments must outlive the entry.
     void Configure(const AchievementGroupItem& group, AchievementManager& manager,
                    IAchievementProgress& progress);
-    // Returns the index of the first achievement in the group whose reward hasn't been collected, or of the
-    // last one.
+    // Returns the index of the first achievement in the group whose reward hasn't been collected. If there is
+    // none, returns the index of the last achievement.
     static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
     // Updates which achievement is shown, and translates its texts into the current language.
     Command<> Refresh;
@@ -81,7 +81,7 @@ private:
     Property<AchievementStateEnum> _state;
     Property<bool> _isAnimating;
     Property<bool> _canCollect;
-    Command<> _collect{_canCollect.AsReadOnly()};
+    Command<> _collectCommand{_canCollect.AsReadOnly()};
     Tween _levelChangeSequence;
     Subscription _progress;
     Disposables _disposables;

@@ -14,41 +14,42 @@ namespace {
 class AudioEventMixer : public TimelineMixer {
 public:
     AudioEventMixer(const AudioEventTrack& track, AudioDirector& director)
-        : _track(track), _director(director) {}
+        : _track(track), _audioDirector(director) {}
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        const AudioEventClip* heaviest = nullptr;
-        float weight = 0;
+        const AudioEventClip* heaviestClip = nullptr;
+        float maxWeight = 0;
         for (std::size_t i = 0; i < states.size(); ++i) {
-            if (states[i].Weight <= weight) continue;
-            weight = states[i].Weight;
-            heaviest = &_track.Clips[i];
+            if (states[i].Weight <= maxWeight) continue;
+            maxWeight = states[i].Weight;
+            heaviestClip = &_track.Clips[i];
         }
-        if (heaviest == _current) return;
-        if (_current && _current->Type == AudioEventTypeEnum::Toggle) Toggle(*_current, false);
-        _current = heaviest;
-        if (heaviest && Random::Visual().Range(0.0f, 1.0f) <= heaviest->Chance) Send(*heaviest);
+        if (heaviestClip == _currentClip) return;
+        if (_currentClip && _currentClip->Type == AudioEventTypeEnum::Toggle) Toggle(*_currentClip, false);
+        _currentClip = heaviestClip;
+        if (heaviestClip && Random::Visual().Range(0.0f, 1.0f) <= heaviestClip->Chance)
+            StartSound(*heaviestClip);
     }
 
 private:
     void Toggle(const AudioEventClip& clip, bool isOn) {
-        _director.Model().ToggleEvent.Next({clip.Event, isOn});
+        _audioDirector.Model().ToggleEvent.Next({clip.Event, isOn});
     }
-    void Send(const AudioEventClip& clip) {
+    void StartSound(const AudioEventClip& clip) {
         double now = Clocks::Current().Now(TimeKind::Real);
         if (clip.Type == AudioEventTypeEnum::Toggle) {
             Toggle(clip, true);
         } else {
-            if (now - _lastSendTime < _track.MinDelay) return;
-            _director.Model().Event.Next(clip.Event);
+            if (now - _lastStartTime < _track.MinDelay) return;
+            _audioDirector.Model().Event.Next(clip.Event);
         }
-        _lastSendTime = now;
+        _lastStartTime = now;
     }
 
     const AudioEventTrack& _track;
-    AudioDirector& _director;
-    const AudioEventClip* _current = nullptr;
-    double _lastSendTime = -HUGE_VAL;
+    AudioDirector& _audioDirector;
+    const AudioEventClip* _currentClip = nullptr;
+    double _lastStartTime = -HUGE_VAL;
 };
 
 }  // namespace

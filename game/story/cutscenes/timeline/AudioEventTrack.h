@@ -23,7 +23,7 @@ struct AudioEventClip : TimelineClip {
 class AudioEventTrack : public TimelineTrackOf<AudioEventClip> {
 public:
     static void Describe(Description<AudioEventTrack>& fields);
-    // Real seconds that must pass after a sound before a `Trigger` can play.
+    // A `Trigger` is skipped if the track's previous sound began less than this many real seconds ago.
     float MinDelay = 0;
     std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                SceneObject& object) const override;

@@ -7,14 +7,14 @@ namespace Quarro {
 REGISTER_COMPONENT(PlayableDialogAdapter);
 
 void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
-    if (!_dialogs || message.Id == _lastMessageId) return;
-    _lastMessageId = message.Id;
+    if (!_dialogs || message.Id == _currentMessageId) return;
+    _currentMessageId = message.Id;
     // If the new line interrupts another, don't report the interrupted one as read.
-    _reading.Dispose();
+    _completionSubscription.Dispose();
     auto isRead =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });
-    _reading = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
-        _lastMessageId.clear();
+    _completionSubscription = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
+        _currentMessageId.clear();
         OnConfirmation.Next();
     });
 }

@@ -23,8 +23,8 @@ public:
 
 private:
     IDialogs* _dialogs = nullptr;
-    std::string _lastMessageId;
-    Subscription _reading;
+    std::string _currentMessageId;
+    Subscription _completionSubscription;
 };
 
 }  // namespace Quarro

@@ -17,20 +17,20 @@ public:
     PlayableDialogMixer(const PlayableDialogTrack& track, TimelineDirector& director,
                         PlayableDialogAdapter& adapter)
         : _track(track), _director(director), _adapter(adapter) {
-        _confirmations = adapter.OnConfirmation.Subscribe([this] { ReceiveConfirmation(); });
+        _confirmationSubscription = adapter.OnConfirmation.Subscribe([this] { ReceiveConfirmation(); });
     }
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        if (_isHeld) return;
-        int first = TimelineClipState::FirstPlaying(states);
-        bool isNew = first != None && !(_begin <= first && first < _end);
-        if (IsWaiting()) {
+        if (_isTimelineHeld) return;
+        int first = TimelineClipState::FirstPlayingIndex(states);
+        bool isNewConversation = first != None && !(_conversationBegin <= first && first < _conversationEnd);
+        if (IsLineBeingRead()) {
             // Don't run past the end of a conversation that is still being read.
-            if (first == None || isNew) Hold();
-        } else if (isNew) {
+            if (first == None || isNewConversation) HoldTimeline();
+        } else if (isNewConversation) {
             Begin(first);
         } else if (first == None) {
-            _begin = _end = 0;
+            _conversationBegin = _conversationEnd = 0;
         }
     }
 
@@ -40,45 +40,47 @@ private:
     // that end.
     static constexpr double Step = 0.0001f;
 
-    bool IsWaiting() const { return _current != None; }
+    bool IsLineBeingRead() const { return _currentIndex != None; }
 
     void Begin(int first) {
-        _begin = first;
-        _end = first + 1;
+        _conversationBegin = first;
+        _conversationEnd = first + 1;
         int count = static_cast<int>(_track.Clips.size());
-        while (_end < count && Clip(_end).Start < Clip(_end - 1).End()) ++_end;
-        _current = _begin;
+        while (_conversationEnd < count && Clip(_conversationEnd).Start < Clip(_conversationEnd - 1).End())
+            ++_conversationEnd;
+        _currentIndex = _conversationBegin;
         Show();
     }
     void Show() {
-        const PlayableDialogClip& clip = Clip(_current);
+        const PlayableDialogClip& clip = Clip(_currentIndex);
         _adapter.ShowMessage(*DialogsDatabase::Get(clip.Dialog)->Get(clip.MessageIndex));
     }
-    void Hold() {
-        _director.SetTime(Clip(_end - 1).End() - Step);
+    void HoldTimeline() {
+        _director.SetTime(Clip(_conversationEnd - 1).End() - Step);
         _director.Speed = 0;
-        _isHeld = true;
+        _isTimelineHeld = true;
     }
     void ReceiveConfirmation() {
-        if (!IsWaiting()) return;
-        if (++_current < _end) return Show();
-        _current = None;
-        _director.SetTime(Clip(_end - 1).End() + Step);
+        if (!IsLineBeingRead()) return;
+        if (++_currentIndex < _conversationEnd) return Show();
+        _currentIndex = None;
+        _director.SetTime(Clip(_conversationEnd - 1).End() + Step);
         _director.Speed = 1;
-        _isHeld = false;
+        _isTimelineHeld = false;
     }
     const PlayableDialogClip& Clip(int index) const { return _track.Clips[static_cast<std::size_t>(index)]; }
 
     const PlayableDialogTrack& _track;
     TimelineDirector& _director;
     PlayableDialogAdapter& _adapter;
-    // The current conversation consists of the clips from `_begin` up to, but not including, `_end`.
-    int _begin = 0;
-    int _end = 0;
+    // The current conversation consists of the clips from `_conversationBegin` up to, but not including,
+    // `_conversationEnd`.
+    int _conversationBegin = 0;
+    int _conversationEnd = 0;
     // The index of the clip whose line is being read, or `None`.
-    int _current = None;
-    bool _isHeld = false;
-    Subscription _confirmations;
+    int _currentIndex = None;
+    bool _isTimelineHeld = false;
+    Subscription _confirmationSubscription;
 };
 
 }  // namespace
@@ -90,9 +92,9 @@ void PlayableDialogClip::Describe(Description<PlayableDialogClip>& fields) {
 }
 
 void PlayableDialogClip::AfterRead(const Json&) {
-    bool isThere = DialogsDatabase::Contains(Dialog) && MessageIndex >= 0 &&
-                   MessageIndex < static_cast<int>(DialogsDatabase::Get(Dialog)->Messages.size());
-    if (!isThere) throw DataError(Format("the dialog {0} has no line {1}", Dialog, MessageIndex));
+    bool lineExists = DialogsDatabase::Contains(Dialog) && MessageIndex >= 0 &&
+                      MessageIndex < static_cast<int>(DialogsDatabase::Get(Dialog)->Messages.size());
+    if (!lineExists) throw DataError(Format("the dialog {0} has no line {1}", Dialog, MessageIndex));
 }
 
 std::unique_ptr<TimelineMixer> PlayableDialogTrack::CreateMixer(TimelineDirector& director,

@@ -10,7 +10,7 @@ namespace Quarro {
 REGISTER_COMPONENT(PressDetector);
 
 void PressDetector::Describe(Description<PressDetector>& fields) {
-    fields.Add("OnPress", &PressDetector::OnPress).Add("Clicks", &PressDetector::_clickDetector);
+    fields.Add("OnPress", &PressDetector::OnPress).Add("ClickDetector", &PressDetector::_clickDetector);
 }
 
 void PressDetector::Construct(const InputModel& input, const UIManagerModel& windows) {

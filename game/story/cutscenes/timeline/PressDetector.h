@@ -9,8 +9,8 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Invokes `OnPress` when the player presses a menu control, such as Ok or an arrow, on a keyboard, gamepad or
-// remote while no window is open. If `_clickDetector` is set, touching the scene does the same.
+// Invokes `OnPress` on any menu input, such as Ok or an arrow key, while no window is open. If
+// `_clickDetector` is set, touching the scene does the same.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);

@@ -17,21 +17,22 @@ class RewindMixer : public TimelineMixer {
 public:
     RewindMixer(const RewindTrack& track, TimelineDirector& director, ClickDetector& detector)
         : _track(track), _director(director), _lastJumpTimes(track.Clips.size(), -HUGE_VAL) {
-        _clicks = detector.OnClick.Subscribe([this] { OnClick(); });
+        _clickSubscription = detector.OnClick.Subscribe([this] { OnClick(); });
     }
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        int playing = TimelineClipState::FirstPlaying(states);
-        if (playing != TimelineClipState::None) _latestClip = static_cast<std::size_t>(playing);
+        int playingIndex = TimelineClipState::FirstPlayingIndex(states);
+        if (playingIndex != TimelineClipState::None)
+            _latestClipIndex = static_cast<std::size_t>(playingIndex);
     }
 
 private:
     void OnClick() {
-        if (_latestClip >= _track.Clips.size()) return;
-        const RewindClip& clip = _track.Clips[_latestClip];
+        if (_latestClipIndex >= _track.Clips.size()) return;
+        const RewindClip& clip = _track.Clips[_latestClipIndex];
         double now = Clocks::Current().Now();
-        if (now - _lastJumpTimes[_latestClip] < clip.MinDelay) return;
-        _lastJumpTimes[_latestClip] = now;
+        if (now - _lastJumpTimes[_latestClipIndex] < clip.MinDelay) return;
+        _lastJumpTimes[_latestClipIndex] = now;
         // Never jump back: the clip may already be over.
         _director.SetTime(std::max(_director.Time(), clip.End()));
     }
@@ -42,8 +43,8 @@ private:
     std::vector<double> _lastJumpTimes;
     // The index of the clip that is playing or, between clips, of the previous one. Not a valid index until
     // the first clip plays.
-    std::size_t _latestClip = static_cast<std::size_t>(-1);
-    Subscription _clicks;
+    std::size_t _latestClipIndex = static_cast<std::size_t>(-1);
+    Subscription _clickSubscription;
 };
 
 }  // namespace

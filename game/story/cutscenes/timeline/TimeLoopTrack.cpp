@@ -14,21 +14,22 @@ public:
         : _track(track), _director(director) {}
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
-        int playing = TimelineClipState::FirstPlaying(states);
-        const TimelineClip* clip =
-            playing == TimelineClipState::None ? nullptr : &_track.Clips[static_cast<std::size_t>(playing)];
-        if (!_loop) {
-            _loop = clip;
-        } else if (clip != _loop || _director.Time() >= _director.Duration()) {
-            constexpr double JustAfterTheStart = 0.001;
-            _director.SetTime(_loop->Start + JustAfterTheStart);
+        int playingIndex = TimelineClipState::FirstPlayingIndex(states);
+        const TimelineClip* clip = playingIndex == TimelineClipState::None
+                                       ? nullptr
+                                       : &_track.Clips[static_cast<std::size_t>(playingIndex)];
+        if (!_loopClip) {
+            _loopClip = clip;
+        } else if (clip != _loopClip || _director.Time() >= _director.Duration()) {
+            constexpr double StartOffset = 0.001;
+            _director.SetTime(_loopClip->Start + StartOffset);
         }
     }
 
 private:
     const TimeLoopTrack& _track;
     TimelineDirector& _director;
-    const TimelineClip* _loop = nullptr;
+    const TimelineClip* _loopClip = nullptr;
 };
 
 }  // namespace

@@ -20,8 +20,8 @@ void BasicCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
     if (!_openPosition) _openPosition = _windowContent->AnchoredPosition();
     if (skipAnimation) {
-        _moving.Kill();
-        _fading.Kill();
+        _moveTween.Kill();
+        _fadeTween.Kill();
         _windowContent->SetAnchoredPosition(*_openPosition);
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Opened);
@@ -44,8 +44,8 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
 }
 
 void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {
-    _fading = FadeTo(*_canvasGroup, alpha, SlideSeconds);
-    _moving = MoveTo(*_windowContent, to, SlideSeconds).Eased(ease).OnEnd([this, end] {
+    _fadeTween = FadeTo(*_canvasGroup, alpha, SlideSeconds);
+    _moveTween = MoveTo(*_windowContent, to, SlideSeconds).Eased(ease).OnEnd([this, end] {
         Contract().State.Set(end);
     });
 }

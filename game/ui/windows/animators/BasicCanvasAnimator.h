@@ -23,8 +23,8 @@ private:
     Ref<CanvasGroup> _canvasGroup;
     // The content's position while the window is open: the one it had before the first animation.
     std::optional<Vector2> _openPosition;
-    Tween _moving;
-    Tween _fading;
+    Tween _moveTween;
+    Tween _fadeTween;
 };
 
 }  // namespace Quarro

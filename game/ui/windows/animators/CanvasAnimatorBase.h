@@ -17,8 +17,8 @@ class CanvasAnimatorBase : public ComponentOf<CanvasAnimatorBase, UiElement> {
 public:
     static void Describe(Description<CanvasAnimatorBase>& fields);
 
-    // Takes over the window, and closes it unless "CloseOnAwake" is false. Called once by the window, before
-    // other code can use its model.
+    // From now on, opens and closes the window as its model's commands ask. Closes it at once unless
+    // "CloseOnAwake" is false. Called once by the window, before other code can use its model.
     void Begin(UiCanvas& window);
 
     // Returns the window's own shadow colour; empty if it has no shadow, or one of the default colour.

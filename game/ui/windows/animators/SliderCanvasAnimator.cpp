@@ -39,7 +39,7 @@ void SliderCanvasAnimator::StorePositionsOnce() {
 
 void SliderCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
-    _sliding.Kill();
+    _slideTween.Kill();
     StorePositionsOnce();
     if (skipAnimation) {
         _canvasGroup->Alpha = 1;
@@ -52,7 +52,7 @@ void SliderCanvasAnimator::PlayOpen(bool skipAnimation) {
 
 void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
-    _sliding.Kill();
+    _slideTween.Kill();
     if (skipAnimation) {
         // The window stays opaque, so it won't fade in the next time it slides open.
         _canvasGroup->Alpha = 1;
@@ -64,15 +64,15 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     }
 }
 
-void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt,
+void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeStart,
                                 CanvasStage end) {
     SetSlidePosition(from);
     Sequence slide;
     slide
         .Append(AnimateFrom(from, to, SlideDuration, [this](Vector2 position) { SetSlidePosition(position); })
                     .Eased(ease))
-        .Insert(fadeAt, FadeTo(*_canvasGroup, alpha, FadeSeconds));
-    _sliding = std::move(slide).OnEnd([this, end] { Contract().State.Set(end); });
+        .Insert(fadeStart, FadeTo(*_canvasGroup, alpha, FadeSeconds));
+    _slideTween = std::move(slide).OnEnd([this, end] { Contract().State.Set(end); });
 }
 
 }  // namespace Quarro

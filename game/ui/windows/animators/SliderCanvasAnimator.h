@@ -26,7 +26,7 @@ private:
     // On the first call, stores the current slide position as `_openPosition`, and derives `_closedPosition`
     // from it.
     void StorePositionsOnce();
-    void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
+    void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeStart, CanvasStage end);
 
     // Whether the content's pivot or its position is animated.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;
@@ -38,7 +38,7 @@ private:
 
     std::optional<Vector2> _openPosition;
     Vector2 _closedPosition;
-    Tween _sliding;
+    Tween _slideTween;
 };
 
 }  // namespace Quarro

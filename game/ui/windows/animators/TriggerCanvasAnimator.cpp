@@ -31,7 +31,7 @@ void TriggerCanvasAnimator::PlayClose(bool skipAnimation) {
 }
 
 void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end) {
-    _ending = {};
+    _setStageTask = {};
     if (skipAnimation) {
         if (_animator->IsActive()) _animator->Play(trigger, 1);
         seconds = 0;
@@ -41,13 +41,13 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         _animator->SetTrigger(trigger);
     }
     if (seconds > 0) {
-        _ending = EndAfter(seconds, _animator->InRealTime ? TimeKind::Real : TimeKind::Game, end);
+        _setStageTask = SetStageAfter(seconds, _animator->InRealTime ? TimeKind::Real : TimeKind::Game, end);
     } else {
         Contract().State.Set(end);
     }
 }
 
-Task<> TriggerCanvasAnimator::EndAfter(float seconds, TimeKind time, CanvasStage end) {
+Task<> TriggerCanvasAnimator::SetStageAfter(float seconds, TimeKind time, CanvasStage end) {
     co_await Delay(seconds, time);
     Contract().State.Set(end);
 }

@@ -20,7 +20,7 @@ protected:
 
 private:
     void Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end);
-    Task<> EndAfter(float seconds, TimeKind time, CanvasStage end);
+    Task<> SetStageAfter(float seconds, TimeKind time, CanvasStage end);
 
     std::string _openTrigger = "Show";
     std::string _closeTrigger = "Close";
@@ -32,7 +32,7 @@ private:
     AnimatorKey _openKey;
     AnimatorKey _closeKey;
     Animator* _animator = nullptr;
-    Task<> _ending;
+    Task<> _setStageTask;
 };
 
 }  // namespace Quarro

@@ -16,7 +16,7 @@ std::shared_ptr<AnimatorPlan> MakePlan() {
         "Parameters": {"Hide": "Trigger"},
         "Layers": [{
             "States": [{"Name": "Sway"}, {"Name": "Hidden", "OnEnter": [{"type": "DisableOnStateEnter"}]}],
-            "Transitions": [{"To": "Hidden", "If": ["Hide"]}]
+            "Transitions": [{"To": "Hidden", "Conditions": ["Hide"]}]
         }]})"),
                                                                       FieldContext(true)));
     auto clip = std::make_shared<Clip>();
@@ -40,9 +40,9 @@ TEST(AnimatorHelpers, StartAtRandomPointsAndDeactivateHiddenObjects) {
     }
     game.GetWorld().Scene().Add<Utils::Animation::AnimatorRandomizer>().Animators = animators;
     game.Step(0);
-    std::set<double> moments;
-    for (const auto& animator : animators) moments.insert(animator->Rounds());
-    EXPECT_EQ(moments.size(), 4u);
+    std::set<double> positions;
+    for (const auto& animator : animators) positions.insert(animator->PositionInRounds());
+    EXPECT_EQ(positions.size(), 4u);
 
     animators[0]->SetTrigger(AnimatorKey("Hide"));
     game.Step(0.1);

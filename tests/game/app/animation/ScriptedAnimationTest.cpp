@@ -13,7 +13,7 @@ struct ScriptedAnimationTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Container Services;
 
-    SceneObject& Make(const char* json) {
+    SceneObject& CreateObject(const char* json) {
         return Template(Json::Parse(json)).Instantiate(Game.GetWorld().Scene(), Services);
     }
     void Run(double seconds) {
@@ -25,7 +25,7 @@ struct ScriptedAnimationTest : testing::Test {
 
 TEST_F(ScriptedAnimationTest, MastersLeadTheirFollowers) {
     SceneObject& sign =
-        Make(R"({"Components": [{"Type": "ScalePulse", "Period": 2, "Target": {"x": 3, "y": 3},
+        CreateObject(R"({"Components": [{"Type": "ScalePulse", "Period": 2, "Target": {"x": 3, "y": 3},
                                                  "RandomizeStart": false}],
         "Children": [{"Name": "Lamp", "Position": {"x": 5, "y": 0, "z": 0}, "Components":
             [{"Type": "LinearSwing", "Period": 99, "Extent": 2, "MasterAnimation": ".."}]}]})");
@@ -45,7 +45,8 @@ TEST_F(ScriptedAnimationTest, MastersLeadTheirFollowers) {
 }
 
 TEST_F(ScriptedAnimationTest, WobblesInTheMiddleOfAPeriod) {
-    SceneObject& arrow = Make(R"({"Rotation": 10, "Components": [{"Type": "RotationPunch", "FullPeriod": 2,
+    SceneObject& arrow =
+        CreateObject(R"({"Rotation": 10, "Components": [{"Type": "RotationPunch", "FullPeriod": 2,
         "PunchPeriod": 1, "PunchAngle": 30, "RandomizeStart": false, "UpdateType": "Unscaled"}]})");
     Game.Time().SetTimeScale(0);
     Game.Step(0);
@@ -59,7 +60,8 @@ TEST_F(ScriptedAnimationTest, WobblesInTheMiddleOfAPeriod) {
 TEST_F(ScriptedAnimationTest, StartsAtARandomPointOfItsCycle) {
     std::vector<float> angles;
     for (int i = 0; i < 8; ++i) {
-        SceneObject& plant = Make(R"({"Components": [{"Type": "WindAngularSwing", "MaxPauseTime": 0}]})");
+        SceneObject& plant =
+            CreateObject(R"({"Components": [{"Type": "WindAngularSwing", "MaxPauseTime": 0}]})");
         Game.Step(0);
         angles.push_back(plant.LocalRotation());
         EXPECT_GE(angles.back(), 0);

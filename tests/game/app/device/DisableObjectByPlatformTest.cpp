@@ -10,21 +10,21 @@ using namespace Engine;
 TEST(DisableObjectByPlatformTest, KeepsObjectsOnTheirPlatformsOnly) {
     Loop game(Workers::Mode::Repeatable);
     SimulatedDevice device("");
-    device.PlatformKind = Platform::Android;
+    device.PlatformKind = DevicePlatform::Android;
     Container services;
     services.Bind<Device>().To(device);
 
-    auto keeps = [&](const std::string& lists) {
+    auto staysActive = [&](const std::string& platformLists) {
         Template pattern(Json::Parse(R"({"Children": [{"Name": "Hint"}], "Components":
             [{"Type": "DisableObjectByPlatform", "Objects": ["Hint"], )" +
-                                     lists + "}]}"));
+                                     platformLists + "}]}"));
         return pattern.Instantiate(game.GetWorld().Scene(), services).Child(0).IsActive();
     };
-    EXPECT_TRUE(keeps(R"("DisableIfNot": ["IOS", "Android"])"));
-    EXPECT_FALSE(keeps(R"("DisableIfNot": ["TvOS"])"));
-    EXPECT_FALSE(keeps(R"("DisableIfNot": ["Android"], "DisableIf": ["Android"])"));
-    EXPECT_FALSE(keeps(R"("DisableIf": ["Switch"])"));
+    EXPECT_TRUE(staysActive(R"("DisableIfNot": ["IOS", "Android"])"));
+    EXPECT_FALSE(staysActive(R"("DisableIfNot": ["TvOS"])"));
+    EXPECT_FALSE(staysActive(R"("DisableIfNot": ["Android"], "DisableIf": ["Android"])"));
+    EXPECT_FALSE(staysActive(R"("DisableIf": ["Switch"])"));
 
-    Template alone(Json::Parse(R"({"Components": [{"Type": "DisableObjectByPlatform"}]})"));
-    EXPECT_FALSE(alone.Instantiate(game.GetWorld().Scene(), services).IsActive());
+    Template withoutObjects(Json::Parse(R"({"Components": [{"Type": "DisableObjectByPlatform"}]})"));
+    EXPECT_FALSE(withoutObjects.Instantiate(game.GetWorld().Scene(), services).IsActive());
 }

@@ -19,7 +19,8 @@ namespace {
 
 struct LogTest : testing::Test {
     LogTest() {
-        _listener = Engine::Log::Listen([this](const Engine::LogLine& line) { Logged.push_back(line.Text); });
+        _listener =
+            Engine::Log::Listen([this](const Engine::LogLine& line) { LoggedLines.push_back(line.Text); });
     }
     ~LogTest() override { Engine::Log::StopListening(_listener); }
 
@@ -30,7 +31,7 @@ struct LogTest : testing::Test {
     TestFolder Folder;
     Engine::Assets Content{Folder / ""};
     Engine::SimulatedDevice Phone{Folder / ""};
-    std::vector<std::string> Logged;
+    std::vector<std::string> LoggedLines;
 
 private:
     int _listener;
@@ -47,8 +48,8 @@ TEST_F(LogTest, EachLoggerWritesFromItsOwnLevelUp) {
         Log::Info(logger, "{0}");
         Log::Error(logger, "fault");
     }
-    EXPECT_THAT(Logged, ElementsAre("I [Some]: {0}", "E [Some]: fault", "V [All]: detail", "I [All]: {0}",
-                                    "E [All]: fault", "E [Unlisted]: fault"));
+    EXPECT_THAT(LoggedLines, ElementsAre("I [Some]: {0}", "E [Some]: fault", "V [All]: detail",
+                                         "I [All]: {0}", "E [All]: fault", "E [Unlisted]: fault"));
 }
 
 TEST_F(LogTest, ReportsErrorsWithoutItsSettings) {
@@ -56,7 +57,7 @@ TEST_F(LogTest, ReportsErrorsWithoutItsSettings) {
     Log::Warn("dropped");
     Log::Exception("message");
     Log::Exception("message", cause);
-    EXPECT_THAT(Logged, ElementsAre("EX [Default]:  message", "EX [Default]: cause message", "cause"));
+    EXPECT_THAT(LoggedLines, ElementsAre("EX [Default]:  message", "EX [Default]: cause message", "cause"));
 }
 
 TEST_F(LogTest, CopiesTheLogToAFileFromItsFirstUse) {
@@ -84,7 +85,7 @@ TEST_F(LogTest, StopsWritingTheFileAfterAFailure) {
     LogFile::Begin();
     Engine::Log::Info("one");
     Engine::Log::Info("two");
-    EXPECT_THAT(Logged,
+    EXPECT_THAT(LoggedLines,
                 ElementsAre("one", "Error while writing log to disk", HasSubstr("Is a directory"), "two"));
 }
 

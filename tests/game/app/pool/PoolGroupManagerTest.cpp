@@ -31,7 +31,7 @@ public:
 REGISTER_COMPONENT(PooledSmoke);
 class ComponentWithoutPool : public ComponentOf<ComponentWithoutPool>, public IPooled {};
 
-PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSize) {
+PoolSettings MakePoolSettings(const std::string& component, int initialSize, int minimalSize) {
     PoolSettings pool;
     pool.Template = std::make_shared<Template>(
         Json::Parse(R"({"Name": "Pooled", "Components": [{"Type": ")" + component + R"("}]})"));
@@ -40,7 +40,8 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
     return pool;
 }
 
-PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game, bool doNotDestroyOnLoad = false) {
+PoolGroupManager& GetOrCreateManager(PoolGroupSettings& settings, Loop& game,
+                                     bool doNotDestroyOnLoad = false) {
     static Container appServices;
     SceneObject& scene = game.GetWorld().Scene();
     if (!scene.Get<Wiring>()) scene.Add<Wiring>().GetOrCreateContainer(appServices);
@@ -53,57 +54,57 @@ struct PoolGroupManagerTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     PoolGroupSettings Settings;
 
-    PoolGroupManagerTest() { Settings.Pools = {PoolOf("PooledSpark", 2, 4)}; }
-    PoolGroupManager& Manager() { return ManagerOf(Settings, Game); }
-    Pool<PooledSpark> Sparks() { return Manager().FindPoolByComponent<PooledSpark>(); }
+    PoolGroupManagerTest() { Settings.Pools = {MakePoolSettings("PooledSpark", 2, 4)}; }
+    PoolGroupManager& Manager() { return GetOrCreateManager(Settings, Game); }
+    Pool<PooledSpark> SparkPool() { return Manager().FindPoolByComponent<PooledSpark>(); }
 };
 
 }  // namespace
 
 TEST_F(PoolGroupManagerTest, AddsOneObjectPerFrame) {
-    EXPECT_EQ(Sparks()->CurrentSize(), 2);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 2);
     Game.Step(0.02);
-    EXPECT_EQ(Sparks()->CurrentSize(), 3);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 3);
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
-    EXPECT_EQ(Sparks()->CurrentSize(), 4);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 4);
 }
 
 TEST_F(PoolGroupManagerTest, MayOutliveTheScene) {
-    PoolGroupManager& manager = ManagerOf(Settings, Game, true);
-    Game.GetWorld().ReplaceScene("Next");
+    PoolGroupManager& manager = GetOrCreateManager(Settings, Game, true);
+    Game.GetWorld().StartEmptyScene("Next");
     EXPECT_EQ(&Manager(), &manager);
-    Sparks().Spawn();
-    EXPECT_EQ(Sparks()->CurrentSize(), 1);
+    SparkPool().Spawn();
+    EXPECT_EQ(SparkPool()->CurrentSize(), 1);
 }
 
 TEST_F(PoolGroupManagerTest, ReusesTheObjectThatHasWaitedLongest) {
     SceneObject& home = Game.GetWorld().Scene().AddChild("Home");
-    PooledSpark& first = Sparks().Spawn();
+    PooledSpark& first = SparkPool().Spawn();
     EXPECT_TRUE(first.Object().IsActive());
-    PooledSpark& second = Sparks().Spawn(false, &home);
+    PooledSpark& second = SparkPool().Spawn(false, &home);
     EXPECT_FALSE(second.Object().IsActive());
     EXPECT_EQ(second.Object().Parent(), &home);
-    EXPECT_EQ(Sparks()->CurrentSize(), 0);
-    PooledSpark& third = Sparks().Spawn(false);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 0);
+    PooledSpark& third = SparkPool().Spawn(false);
     EXPECT_FALSE(third.Object().IsActive());
-    EXPECT_EQ(Sparks()->GeneratedOverall(), 3);
+    EXPECT_EQ(SparkPool()->GeneratedOverall(), 3);
 
     second.ReturnToPool();
     first.ReturnToPool();
     first.ReturnToPool();
     EXPECT_FALSE(first.Object().IsActive());
-    EXPECT_EQ(Sparks()->CurrentSize(), 2);
-    EXPECT_EQ(&Sparks().Spawn(), &second);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 2);
+    EXPECT_EQ(&SparkPool().Spawn(), &second);
     first.RemoveFromPool();
-    EXPECT_EQ(Sparks()->CurrentSize(), 0);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 0);
 }
 
 TEST_F(PoolGroupManagerTest, LogsMisuseOnlyIfAsked) {
-    std::string logged;
-    int listener = Log::Listen([&](const LogLine& line) { logged += line.Text.substr(0, 17) + "|"; });
-    PooledSpark& spark = Sparks().Spawn();
-    for (bool isAsked : {false, true}) {
-        Sparks()->LogPerformance = isAsked;
+    std::string loggedText;
+    int listener = Log::Listen([&](const LogLine& line) { loggedText += line.Text.substr(0, 17) + "|"; });
+    PooledSpark& spark = SparkPool().Spawn();
+    for (bool isLogging : {false, true}) {
+        SparkPool()->LogPerformance = isLogging;
         spark.RemoveFromPool();
         // Only the second call is a mistake: by then, the spark is already waiting in its pool.
         spark.ReturnToPool();
@@ -111,61 +112,62 @@ TEST_F(PoolGroupManagerTest, LogsMisuseOnlyIfAsked) {
         spark.RemoveFromPool();
     }
     Log::StopListening(listener);
-    EXPECT_EQ(logged, "Trying to remove |Trying to return |");
+    EXPECT_EQ(loggedText, "Trying to remove |Trying to return |");
 }
 
 TEST_F(PoolGroupManagerTest, ReusedObjectsArePlacedLikeNewOnes) {
-    SceneObject& away = Game.GetWorld().Scene().AddChild("Away");
-    away.SetLocalPosition({50, 0, 0});
+    SceneObject& distantParent = Game.GetWorld().Scene().AddChild("Away");
+    distantParent.SetLocalPosition({50, 0, 0});
     for (int i = 0; i < 2; ++i) {
-        PooledSpark& spark = Sparks().Spawn(true, &away);
+        PooledSpark& spark = SparkPool().Spawn(true, &distantParent);
         spark.Object().SetPosition({7, 8, 9});
         spark.Object().SetLocalRotation(90);
         spark.Object().SetLocalScale({2, 2});
         spark.ReturnToPool();
     }
-    SceneObject& again = Sparks().Spawn().Object();
-    EXPECT_EQ(again.Parent(), &Manager().Object());
-    EXPECT_EQ(again.LocalPosition(), Vector3());
-    EXPECT_EQ(again.LocalRotation(), 0);
-    EXPECT_EQ(again.LocalScale(), Vector2(1, 1));
+    SceneObject& reusedObject = SparkPool().Spawn().Object();
+    EXPECT_EQ(reusedObject.Parent(), &Manager().Object());
+    EXPECT_EQ(reusedObject.LocalPosition(), Vector3());
+    EXPECT_EQ(reusedObject.LocalRotation(), 0);
+    EXPECT_EQ(reusedObject.LocalScale(), Vector2(1, 1));
 }
 
 TEST_F(PoolGroupManagerTest, ManagersAreNamedAfterTheirAsset) {
     Folder.Write("pools/Sparks.json", "{}");
-    EXPECT_EQ(ManagerOf(*Content.Load<PoolGroupSettings>("pools/Sparks"), Game).Object().Name(), "Sparks");
+    EXPECT_EQ(GetOrCreateManager(*Content.Load<PoolGroupSettings>("pools/Sparks"), Game).Object().Name(),
+              "Sparks");
 }
 
 TEST_F(PoolGroupManagerTest, PoolsAreFoundByTheirBaseClassToo) {
-    Settings.Pools = {PoolOf("Firework", 1, 1), PoolOf("PooledSpark", 1, 1)};
+    Settings.Pools = {MakePoolSettings("Firework", 1, 1), MakePoolSettings("PooledSpark", 1, 1)};
     EXPECT_EQ(&Manager().Spawn<Firework>()->Type(), &TypeOf<Firework>());
     EXPECT_EQ(&Manager().Spawn<PooledSpark>()->Type(), &TypeOf<PooledSpark>());
-    PoolGroupSettings fireworks;
-    fireworks.Pools = {PoolOf("Firework", 1, 1)};
-    EXPECT_TRUE(ManagerOf(fireworks, Game).FindPoolByComponent<PooledSpark>());
+    PoolGroupSettings fireworkSettings;
+    fireworkSettings.Pools = {MakePoolSettings("Firework", 1, 1)};
+    EXPECT_TRUE(GetOrCreateManager(fireworkSettings, Game).FindPoolByComponent<PooledSpark>());
 }
 
 TEST_F(PoolGroupManagerTest, SkipsObjectsDestroyedWhileWaiting) {
-    PooledSpark &ended = Sparks().Spawn(), &ending = Sparks().Spawn();
-    for (PooledSpark* spark : {&ended, &ending}) spark->ReturnToPool();
-    ended.Object().DestroyNow();
-    ending.Object().Destroy();
-    EXPECT_NE(&Sparks().Spawn(), &ending);
-    EXPECT_EQ(Sparks()->CurrentSize(), 0);
+    PooledSpark &destroyedNow = SparkPool().Spawn(), &destroyedLater = SparkPool().Spawn();
+    for (PooledSpark* spark : {&destroyedNow, &destroyedLater}) spark->ReturnToPool();
+    destroyedNow.Object().DestroyNow();
+    destroyedLater.Object().Destroy();
+    EXPECT_NE(&SparkPool().Spawn(), &destroyedLater);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 0);
 }
 
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
-    SceneObject& lasting = Game.GetWorld().Persistent().AddChild("Lasting");
-    Ref<PooledSpark> spark = Sparks().Spawn(true, &lasting);
-    Ref<PooledSpark> returnedEarly = Sparks().Spawn(true, &lasting);
+    SceneObject& persistentParent = Game.GetWorld().PersistentRoot().AddChild("Lasting");
+    Ref<PooledSpark> spark = SparkPool().Spawn(true, &persistentParent);
+    Ref<PooledSpark> returnedEarly = SparkPool().Spawn(true, &persistentParent);
     Ref<PoolGroupManager> old = Manager();
     EXPECT_EQ(Ref<PoolGroupManager>(Manager()), old);
-    Game.GetWorld().ReplaceScene("Next");
+    Game.GetWorld().StartEmptyScene("Next");
     returnedEarly->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(old);
     EXPECT_FALSE(returnedEarly);
-    EXPECT_EQ(Sparks()->CurrentSize(), 2);
+    EXPECT_EQ(SparkPool()->CurrentSize(), 2);
     // The spark's pool is gone, so the spark is destroyed.
     spark->ReturnToPool();
     Game.Step(0.02);
@@ -185,14 +187,14 @@ TEST_F(PoolGroupManagerTest, FindsNoPoolForOtherClasses) {
 }
 
 TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {
-    for (auto [mode, sparks] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
+    for (auto [mode, sparkCount] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
         Assets content("assets");
         Loop game(mode);
         PoolGroupSettings settings;
-        settings.Pools = {PoolOf("PooledSmoke", 0, 1), PoolOf("PooledSpark", 0, 1)};
-        PoolGroupManager& manager = ManagerOf(settings, game);
+        settings.Pools = {MakePoolSettings("PooledSmoke", 0, 1), MakePoolSettings("PooledSpark", 0, 1)};
+        PoolGroupManager& manager = GetOrCreateManager(settings, game);
         game.Step(0.02);
-        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), sparks);
+        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), sparkCount);
         game.Step(0.02);
         EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), 1);
     }
@@ -200,8 +202,8 @@ TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {
 
 // Medium priority gets a fifth of a frame. The frame rate is clamped to 30 to 120 per second.
 TEST(PoolGroupManager, RefillingGetsItsShareOfAFrame) {
-    for (auto [rate, milliseconds] :
+    for (auto [frameRate, milliseconds] :
          {std::pair{60.0f, 1000.0f / 60 / 5}, {144, 1000.0f / 120 / 5}, {20, 1000.0f / 30 / 5}})
-        EXPECT_FLOAT_EQ(PoolGroupManager::ObjectCreationMilliseconds(PoolPriorityEnum::Medium, rate),
+        EXPECT_FLOAT_EQ(PoolGroupManager::MaxRefillMilliseconds(PoolPriorityEnum::Medium, frameRate),
                         milliseconds);
 }

@@ -35,19 +35,18 @@ public:
     // The stage whose portal is complete.
     std::string Completed;
 
-    Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
-                                  std::shared_ptr<const StageItem> stage) override {
-        // The second stage has no progress, as if it had never been visited, unless the test needs it to be
-        // locked.
+    Task<MapProgressProperty> GetMapAsync(std::shared_ptr<ILevelCatalog>,
+                                          std::shared_ptr<const StageItem> stage) override {
+        // Stage b has no progress, as if the player had never been there. To be locked, it needs a record.
         if (stage->ResourceId == "b" && FirstLockedStage != "b")
-            co_return MapProgress(Held<MapProgressModel>());
+            co_return MapProgressProperty(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLockedStage;
         if (stage->ResourceId == Completed) {
             record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
             record.Levels.push_back(LevelProgressData::CreateCompleted("won", 3, 1, true));
         }
-        co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
+        co_return MapProgressProperty(MakeHeld<MapProgressModel>(stage, record));
     }
 };
 
@@ -65,7 +64,7 @@ struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
 
-struct PlayedTutorial : ITutorialFlow {
+struct FinishedTutorial : ITutorialFlow {
     Task<bool> TransferLoadFlow() override { co_return false; }
 };
 
@@ -79,8 +78,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
         const char *FirstLockedStage, *Completed;
-        bool IsEndHeard;
-        const char* Expected;
+        bool IsLastDialogHeard;
+        const char* ExpectedStage;
     };
     for (Case player : {Case{"c", "", false, "b"},
                         {"b", "", false, "a"},
@@ -99,32 +98,32 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
         // The settings are lost, so only players who have won levels count as having finished the tutorial.
-        settings.IsUnknown = true;
-        if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
-        TutorialSettingsPromise savedSettings;
-        VideoModel seen;
-        VideoModelPromise seenVideos;
-        seenVideos.Set(&seen);
-        savedSettings.Set(&settings);
+        settings.IsPlayerHistoryUnknown = true;
+        if (player.IsLastDialogHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
+        TutorialSettingsPromise settingsPromise;
+        VideoModel videoModel;
+        VideoModelPromise videoModelPromise;
+        videoModelPromise.Set(&videoModel);
+        settingsPromise.Set(&settings);
         AccountSettingsModel account;
-        AccountSettingsPromise savedAccount;
-        savedAccount.Set(&account);
+        AccountSettingsPromise accountPromise;
+        accountPromise.Set(&account);
         {
             Container services;
             services.Bind<World>().To(game.GetLoop().GetWorld());
             services.Bind<AppModel>().To(App::Model());
             services.Bind<ProgressManager>().To(progress);
             services.Bind<UIManagerModel>();
-            services.Bind<PlayedTutorial>().As<ITutorialFlow>();
+            services.Bind<FinishedTutorial>().As<ITutorialFlow>();
             services.Bind<NoCutscenes>().As<ICutsceneManager>();
             services.Bind<NoVideos>().As<IVideoManager>();
             services.Bind<StandInGamesService>().As<GamesService>();
             services.Bind<GPGSocialManager>().As<ISocialManager>();
             services.Bind<FakeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             services.Bind<Scenes::Model::CrossSceneDataHolder>();
-            services.Bind<TutorialSettingsPromise>().To(savedSettings);
-            services.Bind<AccountSettingsPromise>().To(savedAccount);
-            services.Bind<VideoModelPromise>().To(seenVideos);
+            services.Bind<TutorialSettingsPromise>().To(settingsPromise);
+            services.Bind<AccountSettingsPromise>().To(accountPromise);
+            services.Bind<VideoModelPromise>().To(videoModelPromise);
             services.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
             services.Bind<PortalStoryProgress>();
             services.Bind<Preferences>().To(preferences);
@@ -136,20 +135,21 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             Installers::RemoteVariablesInstaller().InstallBindings(services);
             App::Main();
 
-            SceneObject& scene = OnNewObject<Scenes::LoadingScene>(services).Object();
-            GameSceneEnum asked = GameSceneEnum::EmptyScene;
-            Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
-                [&asked](GameSceneEnum kind) { asked = kind; });
+            SceneObject& scene = CreateOnNewObject<Scenes::LoadingScene>(services).Object();
+            GameSceneEnum requestedScene = GameSceneEnum::EmptyScene;
+            Subscription requestSubscription =
+                App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
+                    [&requestedScene](GameSceneEnum kind) { requestedScene = kind; });
             for (int frame = 0; frame < 90; ++frame) game.GetLoop().Step(1.0 / 60);
             // The player hasn't accepted the privacy policy yet.
-            EXPECT_EQ(asked, GameSceneEnum::EmptyScene);
+            EXPECT_EQ(requestedScene, GameSceneEnum::EmptyScene);
             account.PolicyAccepted.Set(true);
             for (int frame = 0; frame < 9; ++frame) game.GetLoop().Step(1.0 / 60);
 
             auto& holder = services.Get<Scenes::Model::CrossSceneDataHolder>();
-            EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
-            EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
-            EXPECT_EQ(asked, GameSceneEnum::MapScene);
+            EXPECT_EQ(holder.Stage->ResourceId, player.ExpectedStage);
+            EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.ExpectedStage);
+            EXPECT_EQ(requestedScene, GameSceneEnum::MapScene);
             // The variables that scenes need must be ready, or the first level would open with the wrong fog
             // and camera size.
             auto& variables = services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();

@@ -37,8 +37,9 @@ struct InitialFiles {
     }
 };
 
-// Runs the game until its state report contains `until`, for half a minute at most. Returns the report.
-std::string PlayUntil(const std::string& data, const std::string& content, const std::string& until) {
+// Runs the game until its state report contains `expectedText`, for half a minute at most. Returns the
+// report.
+std::string PlayUntil(const std::string& data, const std::string& content, const std::string& expectedText) {
     Assets assets("assets", content);
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
@@ -46,7 +47,7 @@ std::string PlayUntil(const std::string& data, const std::string& content, const
     // The player has been through the tutorial and heard the whole story, so he goes straight to the map.
     world.System<ScriptRequests>().Ask("returning told");
     std::string state;
-    for (int frame = 0; frame < 1800 && state.find(until) == std::string::npos; ++frame) {
+    for (int frame = 0; frame < 1800 && state.find(expectedText) == std::string::npos; ++frame) {
         game.GetLoop().Step(1.0 / 60);
         state = world.System<StateReport>().Text();
     }
@@ -56,25 +57,25 @@ std::string PlayUntil(const std::string& data, const std::string& content, const
 }  // namespace
 
 TEST(StartTest, ReachesAMapOrTheHomeScreenDespiteFaultyFiles) {
-    constexpr const char *Garden = "map stage1 ready", *Next = "map stage2 ready",
-                         *Home = "scene ShowRoomScene\nshutter open";
+    constexpr const char *FirstGarden = "map stage1 ready", *Next = "map stage2 ready",
+                         *HomeScreen = "scene ShowRoomScene\nshutter open";
     struct Case {
         const char* Fault;
-        std::function<void(const InitialFiles&)> Make;
+        std::function<void(const InitialFiles&)> MakeFault;
         const char* Expected;
     };
     const Case cases[] = {
         {"a typo in a level",
          [](const InitialFiles& files) { files.Corrupt("levels/16-straight-down.txt", "A door", "A dor"); },
-         Garden},
+         FirstGarden},
         {"a level without an id",
          [](const InitialFiles& files) { files.Corrupt("levels/16-straight-down.txt", "id: ", "ix: "); },
-         Garden},
+         FirstGarden},
         {"a map whose progress has no name",
          [](const InitialFiles& files) {
              files.Corrupt("catalogs/Production.json", R"("ProgressId": "storage_1v1", )", "");
          },
-         Garden},
+         FirstGarden},
         {"a map of no stage",
          [](const InitialFiles& files) { files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage"); },
          Next},
@@ -83,38 +84,38 @@ TEST(StartTest, ReachesAMapOrTheHomeScreenDespiteFaultyFiles) {
              files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage");
              files.Corrupt("maps/Stage2.txt", "stage: stage2", "stage: stage");
          },
-         Home},
+         HomeScreen},
         {"a ruin in an unknown state",
          [](const InitialFiles& files) {
              files.SaveProgress([](MapProgressData& record) {
                  record.Ruins.push_back({"garden-ruin-1", static_cast<RuinProgressStateEnum>(7)});
              });
          },
-         Garden},
+         FirstGarden},
         {"an open cell far off the map",
          [](const InitialFiles& files) {
              files.SaveProgress([](MapProgressData& record) {
                  record.OpenedCells.push_back({30000, 30000});
              });
          },
-         Garden},
+         FirstGarden},
         {"preferences that can't be read",
-         [](const InitialFiles& files) { files.Player.Write("preferences/in", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("preferences/in", "x"); }, FirstGarden},
         {"a file in place of the levels' folder",
-         [](const InitialFiles& files) { files.Player.Write("LevelEditor", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("LevelEditor", "x"); }, FirstGarden},
         {"a file in place of the maps' folder",
-         [](const InitialFiles& files) { files.Player.Write("MapEditor", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("MapEditor", "x"); }, FirstGarden},
     };
-    for (const Case& start : cases) {
-        SCOPED_TRACE(start.Fault);
+    for (const Case& faultCase : cases) {
+        SCOPED_TRACE(faultCase.Fault);
         InitialFiles files;
-        start.Make(files);
-        const std::string state = PlayUntil(files.Player / "", files.Content / "", start.Expected);
-        EXPECT_NE(state.find(start.Expected), std::string::npos) << state;
+        faultCase.MakeFault(files);
+        const std::string state = PlayUntil(files.Player / "", files.Content / "", faultCase.Expected);
+        EXPECT_NE(state.find(faultCase.Expected), std::string::npos) << state;
         // The files that some cases put into the player's folder must not be overwritten.
-        for (const char* kept : {"preferences/in", "LevelEditor", "MapEditor"}) {
-            const std::string path = files.Player / kept;
-            EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << kept;
+        for (const char* keptFile : {"preferences/in", "LevelEditor", "MapEditor"}) {
+            const std::string path = files.Player / keptFile;
+            EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << keptFile;
         }
     }
 }

@@ -24,22 +24,22 @@ public:
 };
 
 // Stands in for the managers of videos, cutscenes and the tutorial. The scene asks each in turn whether it
-// has something to play: `Asked` records the order, and only `Taker` says yes.
+// has something to play: `AskedParts` records the order, and only `DuePart` says yes.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
-        return Take("video to " + EnumText(redirection));
+        return Ask("video to " + EnumText(redirection));
     }
-    bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return Take("cutscene"); }
+    bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return Ask("cutscene"); }
     void Play(const CutsceneItem*, CutsceneLoader*) override {}
-    Task<bool> TransferLoadFlow() override { co_return Take("tutorial"); }
+    Task<bool> TransferLoadFlow() override { co_return Ask("tutorial"); }
 
-    std::string Taker;
-    std::string Asked;
+    std::string DuePart;
+    std::string AskedParts;
 
 private:
-    bool Take(const std::string& who) {
-        Asked += who + ", ";
-        return who == Taker;
+    bool Ask(const std::string& part) {
+        AskedParts += part + ", ";
+        return part == DuePart;
     }
 };
 
@@ -52,7 +52,7 @@ struct BaseSceneTest : testing::Test {
         Services.Bind<FakeCatalogs>().As<ICatalogProvider>();
         Services.Bind<CrossSceneDataHolder>();
     }
-    ~BaseSceneTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
+    ~BaseSceneTest() override { Game.GetLoop().GetWorld().StartEmptyScene(""); }
 
     ThreeStages Folder;
     Assets Content{Folder / ""};
@@ -64,10 +64,10 @@ struct BaseSceneTest : testing::Test {
 
 TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
     struct {
-        std::string Taker;
-        std::optional<GameSceneEnum> Override;
-        std::string Asked;
-        // The scene that `LoadInitialGameScene` requests. None if the taker requests its own.
+        std::string DuePart;
+        std::optional<GameSceneEnum> OverrideScene;
+        std::string AskedParts;
+        // The scene that `LoadInitialGameScene` requests. None if the part that is due requests its own.
         std::optional<GameSceneEnum> Scene;
     } starts[] = {
         {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},
@@ -78,22 +78,22 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
     };
     auto& story = Services.Get<Story>();
     auto& holder = Services.Get<CrossSceneDataHolder>();
-    auto& scene = OnNewObject<TestScene>(Services);
-    std::optional<GameSceneEnum> asked;
-    Subscription asking =
-        scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { asked = kind; });
+    auto& scene = CreateOnNewObject<TestScene>(Services);
+    std::optional<GameSceneEnum> requestedScene;
+    Subscription requestSubscription =
+        scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { requestedScene = kind; });
     FakeCatalogs other;
     for (const auto& start : starts) {
-        story.Taker = start.Taker;
-        story.Asked.clear();
-        asked.reset();
+        story.DuePart = start.DuePart;
+        story.AskedParts.clear();
+        requestedScene.reset();
         holder.Catalog = nullptr;
         holder.MapData = nullptr;
-        Task<> going = scene.LoadInitialGameScene(holder, other.Production().Value(), start.Override);
+        Task<> loadTask = scene.LoadInitialGameScene(holder, other.Production().Value(), start.OverrideScene);
         for (int frame = 0; frame < 5; ++frame) Game.GetLoop().Step(0.02);
-        EXPECT_TRUE(going.IsDone());
-        EXPECT_EQ(story.Asked, start.Asked);
-        EXPECT_EQ(asked, start.Scene) << start.Taker;
+        EXPECT_TRUE(loadTask.IsDone());
+        EXPECT_EQ(story.AskedParts, start.AskedParts);
+        EXPECT_EQ(requestedScene, start.Scene) << start.DuePart;
         EXPECT_EQ(holder.Catalog, start.Scene ? other.Production().Value() : nullptr);
         EXPECT_EQ(holder.MapData != nullptr, start.Scene.has_value());
     }
@@ -102,7 +102,7 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
 
 TEST_F(BaseSceneTest, KeepsAnAlreadyChosenCatalogAndStage) {
     auto& holder = Services.Get<CrossSceneDataHolder>();
-    OnNewObject<TestScene>(Services);
+    CreateOnNewObject<TestScene>(Services);
     EXPECT_EQ(holder.Catalog, Services.Get<ICatalogProvider>().Production().Value());
     EXPECT_EQ(holder.Stage, StagesDatabase::Instance()->First());
     EXPECT_TRUE(holder.Catalog && holder.Stage);
@@ -110,7 +110,7 @@ TEST_F(BaseSceneTest, KeepsAnAlreadyChosenCatalogAndStage) {
     auto stage = holder.Stage = std::make_shared<const StageItem>();
     FakeCatalogs other;
     auto catalog = holder.Catalog = other.Production().Value();
-    OnNewObject<TestScene>(Services);
+    CreateOnNewObject<TestScene>(Services);
     EXPECT_EQ(holder.Stage, stage);
     EXPECT_EQ(holder.Catalog, catalog);
 }

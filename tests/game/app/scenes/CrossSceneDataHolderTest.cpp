@@ -10,27 +10,27 @@ using namespace Quarro::Scenes::Model;
 TEST(CrossSceneDataHolderTest, StoresASwappedLevelBeforeListenersAreNotified) {
     CrossSceneDataHolder holder;
     auto level = std::make_shared<const LevelData>();
-    bool isKnown = false;
-    Subscription playing =
-        holder.SwapLevelData.Subscribe([&](const auto& swapped) { isKnown = holder.LevelData == swapped; });
+    bool isStored = false;
+    Subscription subscription = holder.SwapLevelData.Subscribe(
+        [&](const auto& newLevel) { isStored = holder.LevelData == newLevel; });
     holder.SwapLevelData.Next(level);
-    EXPECT_TRUE(isKnown);
+    EXPECT_TRUE(isStored);
 }
 
 TEST(CrossSceneDataHolderTest, WaitsUntilAValueIsSet) {
     Clocks clocks;
     auto nextFrame = [&] {
         clocks.BeginFrame(0.01);
-        clocks.ResumeDue();
+        clocks.ResumeDueWaits();
     };
     CrossSceneDataHolder holder;
-    CancellationSource cancelled;
+    CancellationSource cancellation;
     auto stage = GetStageAsync(holder);
-    auto map = GetMapDataAsync(holder, cancelled.Token());
+    auto map = GetMapDataAsync(holder, cancellation.Token());
     nextFrame();
     EXPECT_FALSE(stage.IsDone());
     holder.Stage = std::make_shared<const StageItem>();
-    cancelled.Cancel();
+    cancellation.Cancel();
     nextFrame();
     ASSERT_TRUE(stage.IsDone() && map.IsDone());
     EXPECT_EQ(stage.operator co_await().await_resume(), holder.Stage);

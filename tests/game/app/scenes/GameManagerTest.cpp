@@ -25,18 +25,18 @@ namespace {
 struct GameManagerTest : testing::Test {
     GameManagerTest() {
         _listener = Log::Listen([this](const LogLine& line) {
-            if (line.Level >= LogLevel::Error) ++Errors;
+            if (line.Level >= LogLevel::Error) ++ErrorCount;
         });
         App::Model()
             .OnBeforeSceneChange
             .Subscribe([this](GameSceneEnum kind) {
-                Changes.push_back(kind);
+                SceneChanges.push_back(kind);
                 WasAlwaysCovered = WasAlwaysCovered && StateHas("shutter closed");
             })
             .AddTo(Subscriptions);
         Game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
         EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
-        Changes.clear();
+        SceneChanges.clear();
     }
     ~GameManagerTest() override {
         Log::StopListening(_listener);
@@ -58,9 +58,9 @@ struct GameManagerTest : testing::Test {
     SimulatedDevice Phone{(std::filesystem::create_directories(Folder), Folder)};
     GameProgram Game{Phone, Workers::Mode::Repeatable};
     Disposables Subscriptions;
-    std::vector<GameSceneEnum> Changes;
+    std::vector<GameSceneEnum> SceneChanges;
     bool WasAlwaysCovered = true;
-    int Errors = 0;
+    int ErrorCount = 0;
 
 private:
     int _listener;
@@ -72,11 +72,11 @@ using enum GameSceneEnum;
 
 TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
-    int unregistered = 0;
-    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Subscriptions);
-    int openings = 0;
-    (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
-        .Subscribe([&](ShutterStateEnum state) { openings += state == ShutterStateEnum::Hidden; })
+    int unregisterCount = 0;
+    first->Unregister.Subscribe([&] { ++unregisterCount; }).AddTo(Subscriptions);
+    int openingCount = 0;
+    (Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
+        .Subscribe([&](ShutterStateEnum state) { openingCount += state == ShutterStateEnum::Hidden; })
         .AddTo(Subscriptions);
     // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
     RequestScene(MapScene);
@@ -85,16 +85,16 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     first->ChangeScene(LoadingScene);
     first->ChangeScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene"));
-    EXPECT_EQ(unregistered, 1);
+    EXPECT_EQ(unregisterCount, 1);
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
-    EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
+    EXPECT_EQ(SceneChanges, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(WasAlwaysCovered);
-    EXPECT_EQ(openings, 0) << "the shutter opened although the next scene was already requested";
-    EXPECT_EQ(Errors, 0);
+    EXPECT_EQ(openingCount, 0) << "the shutter opened although the next scene was already requested";
+    EXPECT_EQ(ErrorCount, 0);
 }
 
 TEST_F(GameManagerTest, ObjectsOfASceneSeeWhetherItsWindowsAreLoaded) {
-    Container& services = Wiring::Of(Game.GetLoop().GetWorld().Scene());
+    Container& services = Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene());
     EXPECT_TRUE(services.Get<ReadOnlyProperty<bool>>("UiLoaded").Value());
 }
 
@@ -103,15 +103,15 @@ TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
     RequestScene(EmptyScene);
     EXPECT_TRUE(RunUntil("entering MapScene"));
     EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
-    EXPECT_EQ(Errors, 1);
+    EXPECT_EQ(ErrorCount, 1);
 
     // A scene requested in the meantime is opened instead of the map.
-    Changes.clear();
+    SceneChanges.clear();
     RequestScene(EmptyScene);
     RequestScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene"));
-    EXPECT_EQ(Changes, (std::vector{EmptyScene, LoadingScene}));
-    EXPECT_EQ(Errors, 2);
+    EXPECT_EQ(SceneChanges, (std::vector{EmptyScene, LoadingScene}));
+    EXPECT_EQ(ErrorCount, 2);
 }
 
 TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
@@ -121,7 +121,7 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Subscriptions);
     App::Model().CurrentScene.Subscribe(fail).AddTo(Subscriptions);
     App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Subscriptions);
-    Wiring::Of(Game.GetLoop().GetWorld().Scene())
+    Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene())
         .Get<ShutterModel>()
         .State()
         .Subscribe(fail)
@@ -129,7 +129,7 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     RequestScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene\nshutter open"));
     EXPECT_TRUE(RunUntil("scene MapScene\nshutter open"));
-    EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
+    EXPECT_EQ(SceneChanges, (std::vector{LoadingScene, MapScene}));
 }
 
 // The controller of a scene that reports at once that it has loaded.
@@ -156,7 +156,7 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
     FakeAudio audio;
     std::string& calls = audio.Calls;
-    Subscription kinds =
+    Subscription subscription =
         app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { calls += EnumText(kind) + ", "; });
     std::vector<Installers::SceneAddress> addresses{
         {LevelScene, "Other"}, {MapScene, "Garden"}, {MapScene, "Other"}};
@@ -166,10 +166,11 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     for (int frame = 0; frame < 20; ++frame) game.Step(0.02);
     EXPECT_EQ(calls, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");
     EXPECT_EQ(game.GetWorld().Scene().Name(), "Garden");
-    game.GetWorld().ReplaceScene("");
+    game.GetWorld().StartEmptyScene("");
 }
 
-// The loading screen leads back to the map, so the game would otherwise switch between them forever.
+// If the map can't be opened, the game stays on the loading screen. Normally that screen leads to the map,
+// and the two would alternate forever.
 TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     namespace fs = std::filesystem;
     TestFolder folder;
@@ -184,11 +185,11 @@ TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     SimulatedDevice device(folder / "");
     GameProgram game(device, Workers::Mode::Repeatable);
     game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
-    std::vector<GameSceneEnum> changes;
-    Subscription watching =
-        App::Model().OnBeforeSceneChange.Subscribe([&](GameSceneEnum kind) { changes.push_back(kind); });
+    std::vector<GameSceneEnum> sceneChanges;
+    Subscription subscription =
+        App::Model().OnBeforeSceneChange.Subscribe([&](GameSceneEnum kind) { sceneChanges.push_back(kind); });
     for (int frame = 0; frame < 1200; ++frame) game.GetLoop().Step(1.0 / 60);
-    EXPECT_EQ(changes, (std::vector{LoadingScene, MapScene, MapScene, LoadingScene}));
+    EXPECT_EQ(sceneChanges, (std::vector{LoadingScene, MapScene, MapScene, LoadingScene}));
     EXPECT_NE(game.GetLoop().GetWorld().System<StateReport>().Text().find("scene LoadingScene\nshutter open"),
               std::string::npos);
 }

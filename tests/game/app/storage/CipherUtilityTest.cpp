@@ -54,9 +54,9 @@ TEST(CipherUtility, RejectsDamagedText) {
     EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot, "another phrase"));
     for (std::size_t length = 0; length < Slot.size(); ++length)
         EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot.substr(0, length), "a test phrase")) << length;
-    for (char wrong : {'=', '\n', '-', '\xff'}) {
+    for (char invalidChar : {'=', '\n', '-', '\xff'}) {
         std::string text(Slot);
-        text[40] = wrong;
-        EXPECT_ANY_THROW(CipherUtility::Decrypt(text, "a test phrase")) << wrong;
+        text[40] = invalidChar;
+        EXPECT_ANY_THROW(CipherUtility::Decrypt(text, "a test phrase")) << invalidChar;
     }
 }

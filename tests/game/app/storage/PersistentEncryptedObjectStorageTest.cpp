@@ -28,7 +28,7 @@ namespace {
 struct StorageTest : testing::Test {
     StorageTest() {
         Storage.Construct(Phone);
-        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+        _listener = Log::Listen([this](const LogLine& line) { LoggedLines.push_back(line.Text); });
     }
     ~StorageTest() override { Log::StopListening(_listener); }
 
@@ -36,10 +36,10 @@ struct StorageTest : testing::Test {
     template <class T>
     static T ResultOf(Task<T> task) {
         std::optional<T> result;
-        auto take = [](Task<T> task, std::optional<T>& result) -> Task<void> {
+        auto awaitTask = [](Task<T> task, std::optional<T>& result) -> Task<void> {
             result.emplace(co_await task);
         };
-        Task<void> taken = take(std::move(task), result);
+        Task<void> awaitedTask = awaitTask(std::move(task), result);
         return std::move(result.value());
     }
     int Read(const std::string& slot, const std::string& key = {}) {
@@ -49,16 +49,16 @@ struct StorageTest : testing::Test {
 
     // Returns the number in the slot's file; -1 if there is no file.
     int ReadFromDisk(const std::string& slot) {
-        std::optional<std::string> text = SafeFile::Read(File(slot + ".json"));
+        std::optional<std::string> text = SafeFile::Read(FilePath(slot + ".json"));
         return text ? FromJson<int>(Json::Parse(CipherUtility::Decrypt(*text, Phone.Id()))) : -1;
     }
 
-    std::string File(const std::string& name) { return Phone.DataFolder() + "/" + name; }
+    std::string FilePath(const std::string& name) { return Phone.DataFolder() + "/" + name; }
 
     TestFolder Folder;
     SimulatedDevice Phone{Folder / "data"};
     PersistentEncryptedObjectStorage Storage;
-    std::vector<std::string> Logged;
+    std::vector<std::string> LoggedLines;
 
 private:
     int _listener;
@@ -71,7 +71,7 @@ constexpr std::string_view RecordWithUnknownPhrase =
 
 // The records that a process writes until it is killed. Their length depends on `number`, so an incomplete
 // one is noticed.
-std::vector<int> RecordOf(int number) {
+std::vector<int> MakeRecord(int number) {
     return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
 }
 
@@ -85,8 +85,9 @@ TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     EXPECT_EQ(Read("data1"), 1);
     EXPECT_EQ(Read("old.json", "phrase"), 2);
     // A link that leads to itself mustn't stop the listing.
-    std::filesystem::create_symlink("loop.json", File("loop.json"));
-    EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
+    std::filesystem::create_symlink("loop.json", FilePath("loop.json"));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()),
+                UnorderedElementsAre(FilePath("data1.json"), FilePath("old.json")));
 
     // A stored null is read as an empty value, here 0, and not as the default, which is -1.
     Storage.WriteAsync("data1", Json());
@@ -94,25 +95,25 @@ TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     Storage.DeleteAsync("data1");
     EXPECT_TRUE(*Storage.DeleteAsync("data1").TryGet());
     EXPECT_EQ(Read("data1"), -1);
-    EXPECT_THAT(Logged, ElementsAre());
+    EXPECT_THAT(LoggedLines, ElementsAre());
 }
 
 TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
     Workers workers(Workers::Mode::Repeatable);
     Promise<bool> first = Storage.WriteAsync("data1", 1), other = Storage.WriteAsync("data2", 2);
-    EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
+    EXPECT_FALSE(SafeFile::Exists(FilePath("data1.json")));
     EXPECT_EQ(Read("data1"), 1);
     Storage.WriteAsync("data1", 3);
     EXPECT_FALSE(first.IsSettled());
-    workers.DeliverDone();
+    workers.DeliverResults();
     EXPECT_TRUE(*first.TryGet() && *other.TryGet());
     EXPECT_EQ(Read("data1"), 3);
 
     Storage.WriteAsync("data3", 3);
-    EXPECT_THAT(ResultOf(Storage.ListAsync()), Contains(File("data3.json")));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()), Contains(FilePath("data3.json")));
     Storage.WriteAsync("data4", 4);
     Phone.SetPaused(true);
-    EXPECT_TRUE(SafeFile::Exists(File("data4.json")));
+    EXPECT_TRUE(SafeFile::Exists(FilePath("data4.json")));
 }
 
 TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
@@ -122,16 +123,16 @@ TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
     storage.SaveDraftAsync("level", std::make_shared<const int>(7));
     EXPECT_EQ(ResultOf(storage.ReadAsync<int>("level")), 7);
     EXPECT_EQ(ReadFromDisk("level"), -1);
-    workers.DeliverDone();
+    workers.DeliverResults();
     EXPECT_EQ(ReadFromDisk("level"), 7);
 }
 
 TEST_F(StorageTest, WritesPendingRecordsOnDestruction) {
     Workers workers(Workers::Mode::Repeatable);
     {
-        PersistentEncryptedObjectStorage ending;
-        ending.Construct(Phone);
-        ending.WriteAsync("data1", 5);
+        PersistentEncryptedObjectStorage endingStorage;
+        endingStorage.Construct(Phone);
+        endingStorage.WriteAsync("data1", 5);
     }
     EXPECT_EQ(Read("data1"), 5);
 }
@@ -149,7 +150,7 @@ TEST_F(StorageTest, FailedWritesAreRetriedWithTheNextOne) {
     EXPECT_EQ(ReadFromDisk("purse"), 2);
     EXPECT_EQ(ReadFromDisk("map"), 2);
     // The failure is only logged once, however often the write was tried.
-    EXPECT_EQ(Logged.size(), 1u);
+    EXPECT_EQ(LoggedLines.size(), 1u);
 }
 
 // Records may depend on each other: the map, for example, may record what was bought with money from the
@@ -164,7 +165,7 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
     }
     // `bad` can't be written, because a folder is in the way of its temporary file. That doesn't hold up the
     // other records.
-    std::filesystem::create_directories(File("bad_temp.json"));
+    std::filesystem::create_directories(FilePath("bad_temp.json"));
     Storage.WriteAsync("bad", 1);
     EXPECT_EQ(ReadFromDisk("map"), 1);
     EXPECT_EQ(ReadFromDisk("bad"), -1);
@@ -181,7 +182,7 @@ TEST_F(StorageTest, TheDevicesIdIsOnDiskBeforeRecordsEncryptedWithIt) {
             }
             return DeviceId;
         }
-    } phone(File("phone"));
+    } phone(FilePath("phone"));
     PersistentEncryptedObjectStorage storage;
     storage.Construct(phone);
     {
@@ -189,52 +190,53 @@ TEST_F(StorageTest, TheDevicesIdIsOnDiskBeforeRecordsEncryptedWithIt) {
         storage.WriteAsync("data1", 1);
     }
     phone.SetPaused(true);
-    EXPECT_TRUE(SafeFile::Exists(File("phone/data1.json")));
-    EXPECT_TRUE(SafeFile::Exists(File("phone/id")));
+    EXPECT_TRUE(SafeFile::Exists(FilePath("phone/data1.json")));
+    EXPECT_TRUE(SafeFile::Exists(FilePath("phone/id")));
 }
 
 TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
     Storage.WriteAsync("data1", 1);
     Storage.WriteAsync("data2", 2, "phrase");
-    std::string stored = *SafeFile::Read(File("data1.json"));
-    PersistentEncryptedObjectStorage next;
-    next.Construct(Phone);
+    std::string stored = *SafeFile::Read(FilePath("data1.json"));
+    PersistentEncryptedObjectStorage nextStorage;
+    nextStorage.Construct(Phone);
     {
         // Makes reading fail, as if too many files were open.
-        rlimit usual;
-        ::getrlimit(RLIMIT_NOFILE, &usual);
-        rlimit none{0, usual.rlim_max};
+        rlimit usualLimit;
+        ::getrlimit(RLIMIT_NOFILE, &usualLimit);
+        rlimit none{0, usualLimit.rlim_max};
         ::setrlimit(RLIMIT_NOFILE, &none);
-        EXPECT_EQ(ResultOf(next.ReadAsync<int>("data1", 7)), 7);
-        ::setrlimit(RLIMIT_NOFILE, &usual);
+        EXPECT_EQ(ResultOf(nextStorage.ReadAsync<int>("data1", 7)), 7);
+        ::setrlimit(RLIMIT_NOFILE, &usualLimit);
     }
-    EXPECT_TRUE(next.HasUnreadableRecords().Value());
-    EXPECT_FALSE(*next.WriteAsync("data1", 8).TryGet());
-    EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
+    EXPECT_TRUE(nextStorage.HasUnreadableRecords().Value());
+    EXPECT_FALSE(*nextStorage.WriteAsync("data1", 8).TryGet());
+    EXPECT_EQ(SafeFile::Read(FilePath("data1.json")), stored);
     // While the device's id can't be read, neither can the records encrypted with it.
     Phone.IsIdReadable = false;
     Phone.DeviceId = "another";
     EXPECT_EQ(Read("data1"), -1);
     EXPECT_FALSE(*Storage.WriteAsync("data1", 8).TryGet());
     EXPECT_FALSE(*Storage.WriteAsync("data3", 8).TryGet());
-    EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
-    EXPECT_FALSE(SafeFile::Exists(File("data3.json")));
+    EXPECT_EQ(SafeFile::Read(FilePath("data1.json")), stored);
+    EXPECT_FALSE(SafeFile::Exists(FilePath("data3.json")));
     EXPECT_EQ(Read("data2", "phrase"), 2);
-    // The deleted record must not come back, but it is set aside because it may still be good.
-    EXPECT_TRUE(*next.DeleteAsync("data1").TryGet());
-    EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
-    EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), stored);
+    // Deleting an unreadable record sets it aside, as it may still be good. It must not come back by itself.
+    EXPECT_TRUE(*nextStorage.DeleteAsync("data1").TryGet());
+    EXPECT_FALSE(SafeFile::Exists(FilePath("data1.json")));
+    EXPECT_EQ(SafeFile::Read(FilePath("data1.json.damaged")), stored);
 }
 
 TEST_F(StorageTest, RewritesItsFilesIfTheFolderIsDeleted) {
-    SafeFile::Write(File("data1.json"), CipherUtility::Encrypt("1", Phone.Id()));
+    SafeFile::Write(FilePath("data1.json"), CipherUtility::Encrypt("1", Phone.Id()));
     EXPECT_EQ(Read("data1"), 1);
     Storage.WriteAsync("data2", 2);
     Storage.WriteAsync("data3", 3);
     Storage.DeleteAsync("data3");
     std::filesystem::remove_all(Phone.DataFolder());
     Phone.SetPaused(true);
-    EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("data2.json")));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()),
+                UnorderedElementsAre(FilePath("data1.json"), FilePath("data2.json")));
     EXPECT_EQ(ReadFromDisk("data1"), 1);
 }
 
@@ -243,46 +245,46 @@ TEST_F(StorageTest, LogsFailuresWithoutQuotingTheRecord) {
     EXPECT_EQ(Read("data1"), -1);
     // A fixed record, because decryption with a wrong phrase doesn't always fail: about one in 256 freshly
     // encrypted records would be decrypted to nonsense, which gives a different message.
-    SafeFile::Write(File("foreign.json"), RecordWithUnknownPhrase);
+    SafeFile::Write(FilePath("foreign.json"), RecordWithUnknownPhrase);
     EXPECT_EQ(Read("foreign", "another phrase"), -1);
-    SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
+    SafeFile::Write(FilePath("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
     EXPECT_EQ(Read("data2"), -1);
-    std::filesystem::create_directories(File("data3.json"));
+    std::filesystem::create_directories(FilePath("data3.json"));
     EXPECT_EQ(Read("data3"), -1);
-    std::filesystem::create_directories(File("data4_temp.json"));
+    std::filesystem::create_directories(FilePath("data4_temp.json"));
     EXPECT_FALSE(*Storage.WriteAsync("data4", 1).TryGet());
-    EXPECT_THAT(Logged,
-                ElementsAre(HasSubstr("Unable to deserialize storage from file: " + File("data1.json")),
+    EXPECT_THAT(LoggedLines,
+                ElementsAre(HasSubstr("Unable to deserialize storage from file: " + FilePath("data1.json")),
                             HasSubstr("Unable to decrypt storage from file: "),
                             HasSubstr("Unable to deserialize storage from file: "),
                             HasSubstr("Unable to read storage from file: "),
                             HasSubstr("Unable to write storage to file. Paths: ")));
-    EXPECT_THAT(Logged, Each(Not(HasSubstr("secret"))));
+    EXPECT_THAT(LoggedLines, Each(Not(HasSubstr("secret"))));
 }
 
 TEST_F(StorageTest, SetsDamagedRecordsAside) {
-    SafeFile::Write(File("data1.json"), "foreign");
+    SafeFile::Write(FilePath("data1.json"), "foreign");
     EXPECT_EQ(Read("data1"), -1);
     {
         FullDisk disk;
         Storage.WriteAsync("data1", 1);
     }
-    EXPECT_EQ(SafeFile::Read(File("data1.json")), "foreign");
+    EXPECT_EQ(SafeFile::Read(FilePath("data1.json")), "foreign");
     Storage.WriteAsync("data1", 1);
     EXPECT_EQ(Read("data1"), 1);
-    EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), "foreign");
+    EXPECT_EQ(SafeFile::Read(FilePath("data1.json.damaged")), "foreign");
 }
 
 TEST_F(StorageTest, RecoversTheTemporaryFileOfAnInterruptedWrite) {
-    std::string whole = CipherUtility::Encrypt("7", Phone.Id());
-    SafeFile::Write(File("data1_temp.json"), whole);
-    SafeFile::Write(File("data2_temp.json"), whole.substr(0, 100));
+    std::string encryptedText = CipherUtility::Encrypt("7", Phone.Id());
+    SafeFile::Write(FilePath("data1_temp.json"), encryptedText);
+    SafeFile::Write(FilePath("data2_temp.json"), encryptedText.substr(0, 100));
     EXPECT_FALSE(ResultOf(Storage.ExistsAsync("data2")));
     EXPECT_EQ(Read("data1"), 7);
-    EXPECT_TRUE(SafeFile::Exists(File("data1.json")));
+    EXPECT_TRUE(SafeFile::Exists(FilePath("data1.json")));
     EXPECT_EQ(Read("data2"), -1);
-    // A deleted record does not come back.
-    SafeFile::Write(File("data1_temp.json"), whole);
+    // Deleting a record also deletes its temporary file. Otherwise, the record would come back.
+    SafeFile::Write(FilePath("data1_temp.json"), encryptedText);
     Storage.DeleteAsync("data1");
     EXPECT_EQ(Read("data1"), -1);
 }
@@ -293,14 +295,14 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
     std::minstd_rand random(std::random_device{}());
     int number = 0;
     for (int round = 0; round < 40; ++round) {
-        for (const std::string& slot : slots) Storage.WriteAsync(slot, RecordOf(number));
+        for (const std::string& slot : slots) Storage.WriteAsync(slot, MakeRecord(number));
         int pipe[2];
         ASSERT_EQ(::pipe(pipe), 0);
         pid_t writer = ::fork();
         if (writer == 0) {
             for (;;) {
                 ++number;
-                for (const std::string& slot : slots) Storage.WriteAsync(slot, RecordOf(number));
+                for (const std::string& slot : slots) Storage.WriteAsync(slot, MakeRecord(number));
                 if (::write(pipe[1], &number, sizeof number) < 0) ::_exit(1);
             }
         }
@@ -317,32 +319,33 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
         for (const std::string& slot : slots) {
             std::vector<int> record = ResultOf(Storage.ReadAsync<std::vector<int>>(slot));
             ASSERT_FALSE(record.empty()) << slot;
-            ASSERT_TRUE(record == RecordOf(number) || record == RecordOf(number + 1))
+            ASSERT_TRUE(record == MakeRecord(number) || record == MakeRecord(number + 1))
                 << slot << ": " << record[0];
             next = std::max(next, record[0]);
         }
         number = next;
     }
-    EXPECT_THAT(Logged, ElementsAre());
+    EXPECT_THAT(LoggedLines, ElementsAre());
 }
 
 TEST_F(StorageTest, SurvivesDamagedFiles) {
     Log::SetPrintLevel(LogLevel::Exception);
     std::minstd_rand random(std::random_device{}());
     const std::string key = "phrase", text = Json(Json::List(50, "record")).Write();
-    const std::string whole = CipherUtility::Encrypt(text, key);
+    const std::string encryptedText = CipherUtility::Encrypt(text, key);
     Storage.WriteAsync("good", text);
     for (int i = 0; i < 10000; ++i) {
         // Change, cut off or add bytes, either in the encrypted file or in the text before it is encrypted.
-        std::string damaged = i % 2 ? whole : text;
+        std::string damaged = i % 2 ? encryptedText : text;
         for (int changes = static_cast<int>(random() % 4); changes >= 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Overwriting the file would be slow, because some file systems then flush it to the disk.
-        std::filesystem::remove(File("bad.json"));
-        std::ofstream(File("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
+        // Remove the old file first. Overwriting it would be slow, because some file systems then flush it to
+        // the disk.
+        std::filesystem::remove(FilePath("bad.json"));
+        std::ofstream(FilePath("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
         ResultOf(Storage.ReadAsync<std::vector<std::string>>("bad", key));
     }
-    EXPECT_GT(Logged.size(), 5000u);
+    EXPECT_GT(LoggedLines.size(), 5000u);
     EXPECT_EQ(ResultOf(Storage.ReadAsync<std::string>("good")), text);
 }

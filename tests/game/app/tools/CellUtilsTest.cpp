@@ -69,9 +69,9 @@ TEST(VectorExtensions, SnapsAndRotatesExactly) {
     TransformationSettings settings{.FlipX = true, .Rotation = -270, .Scale = 2};
     EXPECT_EQ(settings.TransformPoint({1, 3}), Vector2(-6, -2));
     settings.Rotation = 30;
-    Vector2 turned = Extensions::Rotate(Vector2{2, 0}, settings);
-    EXPECT_FLOAT_EQ(turned.X, 1.7320508f);
-    EXPECT_FLOAT_EQ(turned.Y, 1);
+    Vector2 rotated = Extensions::Rotate(Vector2{2, 0}, settings);
+    EXPECT_FLOAT_EQ(rotated.X, 1.7320508f);
+    EXPECT_FLOAT_EQ(rotated.Y, 1);
 }
 
 TEST(CameraUtils, ReturnsTheCornersInOrder) {

@@ -8,23 +8,23 @@
 using Quarro::Utils::RandomizerWithNoDuplicates;
 
 TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
-    std::set<int> firsts;
+    std::set<int> firstPicks;
     for (int time = 0; time < 50; ++time) {
         RandomizerWithNoDuplicates randomizer;
         int previous = -1;
         for (int round = 0; round < 20; ++round) {
-            std::set<int> seen;
+            std::set<int> picks;
             for (int i = 0; i < 3; ++i) {
                 int next = randomizer.Next(3);
                 ASSERT_NE(next, previous);
-                seen.insert(previous = next);
-                if (round == 0 && i == 0) firsts.insert(next);
+                picks.insert(previous = next);
+                if (round == 0 && i == 0) firstPicks.insert(next);
             }
-            ASSERT_EQ(seen, (std::set{0, 1, 2}));
+            ASSERT_EQ(picks, (std::set{0, 1, 2}));
         }
     }
     // The very first pick is never the list's last item.
-    EXPECT_EQ(firsts, (std::set{0, 1}));
+    EXPECT_EQ(firstPicks, (std::set{0, 1}));
 }
 
 TEST(RandomizerWithNoDuplicates, StartsOverWhenTheListChangesLength) {
@@ -32,14 +32,14 @@ TEST(RandomizerWithNoDuplicates, StartsOverWhenTheListChangesLength) {
     EXPECT_EQ(randomizer.Next(0), -1);
     EXPECT_EQ(randomizer.Next(1), 0);
     randomizer.Next(5);
-    std::set<int> seen{randomizer.Next(2), randomizer.Next(2)};
-    EXPECT_EQ(seen, (std::set{0, 1}));
+    std::set<int> picks{randomizer.Next(2), randomizer.Next(2)};
+    EXPECT_EQ(picks, (std::set{0, 1}));
 }
 
 // If picking sounds used up the game's random numbers, one sound more or less would change how a level plays.
 TEST(RandomizerWithNoDuplicates, DoesNotAffectRandomnessInPlay) {
-    Engine::Random::Shared().SetSeed(5);
+    Engine::Random::Gameplay().SetSeed(5);
     RandomizerWithNoDuplicates randomizer;
     for (int i = 0; i < 5; ++i) randomizer.Next(3);
-    EXPECT_EQ(Engine::Random::Shared().Next(), Engine::Random(5).Next());
+    EXPECT_EQ(Engine::Random::Gameplay().Next(), Engine::Random(5).Next());
 }

@@ -38,35 +38,35 @@ TEST_F(SceneObjectTweenExtensionsTest, ListItemsPopUpInTurn) {
 TEST_F(SceneObjectTweenExtensionsTest, GrowsFromItsCurrentSizeAfterInterruptedHiding) {
     Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++EndedCount; });
     Run(0.25);
-    float reached = Panel.LocalScale().X;
-    EXPECT_LT(reached, 0.9f);
+    float reachedScale = Panel.LocalScale().X;
+    EXPECT_LT(reachedScale, 0.9f);
     Tween show = Extensions::EaseOutShow(Panel);
     Game.Step(0);
-    EXPECT_EQ(Panel.LocalScale().X, reached);
+    EXPECT_EQ(Panel.LocalScale().X, reachedScale);
     Run(0.5);
     EXPECT_EQ(Panel.LocalScale().X, 1);
     EXPECT_EQ(EndedCount, 0);
 }
 
 TEST_F(SceneObjectTweenExtensionsTest, BumpsUpwardsThenSideways) {
-    int middles = 0;
+    int tallestCount = 0;
     Tween bump = Extensions::BumpTween(
-        Panel, 2, [&] { ++middles; }, [&] { ++EndedCount; });
-    Vector2 highest;
-    float upAt = 0, sidewaysAt = 0;
+        Panel, 2, [&] { ++tallestCount; }, [&] { ++EndedCount; });
+    Vector2 maxScale;
+    float tallestTime = 0, widestTime = 0;
     Game.Step(0);
     for (int i = 1; i <= 60; ++i) {
         Game.Step(0.01);
         Vector2 scale = Panel.LocalScale();
-        if (scale.Y > highest.Y) upAt = 0.01f * static_cast<float>(i);
-        if (scale.X > highest.X) sidewaysAt = 0.01f * static_cast<float>(i);
-        highest = {std::max(highest.X, scale.X), std::max(highest.Y, scale.Y)};
+        if (scale.Y > maxScale.Y) tallestTime = 0.01f * static_cast<float>(i);
+        if (scale.X > maxScale.X) widestTime = 0.01f * static_cast<float>(i);
+        maxScale = {std::max(maxScale.X, scale.X), std::max(maxScale.Y, scale.Y)};
     }
-    EXPECT_NEAR(highest.X, 1.2f, 0.005f);
-    EXPECT_NEAR(highest.Y, 1.2f, 0.005f);
-    EXPECT_NEAR(sidewaysAt - upAt, 0.1f, 0.011f);
+    EXPECT_NEAR(maxScale.X, 1.2f, 0.005f);
+    EXPECT_NEAR(maxScale.Y, 1.2f, 0.005f);
+    EXPECT_NEAR(widestTime - tallestTime, 0.1f, 0.011f);
     EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
-    EXPECT_EQ(middles, 1);
+    EXPECT_EQ(tallestCount, 1);
     EXPECT_EQ(EndedCount, 1);
 }
 
@@ -82,8 +82,8 @@ TEST_F(SceneObjectTweenExtensionsTest, InvisibleObjectsAreNotHidden) {
 
 TEST_F(SceneObjectTweenExtensionsTest, ChildrenMoveOnlyOnceWithTheirParents) {
     SceneObject& label = Panel.AddChild("Frame").AddChild("Label");
-    SceneObject* both[] = {&label, &Panel};
-    Utils::SceneObjectUtils::TranslateMultiple(both, {2, 1});
+    SceneObject* objects[] = {&label, &Panel};
+    Utils::SceneObjectUtils::TranslateMultiple(objects, {2, 1});
     EXPECT_EQ(Panel.Position(), Vector3(2, 1));
     EXPECT_EQ(label.Position(), Vector3(2, 1));
 }

@@ -43,8 +43,8 @@ TEST(CurrencyLimitedAmount, KeepsItsLimits) {
         EXPECT_EQ((balance + CurrencyAmount::Energy(change)).Amount, expected) << amount << " " << change;
         EXPECT_EQ((balance - CurrencyAmount::Energy(-change)).Amount, expected) << amount << " " << change;
     }
-    CurrencyLimitedAmount full{CurrencyEnum::Energy, 20, 20};
-    EXPECT_EQ(full.ChangeWithoutLimit(CurrencyAmount::Energy(5)).Amount, 25);
-    EXPECT_GT(full, CurrencyAmount::Energy(5));
-    EXPECT_THROW((void)(full < CurrencyAmount::Gold(5)), std::invalid_argument);
+    CurrencyLimitedAmount fullBalance{CurrencyEnum::Energy, 20, 20};
+    EXPECT_EQ(fullBalance.ChangeWithoutLimit(CurrencyAmount::Energy(5)).Amount, 25);
+    EXPECT_GT(fullBalance, CurrencyAmount::Energy(5));
+    EXPECT_THROW((void)(fullBalance < CurrencyAmount::Gold(5)), std::invalid_argument);
 }

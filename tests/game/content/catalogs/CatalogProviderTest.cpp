@@ -8,7 +8,7 @@
 #include "game/services/variables/IRemoteVariablesService.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "tests/engine/data/TestFolder.h"
-#include "tests/game/content/catalogs/SomeLevels.h"
+#include "tests/game/content/catalogs/TestLevels.h"
 
 #include <filesystem>
 
@@ -29,7 +29,7 @@ struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
 };
 
 // Returns the same text for every variable.
-struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
+struct FakeVariablesService : RemoteVariables::Service::IRemoteVariablesService {
     std::string Text;
     void Initialize() override {}
     Task<std::optional<std::string>> FetchVariableAsync(std::string, CancellationToken) override {
@@ -39,10 +39,10 @@ struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
 
 // A `CatalogProvider` with everything that it needs, and the catalogs A, B and C to choose from.
 struct ProviderSetup {
-    explicit ProviderSetup(const std::string& remote) {
-        Service.Text = remote;
+    explicit ProviderSetup(const std::string& remoteValue) {
+        Service.Text = remoteValue;
         Storage.Construct(Phone);
-        Manager.Construct(Service, Profile, Validity, Storage, Prefs, Phone);
+        Manager.Construct(Service, Profile, Validation, Storage, Prefs, Phone);
         Variables.Construct(Manager);
         Provider.Construct(Phone, Variables);
     }
@@ -61,8 +61,8 @@ struct ProviderSetup {
     App Game{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
     Preferences Prefs{Folder / "preferences"};
-    FakeService Service;
-    FakeValidation Validity;
+    FakeVariablesService Service;
+    FakeValidation Validation;
     FakeProfile Profile;
     PersistentEncryptedObjectStorage Storage;
     RemoteVariables::RemoteVariablesManager Manager;
@@ -71,8 +71,8 @@ struct ProviderSetup {
 };
 
 // Returns the label of the production catalog that is chosen for this value of the remote variable.
-std::string ChosenCatalogFor(const std::string& remote) {
-    ProviderSetup setup(remote);
+std::string ChosenCatalogLabel(const std::string& remoteValue) {
+    ProviderSetup setup(remoteValue);
     for (int frame = 0; frame < 10; ++frame) setup.Game.GetLoop().Step(0.1);
     auto chosen = setup.Provider.Production().Value();
     return chosen ? chosen->Label() : "none";
@@ -81,12 +81,12 @@ std::string ChosenCatalogFor(const std::string& remote) {
 }  // namespace
 
 TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
-    EXPECT_EQ(ChosenCatalogFor("2"), "C");
+    EXPECT_EQ(ChosenCatalogLabel("2"), "C");
     // Only the last two digits are used, so 101 means 1.
-    EXPECT_EQ(ChosenCatalogFor("101"), "B");
+    EXPECT_EQ(ChosenCatalogLabel("101"), "B");
     // There are no catalogs with these indexes, so the default is chosen.
-    EXPECT_EQ(ChosenCatalogFor("103"), "A");
-    EXPECT_EQ(ChosenCatalogFor("-1"), "A");
+    EXPECT_EQ(ChosenCatalogLabel("103"), "A");
+    EXPECT_EQ(ChosenCatalogLabel("-1"), "A");
 }
 
 // A suspended game may never get another frame, so saves mustn't wait for one.
@@ -94,7 +94,7 @@ TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
     ProviderSetup setup("0");
     const std::shared_ptr<ILevelCatalog> local = setup.Provider.Local().Value();
     EXPECT_EQ(local->Label(), "Local");
-    auto level = std::make_shared<LevelData>(SomeLevel("new"));
+    auto level = std::make_shared<LevelData>(MakeEmptyLevel("new"));
     const Task<ILevelCatalog::LevelPointer> saving = local->SaveAsync(level);
     const std::string file = setup.Phone.DataFolder() + "/LevelEditor/new.lv";
     EXPECT_FALSE(std::filesystem::exists(file));

@@ -5,7 +5,7 @@
 #include "game/content/catalogs/ExportUtils.h"
 #include "game/content/catalogs/PersistentCatalog.h"
 #include "tests/game/content/TestContent.h"
-#include "tests/game/content/catalogs/SomeLevels.h"
+#include "tests/game/content/catalogs/TestLevels.h"
 
 #include <filesystem>
 
@@ -17,7 +17,7 @@ namespace {
 
 struct ExportUtilsTest : testing::Test, TestContent {
     void Wait(Task<> task) {
-        while (!task.IsDone()) Background.DeliverDone();
+        while (!task.IsDone()) Background.DeliverResults();
         EXPECT_FALSE(task.End().Promise->Error);
     }
 
@@ -31,13 +31,13 @@ struct ExportUtilsTest : testing::Test, TestContent {
 }  // namespace
 
 TEST_F(ExportUtilsTest, SharedFilesCanBeReadAgain) {
-    LevelData level = SomeLevel("Cave/12");
+    LevelData level = MakeEmptyLevel("Cave/12");
     level.Meta.Id = "3f2a9c1e-0000";
     ExportUtils::ShareLevel(Phone, level);
     ASSERT_EQ(Phone.SharedFiles.size(), 1u);
     EXPECT_EQ(std::filesystem::path(Phone.SharedFiles[0]).parent_path(), ExportUtils::ExportDir(Phone));
     EXPECT_EQ(FromJson<LevelData>(Json::Load(Phone.SharedFiles[0])).Id(), level.Id());
-    ExportUtils::ShareMap(Phone, SomeMap("sand-02"));
+    ExportUtils::ShareMap(Phone, MakeEmptyMap("sand-02"));
     // Each export first deletes the files of the previous one.
     EXPECT_FALSE(SafeFile::Exists(Phone.SharedFiles[0]));
     EXPECT_TRUE(FromJson<MapData>(Json::Load(Phone.SharedFiles[1])).Stage());
@@ -46,22 +46,22 @@ TEST_F(ExportUtilsTest, SharedFilesCanBeReadAgain) {
 TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
     for (const char* label : {"Green", "Sandy"}) {
         Task<ILevelCatalog::LevelPointer> saving = Catalog->SaveAsync(
-            std::make_shared<LevelData>(SomeLevel(label, *label == 'S' ? "desert" : "garden")));
-        while (!saving.IsDone()) Background.DeliverDone();
+            std::make_shared<LevelData>(MakeEmptyLevel(label, *label == 'S' ? "desert" : "garden")));
+        while (!saving.IsDone()) Background.DeliverResults();
     }
     std::string folder = Folder / "dump";
     Wait(ExportUtils::Export(Catalog, folder));
-    int levels = 0;
+    int levelCount = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder + "/Levels"))
-        levels += entry.is_regular_file() && !FromJson<LevelData>(Json::Load(entry.path())).Id().empty();
-    EXPECT_EQ(levels, 2);
+        levelCount += entry.is_regular_file() && !FromJson<LevelData>(Json::Load(entry.path())).Id().empty();
+    EXPECT_EQ(levelCount, 2);
 
     // Without its file, the level "Green" is still listed, but can't be loaded. The export must then fail.
     std::string savedLevel = SafeFile::Read(Catalog->LevelPath("green")).value();
     SafeFile::Remove(Catalog->LevelPath("green"));
-    Task<> incomplete = ExportUtils::Export(Catalog, folder);
-    while (!incomplete.IsDone()) Background.DeliverDone();
-    EXPECT_TRUE(incomplete.End().Promise->Error);
+    Task<> incompleteExport = ExportUtils::Export(Catalog, folder);
+    while (!incompleteExport.IsDone()) Background.DeliverResults();
+    EXPECT_TRUE(incompleteExport.End().Promise->Error);
     SafeFile::Write(Catalog->LevelPath("green"), savedLevel);
 
     Wait(ExportUtils::ShareCatalog(Phone, Catalog));

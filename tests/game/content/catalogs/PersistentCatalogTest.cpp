@@ -4,7 +4,7 @@
 #include "engine/flow/Workers.h"
 #include "game/content/catalogs/PersistentCatalog.h"
 #include "tests/game/content/TestContent.h"
-#include "tests/game/content/catalogs/SomeLevels.h"
+#include "tests/game/content/catalogs/TestLevels.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -27,7 +27,7 @@ struct PersistentCatalogTest : testing::Test, TestContent {
 
     template <class T>
     T Await(Task<T> task) {
-        while (!task.IsDone()) Background.DeliverDone();
+        while (!task.IsDone()) Background.DeliverResults();
         return ResultOf(std::move(task));
     }
     ILevelCatalog::LevelPointer Save(LevelData level) {
@@ -48,11 +48,11 @@ private:
 TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
     // 31 stands for all five: HasMap, AllowWrite, AllowDelete, AllowRuntimeAddLevel and AllowRuntimeAddMap.
     EXPECT_EQ(static_cast<int>(Catalog->Options()), 31);
-    DateTime now = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
+    DateTime now = DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now = now + TimeSpan::Seconds(1); });
-    Save(SomeLevel("Old"));
-    Save(SomeLevel("Sandy", "desert"));
-    LevelData level = SomeLevel("New");
+    Save(MakeEmptyLevel("Old"));
+    Save(MakeEmptyLevel("Sandy", "desert"));
+    LevelData level = MakeEmptyLevel("New");
     level.Meta.Author = AuthorData{"1", "Ada"};
     level.Static.Tiles[7] = {TileTypeEnum::DefaultDiggable, 9};
     ILevelCatalog::LevelPointer saved = Save(level);
@@ -65,9 +65,9 @@ TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
 
     // A file copied by hand still contains the id of the original. It isn't listed, as deleting it would
     // delete the original.
-    for (const char* ending : {".lv", ".mt"})
-        std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
-                              Folder / "data/LevelEditor/new (2)" + ending);
+    for (const char* extension : {".lv", ".mt"})
+        std::filesystem::copy(Folder / "data/LevelEditor/new" + extension,
+                              Folder / "data/LevelEditor/new (2)" + extension);
     EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "New Sandy Old ");
 
     EXPECT_TRUE(Await(Catalog->DeleteAsync("new")));
@@ -81,7 +81,7 @@ TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
 }
 
 TEST_F(PersistentCatalogTest, LoadsLevelsThatAreStillBeingSaved) {
-    auto saving = Catalog->SaveAsync(std::make_shared<LevelData>(SomeLevel("New")));
+    auto saving = Catalog->SaveAsync(std::make_shared<LevelData>(MakeEmptyLevel("New")));
     EXPECT_FALSE(SafeFile::Exists(Catalog->LevelPath("new")));
     auto loading = Catalog->LoadAsync("new", true);
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("new")));
@@ -89,21 +89,21 @@ TEST_F(PersistentCatalogTest, LoadsLevelsThatAreStillBeingSaved) {
 }
 
 TEST_F(PersistentCatalogTest, ListsTheLevelsOfAStage) {
-    Save(SomeLevel("Green"));
-    Save(SomeLevel("Sandy", "desert"));
+    Save(MakeEmptyLevel("Green"));
+    Save(MakeEmptyLevel("Sandy", "desert"));
     EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync("sand-02"))), "Sandy ");
     EXPECT_THROW(Await(Catalog->GetListAsync("none")), std::exception);
 }
 
 TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
-    Await(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
+    Await(Catalog->SaveMapAsync(std::make_shared<MapData>(MakeEmptyMap("sand-02"))));
     EXPECT_EQ(Await(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
     EXPECT_EQ(Await(Catalog->LoadMapAsync("forest-01", false)), nullptr);
     EXPECT_EQ(LoggedLineCount, 0);
 }
 
 TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
-    Save(SomeLevel("Whole"));
+    Save(MakeEmptyLevel("Whole"));
     // A link that points to itself isn't a regular file, so it is skipped without an error.
     std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
     for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
@@ -124,7 +124,7 @@ TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
 }
 
 TEST_F(PersistentCatalogTest, LevelSurvivesADamagedHeader) {
-    LevelData level = SomeLevel("Whole");
+    LevelData level = MakeEmptyLevel("Whole");
     Save(level);
     SafeFile::Write(Catalog->MetaPath("whole"), "");
     EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "Whole ");
@@ -135,8 +135,8 @@ TEST_F(PersistentCatalogTest, LevelSurvivesADamagedHeader) {
 }
 
 TEST_F(PersistentCatalogTest, RefusesToSaveUnreadableLevels) {
-    Save(SomeLevel("Good"));
-    LevelData level = SomeLevel("Good");
+    Save(MakeEmptyLevel("Good"));
+    LevelData level = MakeEmptyLevel("Good");
     level.Static.Tiles.pop_back();
     EXPECT_EQ(Save(level), nullptr);
     EXPECT_NE(Await(Catalog->LoadAsync(level.Id(), true)), nullptr);
@@ -147,13 +147,13 @@ TEST_F(PersistentCatalogTest, IsEmptyWithoutItsFolder) {
     Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
     EXPECT_EQ(LoggedLineCount, 1);
     EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "");
-    EXPECT_EQ(Save(SomeLevel("Any")), nullptr);
+    EXPECT_EQ(Save(MakeEmptyLevel("Any")), nullptr);
     EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
 }
 
 TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
     for (const char* id : {"", "..", "../escaped", "a/b", "a\\b", "a\nb"}) {
-        LevelData level = SomeLevel("Any");
+        LevelData level = MakeEmptyLevel("Any");
         level.Meta.Id = id;
         EXPECT_EQ(Save(level), nullptr) << id;
         EXPECT_EQ(Await(Catalog->LoadAsync(id, true)), nullptr) << id;
@@ -166,10 +166,10 @@ TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
 // can't be loaded.
 TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
     std::filesystem::create_directory(Catalog->LevelPath("level"));
-    EXPECT_EQ(Save(SomeLevel("Level")), nullptr);
+    EXPECT_EQ(Save(MakeEmptyLevel("Level")), nullptr);
     EXPECT_EQ(LabelsOf(Await(Catalog->GetListAsync())), "");
     std::filesystem::remove(Catalog->LevelPath("level"));
-    Save(SomeLevel("Level"));
+    Save(MakeEmptyLevel("Level"));
     std::filesystem::remove(Catalog->LevelPath("level"));
     std::filesystem::create_directory(Catalog->LevelPath("level"));
     EXPECT_FALSE(Await(Catalog->DeleteAsync("level")));
@@ -179,15 +179,15 @@ TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
 // A child process saves and deletes a level until it is killed. Afterwards, the level is either whole or
 // gone.
 TEST_F(PersistentCatalogTest, SurvivesBeingKilledAtAnyMoment) {
-    for (int kill = 0; kill < 30; ++kill) {
+    for (int round = 0; round < 30; ++round) {
         pid_t child = ::fork();
         if (child == 0) {
             for (int i = 0;; ++i) {
-                Save(SomeLevel("Level"));
+                Save(MakeEmptyLevel("Level"));
                 if (i % 3 == 2) Await(Catalog->DeleteAsync("level"));
             }
         }
-        ::usleep(static_cast<useconds_t>(2000 + kill * 700));
+        ::usleep(static_cast<useconds_t>(2000 + round * 700));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
         for (const LevelMeta& level : Await(Catalog->GetListAsync()))

@@ -3,7 +3,7 @@
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "tests/game/content/TestContent.h"
-#include "tests/game/content/drawings/SomeDrawing.h"
+#include "tests/game/content/drawings/SampleLevelDrawing.h"
 
 #include <gtest/gtest.h>
 
@@ -11,7 +11,7 @@ using namespace Quarro;
 
 namespace {
 
-std::string DrawingError(const std::string& drawing) {
+std::string ErrorWhenReading(const std::string& drawing) {
     try {
         Drawings::ReadLevel(drawing);
         return "read";
@@ -21,7 +21,7 @@ std::string DrawingError(const std::string& drawing) {
 }
 
 struct LevelDrawingTest : testing::Test, TestContent {
-    const std::string Text{SomeDrawing};
+    const std::string Text{SampleLevelDrawing};
 };
 
 }  // namespace
@@ -73,7 +73,7 @@ TEST_F(LevelDrawingTest, ErrorsNameLineAndColumn) {
              {"S  E", "S   ", "line 7, column 1: the level has no exit"},
              {"*$", "  ", "line 7, column 1: the level has no gold"},
              {"id: 3", "id: x", "line 3, column 1: a level needs an id"}})
-        EXPECT_EQ(DrawingError(ReplaceFirst(Text, from, to)).substr(0, error.size()), error);
+        EXPECT_EQ(ErrorWhenReading(ReplaceFirst(Text, from, to)).substr(0, error.size()), error);
     // A drawing that is cut off anywhere mustn't crash the game.
-    for (std::size_t length = 0; length < Text.size(); ++length) DrawingError(Text.substr(0, length));
+    for (std::size_t length = 0; length < Text.size(); ++length) ErrorWhenReading(Text.substr(0, length));
 }

@@ -58,16 +58,16 @@ TEST_F(MapDrawingTest, ReadsObjectsAndParameters) {
 
 // If a faulty level lost its id, the player would lose his progress in it.
 TEST_F(MapDrawingTest, FaultyLevelsKeepTheirId) {
-    auto levelOf = [] {
+    auto readLevelId = [] {
         MapData map = Drawings::ReadMap(Drawing);
         auto level = std::ranges::find(map.Static.Objects, "level", &BasicObjectData::ItemId);
         return *level->FindParameter("level");
     };
     Folder.Write("levels/first.txt",
                  "title: First\nid: 3f2a9c1e-0000-4000-8000-000000000000\n\n#####\n#dor#\n");
-    EXPECT_EQ(levelOf(), "3f2a9c1e-0000-4000-8000-000000000000");
+    EXPECT_EQ(readLevelId(), "3f2a9c1e-0000-4000-8000-000000000000");
     Folder.Write("levels/first.txt", "title: First\n");
-    EXPECT_EQ(levelOf(), "");
+    EXPECT_EQ(readLevelId(), "");
 }
 
 TEST_F(MapDrawingTest, ErrorsNameLineAndColumn) {

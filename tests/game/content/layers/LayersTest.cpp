@@ -48,9 +48,9 @@ TEST(Layers, HigherObjectsOnAMapAreDrawnBehind) {
     MapLayerSetterGroupSettings group;
     group.Layer = "DecorLayer1";
     group.Targets = {{tree}};
-    EXPECT_TRUE(group.RecordHeights());
+    EXPECT_TRUE(group.UpdateHeights());
     group.ResetLayer();
     // `DecorLayer1` is 200. A height of 0.25 subtracts 25.
     EXPECT_EQ(tree.SortingOrder, 175);
-    EXPECT_FALSE(group.RecordHeights());
+    EXPECT_FALSE(group.UpdateHeights());
 }

@@ -61,12 +61,12 @@ TEST_F(ConfigurableSceneObjectTest, DisappearsOneFrameAfterItsGround) {
 
     ground->State.Set(ground->State.Value().WithStage(TileStageEnum::Digging));
     crate.RemoveFromScene();
-    EXPECT_FALSE(crate.Object().IsEnding());
+    EXPECT_FALSE(crate.Object().IsBeingDestroyed());
     Game.Step(0.02);
     EXPECT_FALSE(reference);
-    int emitted = 0;
-    destroyed.Subscribe([&] { ++emitted; }).AddTo(Subscriptions);
-    EXPECT_EQ(emitted, 1);
+    int emissions = 0;
+    destroyed.Subscribe([&] { ++emissions; }).AddTo(Subscriptions);
+    EXPECT_EQ(emissions, 1);
 }
 
 TEST_F(ConfigurableSceneObjectTest, ShowsTheSkinOfItsRecord) {

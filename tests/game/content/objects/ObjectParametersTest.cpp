@@ -34,8 +34,8 @@ TEST(ObjectParametersTest, TextsAreNormalised) {
 }
 
 TEST(ObjectParametersTest, InvalidTextsAreLoggedAndGiveDefaults) {
-    int logged = 0;
-    int listener = Log::Listen([&logged](const LogLine&) { ++logged; });
+    int loggedLines = 0;
+    int listener = Log::Listen([&loggedLines](const LogLine&) { ++loggedLines; });
     EXPECT_EQ(CanonicalText<PointObjectParameter>("here"), R"({"x":0.0,"y":0.0})");
     EXPECT_EQ(CanonicalText<PointObjectParameter>(R"({"x":"NaN","y":1})"), R"({"x":0.0,"y":0.0})");
     EXPECT_EQ(CanonicalText<RectObjectParameter>(R"({"Item1":{"x":1,"y":2},"Item2":{"x":"Infinity","y":4}})"),
@@ -45,7 +45,7 @@ TEST(ObjectParametersTest, InvalidTextsAreLoggedAndGiveDefaults) {
     EXPECT_EQ(CurveObjectParameter("name", R"({"p":[{"x":"NaN","y":0}]})").CurveValue.Value(),
               Paths::Curve(2));
     Log::StopListening(listener);
-    EXPECT_EQ(logged, 5);
+    EXPECT_EQ(loggedLines, 5);
 }
 
 TEST(ObjectParametersTest, TextAndValueStayInSync) {
@@ -62,7 +62,7 @@ TEST(ObjectParametersTest, ListsWriteOnlySerializedParameters) {
     ObjectParameterList list;
     EXPECT_FALSE(list.Dump());
     list.Add(std::make_unique<IntObjectParameter>("hidden", "1", std::nullopt, false));
-    EXPECT_EQ(*list.Dump(), ParameterTexts());
+    EXPECT_EQ(*list.Dump(), StoredParameters());
     auto& added = list.Add(std::make_unique<IntObjectParameter>("colour", "x"));
     added.IntValue.Set(4);
     EXPECT_EQ(*list.Dump()->Find("colour"), "4");
@@ -82,8 +82,8 @@ TEST(ObjectParametersTest, ConstraintsCanBeReplacedReadAndRemoved) {
     EXPECT_FALSE(constraints.TryGet("min", number));
     EXPECT_EQ(number, 0);
     EXPECT_FALSE(constraints.TryGet("palette", number));
-    std::vector<int> wrong;
-    EXPECT_FALSE(constraints.TryGet("palette", wrong));
+    std::vector<int> numbers;
+    EXPECT_FALSE(constraints.TryGet("palette", numbers));
     EXPECT_TRUE(constraints.Remove("palette"));
     EXPECT_FALSE(constraints.Remove("palette"));
 }

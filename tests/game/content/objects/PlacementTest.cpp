@@ -35,21 +35,21 @@ TEST(PlacementTest, LinkedCellsAreThoseThatTheOutlineCovers) {
 
 TEST(PlacementTest, ObjectsRotateAndScaleAroundTheirRoots) {
     std::vector<Shape> anchors{{{{1, 0}}}};
-    auto linked = [&](const TransformationSettings& settings) {
-        return Placement::GetLinkedCells({}, settings, anchors, /*rotationRoot=*/{1, 1},
-                                         /*scaleRoot=*/{-1, 0})
+    auto firstLinkedCell = [&](const TransformationSettings& settings) {
+        return Placement::GetLinkedCells({}, settings, anchors, /*rotationPivot=*/{1, 1},
+                                         /*scalePivot=*/{-1, 0})
             .at(0)
             .ToString();
     };
-    EXPECT_EQ(linked({.Rotation = 90, .Scale = 1}), "(Linked 2, 1)");
-    EXPECT_EQ(linked({.Scale = 2}), "(Linked 3, 0)");
+    EXPECT_EQ(firstLinkedCell({.Rotation = 90, .Scale = 1}), "(Linked 2, 1)");
+    EXPECT_EQ(firstLinkedCell({.Scale = 2}), "(Linked 3, 0)");
 }
 
 TEST(PlacementTest, FeaturesLimitTheSettingsOfARecord) {
     BasicObjectData data{.SkinId = 2, .FlipX = true, .FlipY = true, .Rotation = 90, .Scale = 1.5f};
-    EXPECT_EQ(Placement::SettingsOf(data, {}), (TransformationSettings{.SkinId = 2}));
+    EXPECT_EQ(Placement::AllowedSettings(data, {}), (TransformationSettings{.SkinId = 2}));
     PlaceableFeatures all{true, true, true, true};
-    EXPECT_EQ(Placement::SettingsOf(data, all), (TransformationSettings{true, true, 90, 1.5f, 2}));
+    EXPECT_EQ(Placement::AllowedSettings(data, all), (TransformationSettings{true, true, 90, 1.5f, 2}));
     data.Scale = 0;
-    EXPECT_EQ(Placement::SettingsOf(data, all).Scale, 1);
+    EXPECT_EQ(Placement::AllowedSettings(data, all).Scale, 1);
 }

@@ -14,7 +14,7 @@ DateTime now;
 
 struct ProgressTest : testing::Test {
     ProgressTest() {
-        now = DateTime::Of(2030, 6, 1, 12, 0, 0, DateKind::Utc);
+        now = DateTime::FromCalendar(2030, 6, 1, 12, 0, 0, DateKind::Utc);
         DateTime::SetClock([] { return now; });
     }
     ~ProgressTest() override { DateTime::SetClock({}); }
@@ -52,24 +52,25 @@ TEST_F(ProgressTest, UnknownStatesCountAsNotBegun) {
 }
 
 TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
-    DateTime earlier = now - TimeSpan::Days(1);
-    LevelProgressData won{"a", State::Completed, 3, 4, true, earlier, earlier, earlier, true};
-    LevelProgressData merged =
-        LevelProgressData::Merge(won, LevelProgressData::CreatePlayedNonCompleted("a", 1));
-    EXPECT_EQ(merged, (LevelProgressData{"a", State::Completed, 3, 4, true, earlier, earlier, now, true}));
-    merged =
-        LevelProgressData::Merge(won, LevelProgressData::CreateResult("a", State::NotCompleted, 0, false));
-    EXPECT_FALSE(merged.ItemsCompleted);
-    EXPECT_TRUE(merged.Completed());
+    DateTime yesterday = now - TimeSpan::Days(1);
+    LevelProgressData wonLevel{"a", State::Completed, 3, 4, true, yesterday, yesterday, yesterday, true};
+    LevelProgressData mergedLevel =
+        LevelProgressData::Merge(wonLevel, LevelProgressData::CreatePlayedNonCompleted("a", 1));
+    EXPECT_EQ(mergedLevel,
+              (LevelProgressData{"a", State::Completed, 3, 4, true, yesterday, yesterday, now, true}));
+    mergedLevel = LevelProgressData::Merge(
+        wonLevel, LevelProgressData::CreateResult("a", State::NotCompleted, 0, false));
+    EXPECT_FALSE(mergedLevel.ItemsCompleted);
+    EXPECT_TRUE(mergedLevel.Completed());
 
-    LevelProgressData never = LevelProgressData::CreateDefault("a");
-    LevelProgressData opened = LevelProgressData::CreateOpenedNonCompleted("a");
-    EXPECT_EQ(LevelProgressData::Merge(never, opened), opened);
-    EXPECT_EQ(LevelProgressData::Merge(opened, never), opened);
+    LevelProgressData unopenedLevel = LevelProgressData::CreateDefault("a");
+    LevelProgressData openedLevel = LevelProgressData::CreateOpenedNonCompleted("a");
+    EXPECT_EQ(LevelProgressData::Merge(unopenedLevel, openedLevel), openedLevel);
+    EXPECT_EQ(LevelProgressData::Merge(openedLevel, unopenedLevel), openedLevel);
 
-    EXPECT_FALSE(won.Validate(3, true));
-    EXPECT_TRUE(won.Validate(2, true));
-    EXPECT_EQ(won.Stars, 2);
+    EXPECT_FALSE(wonLevel.Validate(3, true));
+    EXPECT_TRUE(wonLevel.Validate(2, true));
+    EXPECT_EQ(wonLevel.Stars, 2);
 }
 
 TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
@@ -78,15 +79,15 @@ TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
     EXPECT_EQ(ruin.TimeLeft(), TimeSpan::Seconds(40));
     EXPECT_FALSE(ruin.Collectable());
     EXPECT_EQ(ruin.Speedup(30).TimeLeft(), TimeSpan::Seconds(10));
-    RuinProgressData finished = RuinProgressData::CreateFinished("r", 60);
+    RuinProgressData finishedRuin = RuinProgressData::CreateFinished("r", 60);
     now = now + TimeSpan::Seconds(1);
-    EXPECT_TRUE(finished.Collectable());
-    EXPECT_EQ(finished.TimeLeft(), TimeSpan());
+    EXPECT_TRUE(finishedRuin.Collectable());
+    EXPECT_EQ(finishedRuin.TimeLeft(), TimeSpan());
 
     // If both are in progress, the earlier start time is kept.
-    EXPECT_EQ(RuinProgressData::Merge(ruin, finished).StartTime, finished.StartTime);
-    RuinProgressData completed = RuinProgressData::CreateCompleted("r", 10);
-    EXPECT_EQ(RuinProgressData::Merge(ruin, completed),
+    EXPECT_EQ(RuinProgressData::Merge(ruin, finishedRuin).StartTime, finishedRuin.StartTime);
+    RuinProgressData completedRuin = RuinProgressData::CreateCompleted("r", 10);
+    EXPECT_EQ(RuinProgressData::Merge(ruin, completedRuin),
               (RuinProgressData{"r", RuinProgressStateEnum::Completed, now, 60}));
 }
 

@@ -15,10 +15,10 @@ using namespace Quarro;
 
 namespace {
 
-constexpr std::string_view LevelHead =
+constexpr std::string_view LevelJsonStart =
     R"({"l":{"Id":"3f2a9c1e-0000-4000-8000-000000000000","Size":{"x":5,"y":6},"Label":"Cave/12",)"
     R"("Updated":"2024-03-05T14:07:09.12Z","a":null,"w":"desert"},"st":{"t":[)";
-constexpr std::string_view LevelTail =
+constexpr std::string_view LevelJsonEnd =
     R"(],"s":null,"o":[{"v":1,"i":"one","ii":"door","si":2,"c":{"x":1.0,"y":2.25},"fx":true,"fy":false,"rot":-90,)"
     R"("s":0.123456784,"p":{"z":"{\"x\":1.0}","a":null}},{"v":1,"i":"two","ii":"gold","si":0,"c":{"x":0.0001,"y":4.0},)"
     R"("fx":false,"fy":false,"rot":0,"s":1.0,"p":null}]}})";
@@ -27,18 +27,18 @@ constexpr std::string_view Map =
     R"("c":{"x":5.0,"y":1.0},"fx":false,"fy":false,"rot":0,"s":1.0,"p":{}}]},"aot":true})";
 
 std::string Level(int tiles = 30) {
-    std::string text(LevelHead);
+    std::string text(LevelJsonStart);
     for (int i = 0; i < tiles; ++i)
         text += (i ? "," : "") + std::string(R"({"t":)") + (i % 2 ? "51" : "3") + R"(,"v":)" +
                 std::to_string(i * 8) + "}";
-    return text + std::string(LevelTail);
+    return text + std::string(LevelJsonEnd);
 }
 
 template <class Record>
 std::string ErrorOf(const std::string& text) {
     try {
         FromJson<Record>(Json::Parse(text));
-        return "read";
+        return "no error";
     } catch (const DataError& error) {
         return error.what();
     }
@@ -49,9 +49,9 @@ struct RecordsTest : testing::Test, TestContent {};
 }  // namespace
 
 TEST_F(RecordsTest, ReadingAndWritingGivesTheSameText) {
-    std::string withoutWorld = ReplaceFirst(Level(), R"("desert")", "null");
-    std::string withGatewayList = ReplaceFirst(Level(), R"("s":null,"o")", R"("s":[],"o")");
-    for (const std::string& text : {Level(), withoutWorld, withGatewayList})
+    std::string levelWithoutWorld = ReplaceFirst(Level(), R"("desert")", "null");
+    std::string levelWithGatewayList = ReplaceFirst(Level(), R"("s":null,"o")", R"("s":[],"o")");
+    for (const std::string& text : {Level(), levelWithoutWorld, levelWithGatewayList})
         EXPECT_EQ(ToJson(FromJson<LevelData>(Json::Parse(text))).Write(), text);
     EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(Map))).Write(), Map);
 }
@@ -79,37 +79,37 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
     Random random(7);
     auto damage = [&random](std::string text) {
         for (int changes = random.Range(1, 4); changes > 0; --changes) {
-            auto at = static_cast<std::size_t>(random.Range(0, static_cast<int>(text.size())));
+            auto position = static_cast<std::size_t>(random.Range(0, static_cast<int>(text.size())));
             auto count = static_cast<std::size_t>(random.Range(1, 30));
             switch (random.Range(0, 5)) {
                 case 0:
-                    text[at] = static_cast<char>(random.Range(0, 256));
+                    text[position] = static_cast<char>(random.Range(0, 256));
                     break;
                 case 1:
-                    text.erase(at, count);
+                    text.erase(position, count);
                     break;
                 case 2:
-                    text.insert(at, text.substr(at / 2, count));
+                    text.insert(position, text.substr(position / 2, count));
                     break;
                 case 3:
-                    text[at] = "0123456789-.e{}[]\",:"[random.Range(0, 20)];
+                    text[position] = "0123456789-.e{}[]\",:"[random.Range(0, 20)];
                     break;
                 default:
-                    if (at > 0) text.resize(at);
+                    if (position > 0) text.resize(position);
             }
             if (text.empty()) break;
         }
         return text;
     };
     std::string level = Level(), map(Map);
-    int refused = 0;
+    int refusedCount = 0;
     for (int i = 0; i < 5000; ++i) {
-        refused += ErrorOf<LevelData>(damage(level)) != "read";
-        refused += ErrorOf<MapData>(damage(map)) != "read";
+        refusedCount += ErrorOf<LevelData>(damage(level)) != "no error";
+        refusedCount += ErrorOf<MapData>(damage(map)) != "no error";
     }
     // Most of the 10,000 damaged records are refused, but some can still be read.
-    EXPECT_GT(refused, 5000);
-    EXPECT_LT(refused, 10000);
+    EXPECT_GT(refusedCount, 5000);
+    EXPECT_LT(refusedCount, 10000);
 }
 
 TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
@@ -122,7 +122,7 @@ TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
 }
 
 TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
-    DateTime::SetClock([] { return DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
+    DateTime::SetClock([] { return DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
     auto level = FromJson<LevelData>(
         Json::Parse(ReplaceFirst(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
     ASSERT_TRUE(level.Meta.Author);
@@ -144,7 +144,7 @@ TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
 // The editors need the list before the map's stage is loaded.
 TEST_F(RecordsTest, MapsListTheirLevelsWithoutTheirStage) {
     MapData map;
-    ParameterTexts parameters;
+    StoredParameters parameters;
     parameters.Add(MapData::LevelParameterName, "cave");
     map.Static.Objects.push_back({.Parameters = parameters});
     map.Static.Objects.push_back({});

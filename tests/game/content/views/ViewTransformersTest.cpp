@@ -79,7 +79,7 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     // the flame.
     struct {
         int Rotation;
-        Vector2Int Holder;
+        Vector2Int HolderCell;
         const char* ShownPart;
         Vector2 Direction;
     } cases[] = {{0, {0, 1}, "Hanging/Swing/Cord", {0, -1}},
@@ -87,28 +87,28 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
                  {-90, {1, 0}, "Mount/Arm", {-1, 0}},
                  {180, {0, -1}, "Mount/Post", {0, 1}}};
     for (const auto& each : cases) {
-        lamp.GridPosition.Set(static_cast<Vector2>(each.Holder) * 0.4f);
+        lamp.GridPosition.Set(static_cast<Vector2>(each.HolderCell) * 0.4f);
         lamp.Transformations.Set({.Rotation = each.Rotation});
-        EXPECT_TRUE(lamp.IsInCell(each.Holder)) << each.Rotation;
+        EXPECT_TRUE(lamp.IsInCell(each.HolderCell)) << each.Rotation;
         for (const char* part : {"Hanging/Swing/Cord", "Mount/Arm", "Mount/Post"})
             EXPECT_EQ(object.Find(part)->IsActive(), std::string_view(part) == each.ShownPart)
                 << each.Rotation << part;
         const SceneObject& flame = *object.Find("Hanging/Swing/Lamp");
-        const Vector2 place = (flame.Position() - object.Position()).XY();
-        EXPECT_GT(place.X * each.Direction.X + place.Y * each.Direction.Y, 0.2f) << each.Rotation;
+        const Vector2 flameOffset = (flame.Position() - object.Position()).XY();
+        EXPECT_GT(flameOffset.X * each.Direction.X + flameOffset.Y * each.Direction.Y, 0.2f) << each.Rotation;
         EXPECT_NEAR(flame.Rotation(), 0, 5) << "it never leans";
     }
 }
 
 TEST_F(DecorationViewTest, MushroomsOnAWallGrowUpwards) {
     DecorationObject& mushroom = Place("items/decorations/garden/Mushroom");
-    auto spriteFor = [&](int rotation, bool isFlipped) {
+    auto spriteAddressFor = [&](int rotation, bool isFlipped) {
         mushroom.Transformations.Set({.FlipX = isFlipped, .Rotation = rotation});
         return Content.AddressOf(mushroom.Object().Find("Look1")->Need<SpriteRenderer>().Sprite.get());
     };
-    EXPECT_EQ(spriteFor(0, true), "art/garden/decor/Mushroom");
-    EXPECT_EQ(spriteFor(90, false), "art/garden/decor/MushroomRight");
-    EXPECT_EQ(spriteFor(-90, true), "art/garden/decor/MushroomRight");
-    EXPECT_EQ(spriteFor(90, true), "art/garden/decor/MushroomLeft");
-    EXPECT_EQ(spriteFor(-90, false), "art/garden/decor/MushroomLeft");
+    EXPECT_EQ(spriteAddressFor(0, true), "art/garden/decor/Mushroom");
+    EXPECT_EQ(spriteAddressFor(90, false), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(spriteAddressFor(-90, true), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(spriteAddressFor(90, true), "art/garden/decor/MushroomLeft");
+    EXPECT_EQ(spriteAddressFor(-90, false), "art/garden/decor/MushroomLeft");
 }

@@ -17,7 +17,7 @@ struct InteractiveZoneTest : testing::Test {
     // zones.
     SceneObject& Dog = Game.GetWorld().Scene().AddChild("Dog");
     Held<CInteractiveAgent> Agent;
-    int Updates = 0;
+    int UpdateCount = 0;
 
     InteractiveZoneTest() {
         Dog.SetPosition({50, 0});
@@ -28,7 +28,7 @@ struct InteractiveZoneTest : testing::Test {
         head.Add<BoxCollider>();
         Agent = CInteractiveAgent::GetOrCreate({Dog, head});
         Agent->AddTo(Owner);
-        Agent->OnZonesUpdate.Subscribe([this] { ++Updates; }).AddTo(Owner);
+        Agent->OnZonesUpdate.Subscribe([this] { ++UpdateCount; }).AddTo(Owner);
     }
     InteractiveZone& AddZone(InteractionPriorityEnum priority = InteractionPriorityEnum::Medium,
                              bool isInteractive = true) {
@@ -46,7 +46,7 @@ struct InteractiveZoneTest : testing::Test {
     void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.02) Game.Step(0.02);
     }
-    InteractiveZone* Zone() { return Agent->GetZone(); }
+    InteractiveZone* CurrentZone() { return Agent->GetZone(); }
 };
 
 }  // namespace
@@ -56,32 +56,32 @@ TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     int left = 0;
     zone.ObserveAgentLeave(Agent.Get()).Subscribe([&] { ++left; }).AddTo(Owner);
     MoveDog(0);
-    EXPECT_EQ(Zone(), nullptr);
+    EXPECT_EQ(CurrentZone(), nullptr);
     zone.IsInteractive.Set(true);
-    EXPECT_EQ(Zone(), &zone);
+    EXPECT_EQ(CurrentZone(), &zone);
     zone.IsInteractive.Set(false);
-    EXPECT_EQ(Zone(), nullptr);
+    EXPECT_EQ(CurrentZone(), nullptr);
     zone.IsInteractive.Set(true);
 
     // His head is still in the zone.
     MoveDog(-2);
-    EXPECT_EQ(Zone(), &zone);
+    EXPECT_EQ(CurrentZone(), &zone);
     EXPECT_EQ(left, 0);
     MoveDog(50);
-    EXPECT_EQ(Zone(), nullptr);
+    EXPECT_EQ(CurrentZone(), nullptr);
     EXPECT_EQ(left, 1);
     // The zone was switched on, off and on again, and then he left it.
-    EXPECT_EQ(Updates, 4);
+    EXPECT_EQ(UpdateCount, 4);
 }
 
 TEST_F(InteractiveZoneTest, DestroyedZoneIsForgotten) {
     InteractiveZone& zone = AddZone();
     MoveDog(0);
-    ASSERT_EQ(Zone(), &zone);
+    ASSERT_EQ(CurrentZone(), &zone);
     zone.Object().Destroy();
     Run(0.02);
-    EXPECT_EQ(Zone(), nullptr);
-    EXPECT_EQ(Updates, 2);
+    EXPECT_EQ(CurrentZone(), nullptr);
+    EXPECT_EQ(UpdateCount, 2);
 }
 
 TEST_F(InteractiveZoneTest, HighestPriorityThenNewestComesFirst) {
@@ -136,7 +136,7 @@ TEST_F(InteractiveZoneTest, BoundsDecideWhereItIs) {
     EXPECT_EQ(zone.Bounds.Value(), Rect(-0.5f, -0.5f, 1, 1));
     zone.Bounds.Set({9, -1, 4, 2});
     MoveDog(0);
-    EXPECT_EQ(Zone(), nullptr);
+    EXPECT_EQ(CurrentZone(), nullptr);
     MoveDog(12);
-    EXPECT_EQ(Zone(), &zone);
+    EXPECT_EQ(CurrentZone(), &zone);
 }

@@ -31,12 +31,12 @@ public:
     Task<LevelPointer> SaveAsync(LevelPointer) override { throw std::runtime_error(_label); }
     Task<LevelPointer> LoadAsync(std::string, bool) override { throw std::runtime_error(_label); }
     Task<bool> DeleteAsync(std::string) override {
-        ++Deleted;
+        ++DeleteCallCount;
         throw std::runtime_error(_label);
     }
     Task<MapPointer> SaveMapAsync(MapPointer) override { throw std::runtime_error(_label); }
     Task<MapPointer> LoadMapAsync(std::string, bool) override { co_return Map; }
-    int Deleted = 0;
+    int DeleteCallCount = 0;
     MapPointer Map;
 
 private:
@@ -48,21 +48,21 @@ struct CatalogEditorTest : testing::Test {
     App Game{Workers::Mode::Repeatable};
     CatalogEditorModel Model;
     Corvane::SDK::Localization::TranslationManager Texts;
-    ConfirmationDialogModel Questions;
-    LevelSaveModel Saving;
+    ConfirmationDialogModel ConfirmationDialog;
+    LevelSaveModel SaveModel;
     ScreenMessageLogModel Screen;
     Scenes::Model::CrossSceneDataHolder Holder;
     DraftStorage Drafts;
     std::shared_ptr<BrokenCatalog> Catalog = std::make_shared<BrokenCatalog>();
     CatalogEditor& Editor = Game.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
     std::vector<std::string> Messages;
-    Subscription Listening =
+    Subscription MessageSubscription =
         Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); });
 
     CatalogEditorTest() {
         Holder.Catalog = Catalog;
         Holder.Stage = std::make_shared<StageItem>();
-        Editor.Construct(Model, Questions, Saving, Screen, Holder, Drafts);
+        Editor.Construct(Model, ConfirmationDialog, SaveModel, Screen, Holder, Drafts);
     }
     template <class T>
     T ResultOf(const Task<T>& task) {
@@ -75,28 +75,28 @@ struct CatalogEditorTest : testing::Test {
 }  // namespace
 
 TEST_F(CatalogEditorTest, BrokenCatalogIsReportedAndLoadsNothing) {
-    Task<CatalogSelectionData> selecting = Editor.SelectLevel();
+    Task<CatalogSelectionData> selectTask = Editor.SelectLevel();
     EXPECT_THAT(Messages, ElementsAre("The levels can’t be listed"));
     Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
-    const CatalogSelectionData choice = ResultOf(selecting);
+    const CatalogSelectionData choice = ResultOf(selectTask);
     EXPECT_EQ(choice.Type, CatalogEditorSelectionEnum::Load);
     EXPECT_EQ(choice.Data, nullptr);
 }
 
 TEST_F(CatalogEditorTest, FailedSaveIsReported) {
-    Task<ICatalogEditor::LevelPointer> saving = Editor.Save(std::make_shared<LevelData>());
-    Saving.Confirm(LevelSaveModel::ResultEnum::Save);
-    EXPECT_EQ(ResultOf(saving), nullptr);
+    Task<ICatalogEditor::LevelPointer> saveTask = Editor.Save(std::make_shared<LevelData>());
+    SaveModel.Confirm(LevelSaveModel::ResultEnum::Save);
+    EXPECT_EQ(ResultOf(saveTask), nullptr);
     EXPECT_THAT(Messages, ElementsAre("Not saved!"));
-    EXPECT_FALSE(Saving.IsSaving.Value());
+    EXPECT_FALSE(SaveModel.IsSaving.Value());
 }
 
 TEST_F(CatalogEditorTest, DeletesALevelOnlyIfThePlayerConfirms) {
     ConfirmationResult answer = ConfirmationResult::Closed;
-    Subscription popup = Questions.RegisterPopup();
-    std::string asked;
-    Subscription answering = Questions.Confirm.Subscribe([&](const auto& question) {
-        asked = question.Parameter.Text;
+    Subscription popup = ConfirmationDialog.RegisterPopup();
+    std::string questionText;
+    Subscription subscription = ConfirmationDialog.Confirm.Subscribe([&](const auto& question) {
+        questionText = question.Parameter.Text;
         question.Next(answer);
         question.Complete();
     });
@@ -104,13 +104,13 @@ TEST_F(CatalogEditorTest, DeletesALevelOnlyIfThePlayerConfirms) {
     level.Id = "cave";
     level.Catalog = Catalog;
     Model.Delete.Execute(level);
-    EXPECT_EQ(Catalog->Deleted, 0);
-    EXPECT_THAT(asked, Not(HasSubstr("A burrow on the map leads to it")));
+    EXPECT_EQ(Catalog->DeleteCallCount, 0);
+    EXPECT_THAT(questionText, Not(HasSubstr("A burrow on the map leads to it")));
     auto map = std::make_shared<MapData>();
     map->Static.Objects.emplace_back().Parameters.emplace().Add(MapData::LevelParameterName, level.Id);
     Catalog->Map = map;
     answer = ConfirmationResult::Ok;
     Model.Delete.Execute(level);
-    EXPECT_THAT(asked, HasSubstr("A burrow on the map leads to it"));
-    EXPECT_EQ(Catalog->Deleted, 1);
+    EXPECT_THAT(questionText, HasSubstr("A burrow on the map leads to it"));
+    EXPECT_EQ(Catalog->DeleteCallCount, 1);
 }

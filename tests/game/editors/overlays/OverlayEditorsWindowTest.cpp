@@ -27,7 +27,7 @@ class TestEditorModel : public ObjectEditorModel {
 public:
     explicit TestEditorModel(const ObservableList<Ref<TestObject>>& objects)
         : ObjectEditorModel(ObjectGridTypeEnum::Square) {
-        Follow(objects);
+        SyncOtherObjectsWith(objects);
     }
 };
 
@@ -42,7 +42,7 @@ struct OverlayEditorsWindowTest : testing::Test {
     TestEditorModel Model{OtherObjects};
     Container Services;
     std::string Errors;
-    int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
+    int ListenerId = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
     SceneObject* Window = nullptr;
 
     OverlayEditorsWindowTest() {
@@ -53,7 +53,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Services);
         Game.GetLoop().Step(0.02);
     }
-    ~OverlayEditorsWindowTest() override { Log::StopListening(Listener); }
+    ~OverlayEditorsWindowTest() override { Log::StopListening(ListenerId); }
 
     TestObject& MakeObject() {
         static const auto Item = std::make_shared<PlaceableItem>();
@@ -63,10 +63,10 @@ struct OverlayEditorsWindowTest : testing::Test {
     }
     template <class Kind, class T>
     static Kind& Add(TestObject& object, ParameterEditorTypeEnum editor, const T& value,
-                     const std::vector<std::pair<const char*, float>>& limits = {}) {
+                     const std::vector<std::pair<const char*, float>>& constraintValues = {}) {
         ObjectParameterConstraints constraints;
         constraints.EditorType = editor;
-        for (const auto& [name, limit] : limits) constraints.Add(name, limit);
+        for (const auto& [name, constraintValue] : constraintValues) constraints.Add(name, constraintValue);
         return object.Parameters.Add(std::make_unique<Kind>("It", Kind::Serialize(value), constraints));
     }
     void Edit(TestObject& object) {
@@ -74,11 +74,11 @@ struct OverlayEditorsWindowTest : testing::Test {
         Model.EditMode.Set(EditModeEnum::Editors);
     }
     // Turns `canvas` into a canvas with one button.
-    static Button& AddButton(SceneObject& canvas, Vector2 place, Vector2 size) {
+    static Button& AddButton(SceneObject& canvas, Vector2 position, Vector2 size) {
         canvas.Add<Canvas>();
         SceneObject& object = canvas.AddChild("Button");
         object.Add<UiRect>().SetSizeDelta(size);
-        object.Need<UiRect>().SetAnchoredPosition(place);
+        object.Need<UiRect>().SetAnchoredPosition(position);
         return object.Add<Button>();
     }
     // Returns all handles in the window's child `layer`, in the order in which they were created.
@@ -93,11 +93,11 @@ struct OverlayEditorsWindowTest : testing::Test {
 
 TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditorsMode) {
     using enum ParameterEditorTypeEnum;
-    TestObject &placed = MakeObject(), &edited = MakeObject();
-    Add<PointObjectParameter>(placed, Point, Vector2(1, 0));
-    auto& point = Add<PointObjectParameter>(edited, Point, Vector2(1, 0));
-    OtherObjects.Add(placed);
-    Model.CurrentObject.Set(edited);
+    TestObject &placedObject = MakeObject(), &editedObject = MakeObject();
+    Add<PointObjectParameter>(placedObject, Point, Vector2(1, 0));
+    auto& point = Add<PointObjectParameter>(editedObject, Point, Vector2(1, 0));
+    OtherObjects.Add(placedObject);
+    Model.CurrentObject.Set(editedObject);
     ASSERT_EQ(Handles("Front").size(), 2u);
     EXPECT_FALSE(Handles("Front")[1]->IsInteractable());
     Model.EditMode.Set(EditModeEnum::Editors);
@@ -112,7 +112,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditors
 
     Model.CurrentObject.Set({});
     EXPECT_EQ(Handles("Front").size(), 1u);
-    OtherObjects.Remove(placed);
+    OtherObjects.Remove(placedObject);
     EXPECT_EQ(Handles("Front").size(), 0u);
     EXPECT_EQ(Errors, "");
 }
@@ -144,8 +144,8 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
     enum HandleIndex { All, Top, Right, Bottom, Left, TopLeft, TopRight, BottomRight, BottomLeft };
     struct Case {
         HandleIndex Handle;
-        Vector2 To;
-        Engine::Rect Expected;
+        Vector2 DragTarget;
+        Engine::Rect ExpectedArea;
     };
     // Each case starts with the area that the previous case ended with.
     for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
@@ -153,8 +153,8 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
                             Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
                             Case{TopLeft, {1, 5}, {1, -1, 4, 6}}, Case{BottomRight, {4, 0}, {1, 0, 3, 5}},
                             Case{TopRight, {9, 9}, {1, 0, 3, 5}}, Case{All, {0.5f, 0.5f}, {-1, -2, 3, 5}}}) {
-        handles[now.Handle]->GizmoDragged.Next(now.To);
-        EXPECT_EQ(area.RectValue.Value(), now.Expected) << now.Handle << " to " << now.To.X;
+        handles[now.Handle]->GizmoDragged.Next(now.DragTarget);
+        EXPECT_EQ(area.RectValue.Value(), now.ExpectedArea) << now.Handle << " to " << now.DragTarget.X;
     }
     // An area that is already too wide can still be moved, and made smaller.
     area.RectValue.Set({0, 0, 9, 4});
@@ -191,9 +191,9 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
     handle(3).GizmoDragged.Next({5.4f, 3});
     EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(5, 3)));
     // If a point is removed while a finger is dragging it, the rest of the drag only logs an error.
-    CurvePointGizmo& last = handle(3);
-    EXPECT_TRUE(last.RemoveCommand.Execute());
-    last.GizmoDragged.Next({9, 9});
+    CurvePointGizmo& lastHandle = handle(3);
+    EXPECT_TRUE(lastHandle.RemoveCommand.Execute());
+    lastHandle.GizmoDragged.Next({9, 9});
     EXPECT_THAT(Errors, HasSubstr("Curve gizmo index 3 is out of range! Curve contains 3 points."));
     while (handle(0).RemoveCommand.Execute()) {
     }
@@ -205,17 +205,17 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
 TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
     // The editor adds no points beyond `CurveParameterOverlayEditor::MaxPoints`, but a curve that is already
     // longer keeps all its points.
-    std::vector<Vector2> many;
-    for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
+    std::vector<Vector2> manyPoints;
+    for (int i = 0; i < 30; ++i) manyPoints.emplace_back(i, 0.2f);
     TestObject& object = MakeObject();
-    auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
+    auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(manyPoints));
     Edit(object);
     ASSERT_EQ(Handles("Middle").size(), 30u);
-    auto& last = static_cast<CurvePointGizmo&>(*Handles("Middle").back());
-    last.GizmoDragged.Next({29, 3});
+    auto& lastHandle = static_cast<CurvePointGizmo&>(*Handles("Middle").back());
+    lastHandle.GizmoDragged.Next({29, 3});
     EXPECT_EQ(path.CurveValue.Value().GetPoints().size(), 30u);
     EXPECT_EQ(path.CurveValue.Value().GetPoints().back(), Vector2(29, 3));
-    EXPECT_FALSE(last.AddCommand.Execute());
+    EXPECT_FALSE(lastHandle.AddCommand.Execute());
 }
 
 // The buttons that add and remove points stay apart, even at the edge of the screen and on short curves.
@@ -224,7 +224,7 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
     // must be ignored, because its window is closed.
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
-    hidden.OnCanvas()->SetEnabled(false);
+    hidden.GetCanvas()->SetEnabled(false);
     const Rect screen = Rect::Around({}, {1280, 720});
     using Points = std::vector<Vector2>;
     for (const Points& path : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
@@ -233,10 +233,10 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
         Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
         Edit(object);
         std::vector<Vector2> centers;
-        for (const PointGizmo* end : Handles("Middle")) {
-            centers.push_back(end->Area().Center());
+        for (const PointGizmo* handle : Handles("Middle")) {
+            centers.push_back(handle->Area().Center());
             for (const char* name : {"Add", "Remove"}) {
-                const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
+                const Ref<UiRect> button = UiRect::Of(*handle->Object().Find(name));
                 centers.push_back(button->Center());
                 EXPECT_FALSE(other.Area().BoundsOnCanvas().Overlaps(button->BoundsOnCanvas())) << path[0].Y;
                 EXPECT_TRUE(screen.Contains(button->BoundsOnCanvas().Min())) << path[0].Y;

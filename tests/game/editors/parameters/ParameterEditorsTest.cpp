@@ -29,14 +29,14 @@ struct ParameterEditorsTest : testing::Test {
     SilentAudio Audio;
     Container Services;
     std::string Errors;
-    int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
+    int ListenerId = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
 
     ParameterEditorsTest() {
         Services.Bind<SilentAudio>().To(Audio).As<IAudio>();
         Services.Bind<UiEventsModel>();
     }
-    ~ParameterEditorsTest() override { Log::StopListening(Listener); }
-    SceneObject& Edit(const char* pattern, ObjectParameter& parameter) {
+    ~ParameterEditorsTest() override { Log::StopListening(ListenerId); }
+    SceneObject& CreateEditor(const char* pattern, ObjectParameter& parameter) {
         auto shape = Content.Load<Template>(std::string("editors/parameters/") + pattern);
         SceneObject& editor = shape->Instantiate(Game.GetWorld().Scene(), Services);
         editor.Need<BasicParameterEditor>().Configure(parameter);
@@ -53,7 +53,7 @@ struct ParameterEditorsTest : testing::Test {
 TEST_F(ParameterEditorsTest, RangeKeepsNumbersOnItsSteps) {
     // The initial value is too large, so it is corrected at once.
     FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
-    SceneObject& editor = Edit("Range", delay);
+    SceneObject& editor = CreateEditor("Range", delay);
     EXPECT_EQ(delay.StringValue.Value(), "10");
     EXPECT_EQ(Text(editor, "Value"), "10.0");
     EXPECT_EQ(Text(editor, "Mid"), "5.5");
@@ -64,32 +64,32 @@ TEST_F(ParameterEditorsTest, RangeKeepsNumbersOnItsSteps) {
     EXPECT_FLOAT_EQ(delay.FloatValue.Value(), 1);
     EXPECT_FALSE(editor.Find("Less")->Need<Button>().IsInteractable());
 
-    ObjectParameterConstraints upTo100;
-    upTo100.Add(ConstraintNames::Min, 0);
-    upTo100.Add(ConstraintNames::Max, 100);
-    IntObjectParameter count("Count", "7", upTo100);
-    SceneObject& whole = Edit("Range", count);
-    Press(whole, "More");
+    ObjectParameterConstraints upTo100Constraints;
+    upTo100Constraints.Add(ConstraintNames::Min, 0);
+    upTo100Constraints.Add(ConstraintNames::Max, 100);
+    IntObjectParameter count("Count", "7", upTo100Constraints);
+    SceneObject& intEditor = CreateEditor("Range", count);
+    Press(intEditor, "More");
     EXPECT_EQ(count.IntValue.Value(), 8);
-    EXPECT_EQ(Text(whole, "Value"), "8");
+    EXPECT_EQ(Text(intEditor, "Value"), "8");
 
     // Without steps there are two decimal places, and the buttons change the value by 1.
-    FloatObjectParameter any("Any", "0.25", ConstraintExtensions::FloatRange(0, 5, 0));
-    SceneObject& smooth = Edit("Range", any);
-    EXPECT_EQ(Text(smooth, "Value"), "0.25");
-    Press(smooth, "More");
-    EXPECT_FLOAT_EQ(any.FloatValue.Value(), 1.25f);
+    FloatObjectParameter stepless("Stepless", "0.25", ConstraintExtensions::FloatRange(0, 5, 0));
+    SceneObject& steplessEditor = CreateEditor("Range", stepless);
+    EXPECT_EQ(Text(steplessEditor, "Value"), "0.25");
+    Press(steplessEditor, "More");
+    EXPECT_FLOAT_EQ(stepless.FloatValue.Value(), 1.25f);
     EXPECT_EQ(Errors, "");
 }
 
 TEST_F(ParameterEditorsTest, InvalidParametersAreReportedAndLeftAlone) {
-    FloatObjectParameter still("Still", "3", ConstraintExtensions::FloatRange(5, 5));
-    Edit("Range", still);
-    EXPECT_THAT(Errors, HasSubstr("Unable to config editor for parameter Still. Invalid constraints:\n"));
-    EXPECT_EQ(still.StringValue.Value(), "3");
+    FloatObjectParameter constant("Constant", "3", ConstraintExtensions::FloatRange(5, 5));
+    CreateEditor("Range", constant);
+    EXPECT_THAT(Errors, HasSubstr("Unable to config editor for parameter Constant. Invalid constraints:\n"));
+    EXPECT_EQ(constant.StringValue.Value(), "3");
 
     BoolObjectParameter flag("Open", "True", ConstraintExtensions::Toggle());
-    Edit("Range", flag);
+    CreateEditor("Range", flag);
     EXPECT_THAT(Errors,
                 HasSubstr("Parameter Open has incompatible type BoolObjectParameter! RangeParameterEditor "
                           "only accepts parameters of type IntObjectParameter, FloatObjectParameter and "
@@ -101,36 +101,36 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
     levels.EditorType = ParameterEditorTypeEnum::StringSelector;
     levels.Add("Level 3 (Forest)", "id3");
     StringObjectParameter level("level", "gone", levels);
-    auto& choice = Edit("Dropdown", level).Find("Choice")->Need<DropDown>();
-    EXPECT_THAT(choice.Options(), ElementsAre("<select>", "Level 3 (Forest)"));
-    EXPECT_EQ(choice.Selected().Value(), -1);
-    EXPECT_EQ(choice.Label->Text(), "<select>");
+    auto& levelDropdown = CreateEditor("Dropdown", level).Find("Choice")->Need<DropDown>();
+    EXPECT_THAT(levelDropdown.Options(), ElementsAre("<select>", "Level 3 (Forest)"));
+    EXPECT_EQ(levelDropdown.Selected().Value(), -1);
+    EXPECT_EQ(levelDropdown.Label->Text(), "<select>");
     EXPECT_EQ(level.StringValue.Value(), "gone");
-    choice.Select(1);
+    levelDropdown.Select(1);
     EXPECT_EQ(level.StringValue.Value(), "id3");
-    choice.Select(0);
+    levelDropdown.Select(0);
     EXPECT_EQ(level.StringValue.Value(), "");
 
-    ObjectParameterConstraints allowed;
-    allowed.Add(ConstraintNames::Values, std::vector<int>{2, 1});
-    EnumObjectParameterOf<MovementEnum> movement("Way", "2", allowed);
-    auto& movements = Edit("Enum", movement).Find("Choice")->Need<DropDown>();
-    EXPECT_THAT(movements.Options(), ElementsAre("One Direction", "Ping Pong"));
-    EXPECT_EQ(movements.Selected().Value(), 1);
-    movements.Select(0);
+    ObjectParameterConstraints allowedMovements;
+    allowedMovements.Add(ConstraintNames::Values, std::vector<int>{2, 1});
+    EnumObjectParameterOf<MovementEnum> movement("Way", "2", allowedMovements);
+    auto& movementDropdown = CreateEditor("Enum", movement).Find("Choice")->Need<DropDown>();
+    EXPECT_THAT(movementDropdown.Options(), ElementsAre("One Direction", "Ping Pong"));
+    EXPECT_EQ(movementDropdown.Selected().Value(), 1);
+    movementDropdown.Select(0);
     EXPECT_EQ(movement.EnumValue(), MovementEnum::OneDirection);
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(ParameterEditorsTest, ColoursAreChosenByIndex) {
-    IntObjectParameter colour("Colour", "3", ConstraintExtensions::PaletteColour());
-    SceneObject& editor = Edit("Colour", colour);
+TEST_F(ParameterEditorsTest, ColorsAreChosenByIndex) {
+    IntObjectParameter color("Colour", "3", ConstraintExtensions::LinkColor());
+    SceneObject& editor = CreateEditor("Colour", color);
     SceneObject& row = *editor.Find("Colours");
     // The row contains the toggles' hidden template and a toggle for each of the five colours.
     ASSERT_EQ(row.ChildCount(), 6u);
     row.Child(1).Need<Button>().Use();
-    EXPECT_EQ(colour.IntValue.Value(), 0);
+    EXPECT_EQ(color.IntValue.Value(), 0);
     // Clicking the chosen colour again changes nothing.
     row.Child(1).Need<Button>().Use();
-    EXPECT_EQ(colour.IntValue.Value(), 0);
+    EXPECT_EQ(color.IntValue.Value(), 0);
 }

@@ -34,27 +34,27 @@ struct ControlWindowsTest : testing::Test {
         Services.Bind<PlayerModel>().To(Pelko);
         Services.Bind<CamerasModel>();
         GetWorld().System<PointerSystem>();
-        Touch = &OnNewObject<ScreenTouchManager>(Services).Model();
+        Touch = &CreateOnNewObject<ScreenTouchManager>(Services).Model();
         Services.Bind<CScreenTouch>().To(*Touch);
     }
-    ~ControlWindowsTest() override { GetWorld().ReplaceScene(""); }
+    ~ControlWindowsTest() override { GetWorld().StartEmptyScene(""); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     void RunFrames(int count = 1) {
         while (count-- > 0) {
             Game.GetLoop().Step(0.02);
-            Devices.NextFrame(0.02f);
+            Devices.EndFrame(0.02f);
         }
     }
-    SceneObject& Make(const std::string& address) {
+    SceneObject& AddWindow(const std::string& address) {
         SceneObject& window = Content.Load<Template>(address)->Instantiate(GetWorld().Scene(), Services);
         RunFrames(2);
         return window;
     }
-    void Connect(std::vector<ControllerTypeEnum> types) {
+    void SetControllers(std::vector<ControllerTypeEnum> types) {
         InputDevicesMapData devices;
         for (ControllerTypeEnum type : types) {
-            devices.OrderedControllers.push_back(MapOf(type));
+            devices.OrderedControllers.push_back(ControllerMapOf(type));
             devices.HasGamepad |= IsGamepad(type);
         }
         Input.DevicesMap.Set(devices);
@@ -76,52 +76,52 @@ struct ControlWindowsTest : testing::Test {
 TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     Input.ControlType.Set(ControlTypeEnum::Buttons);
     Hints.ActiveControlHints.Add(ControlHintEnum::Run);
-    SceneObject& window = Make("ui/controls/Hints");
+    SceneObject& window = AddWindow("ui/controls/Hints");
     auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
     EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
     // The jump hint also shows the "run" label, because Pelko has to jump to the right.
     Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
     Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
-    Connect({ControllerTypeEnum::XBoxOne});
+    SetControllers({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(!isShown("Buttons") && isShown("Gamepad"));
     RunFrames();
     EXPECT_EQ(window.Find("Gamepad/Dig")->Need<CanvasGroup>().Alpha, 0) << "only current hints are shown";
     RunFrames(30);
     EXPECT_EQ(window.Find("Gamepad/Jump")->Need<CanvasGroup>().Alpha, 1);
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
-    Connect({ControllerTypeEnum::PcKeyboard});
+    SetControllers({ControllerTypeEnum::PcKeyboard});
     EXPECT_TRUE(!isShown("Gamepad") && isShown("Keys/Jump") && !isShown("Keys/Run"));
     // There is a keyboard, but the player uses the touch screen.
     Input.UsesTouch.Set(true);
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Keys"));
-    Connect({ControllerTypeEnum::XBoxOne});
+    SetControllers({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));
 }
 
 TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtForGestures) {
-    int answers = 0;
-    auto ask = [&] {
-        return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++answers; });
+    int completedRequests = 0;
+    auto requestTutorial = [&] {
+        return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++completedRequests; });
     };
-    SceneObject& window = Make("ui/controls/Hints");
-    Subscription first = ask();
+    SceneObject& window = AddWindow("ui/controls/Hints");
+    Subscription first = requestTutorial();
     EXPECT_TRUE(Hints.ActiveControlHints.Contains(ControlHintEnum::HowToHold));
     RunFrames(2);
     Devices.PressFinger(1, {200, 200});
     RunFrames(20);
-    EXPECT_EQ(answers, 0);
+    EXPECT_EQ(completedRequests, 0);
     Devices.PressFinger(2, {1000, 200});
     RunFrames(10);
-    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(completedRequests, 1);
     EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
 
     // Connecting a gamepad completes the tutorial. While it is connected, new requests complete at once.
-    Subscription second = ask();
-    Connect({ControllerTypeEnum::XBoxOne});
-    EXPECT_EQ(answers, 2);
-    Subscription third = ask();
-    EXPECT_EQ(answers, 3);
+    Subscription second = requestTutorial();
+    SetControllers({ControllerTypeEnum::XBoxOne});
+    EXPECT_EQ(completedRequests, 2);
+    Subscription third = requestTutorial();
+    EXPECT_EQ(completedRequests, 3);
 }
 
 TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
@@ -129,7 +129,7 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     auto& camera = GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.OrthographicSize = 3.25f;
     cameras.World.Set(camera);
-    SceneObject& window = Make("ui/controls/Pointer");
+    SceneObject& window = AddWindow("ui/controls/Pointer");
     cameras.UI.Set(window.Need<Canvas>());
     SceneObject& arrow = *window.Find("Pointer");
     SceneObject& bone = GetWorld().Scene().AddChild("Bone");
@@ -153,18 +153,18 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
 }
 
 TEST_F(ControlWindowsTest, OnlyFirstAndLastGamepadAreAnnounced) {
-    Connect({ControllerTypeEnum::XBoxOne});
-    SceneObject& window = Make("ui/controls/GamepadConnection");
+    SetControllers({ControllerTypeEnum::XBoxOne});
+    SceneObject& window = AddWindow("ui/controls/GamepadConnection");
     auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();
-    auto isShown = [&] {
+    auto appears = [&] {
         RunFrames(20);
         return picture.Alpha == 1;
     };
-    EXPECT_FALSE(isShown());
-    Connect({ControllerTypeEnum::XBoxOne, ControllerTypeEnum::DualShock4});
-    EXPECT_FALSE(isShown());
-    Connect({});
-    EXPECT_TRUE(isShown());
+    EXPECT_FALSE(appears());
+    SetControllers({ControllerTypeEnum::XBoxOne, ControllerTypeEnum::DualShock4});
+    EXPECT_FALSE(appears());
+    SetControllers({});
+    EXPECT_TRUE(appears());
     RunFrames(120);
     EXPECT_EQ(picture.Alpha, 0);
 }

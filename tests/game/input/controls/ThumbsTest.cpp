@@ -38,16 +38,16 @@ struct ThumbsTest : testing::Test {
         Services.Bind<InputModel>().To(Input);
         Services.Bind<SilentAudio>().As<IAudio>();
         GetWorld().System<PointerSystem>();
-        Touch = &OnNewObject<ScreenTouchManager>(Services).Model();
+        Touch = &CreateOnNewObject<ScreenTouchManager>(Services).Model();
         Services.Bind<CScreenTouch>().To(*Touch);
     }
-    ~ThumbsTest() override { GetWorld().ReplaceScene(""); }
+    ~ThumbsTest() override { GetWorld().StartEmptyScene(""); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     void RunFrames(int count = 1) {
         while (count-- > 0) {
             Game.GetLoop().Step(0.02);
-            Devices.NextFrame(0.02f);
+            Devices.EndFrame(0.02f);
         }
     }
     DirectionPad& AddPad() {
@@ -122,10 +122,10 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     DirectionPad& pad = AddPad();
     pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
     RunFrames(2);
-    // `Thumb` is relative to the middle of the pad. The pad's radius is 100, but thumbs up to 50 farther out
-    // steer, too.
+    // `ThumbOffset` is relative to the middle of the pad. The pad's radius is 100, but thumbs up to 50
+    // farther out steer, too.
     struct {
-        Vector2 Thumb;
+        Vector2 ThumbOffset;
         Vector2 Raw;
         Dir Direction;
     } cases[] = {
@@ -135,10 +135,10 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         {{20, -60}, {0.2f, -0.6f}, Dir::Down}, {{160, 0}, {0, 0}, Dir::None},
     };
     for (const auto& c : cases) {
-        Devices.PressFinger(1, Vector2{640, 360} + c.Thumb);
+        Devices.PressFinger(1, Vector2{640, 360} + c.ThumbOffset);
         RunFrames();
-        EXPECT_NEAR(Distance(pad.Raw().Value(), c.Raw), 0, 1e-3f) << c.Thumb.X;
-        EXPECT_EQ(pad.Direction().Value(), c.Direction) << c.Thumb.X;
+        EXPECT_NEAR(Distance(pad.Raw().Value(), c.Raw), 0, 1e-3f) << c.ThumbOffset.X;
+        EXPECT_EQ(pad.Direction().Value(), c.Direction) << c.ThumbOffset.X;
         Devices.LiftFinger(1);
         RunFrames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
@@ -160,27 +160,27 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
 
 TEST_F(ThumbsTest, SlidingToAnotherArrowCancelsThePress) {
     DirectionPad& pad = AddPad();
-    std::string reported;
+    std::string pressLog;
     pad.Presses()
         .Subscribe([&](const DirectionPress& press) {
-            reported += (press.IsCancelled ? "not " : "") + EnumText(press.Direction) + " ";
+            pressLog += (press.IsCancellation ? "not " : "") + EnumText(press.Direction) + " ";
         })
         .Detach();
     RunFrames(2);
-    const Vector2 middle{640, 360}, down{640, 300}, right{700, 360}, elsewhere{1000, 100};
+    const Vector2 middle{640, 360}, down{640, 300}, right{700, 360}, emptySpot{1000, 100};
     struct {
         std::vector<Vector2> Path;
-        const char* Reported;
+        const char* ExpectedLog;
     } cases[] = {
         {{down}, "Down "},
-        {{elsewhere}, ""},
+        {{emptySpot}, ""},
         {{middle}, ""},
         {{middle, right}, ""},
         {{down, right, down}, "Down not Down "},
-        {{down, elsewhere}, "Down "},
+        {{down, emptySpot}, "Down "},
     };
     for (const auto& c : cases) {
-        reported.clear();
+        pressLog.clear();
         Devices.PressFinger(1, c.Path[0]);
         RunFrames(2);
         for (std::size_t i = 1; i < c.Path.size(); ++i) {
@@ -189,26 +189,26 @@ TEST_F(ThumbsTest, SlidingToAnotherArrowCancelsThePress) {
         }
         Devices.LiftFinger(1);
         RunFrames(2);
-        EXPECT_EQ(reported, c.Reported);
+        EXPECT_EQ(pressLog, c.ExpectedLog);
     }
 }
 
 TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Services);
-    auto& jump = *window.GetBelow<ReactiveButton>();
+    auto& jumpButton = *window.GetBelow<ReactiveButton>();
     RunFrames(2);
     Devices.PressFinger(1, {900, 360});
     RunFrames();
-    EXPECT_FALSE(jump.IsPressed().Value());
+    EXPECT_FALSE(jumpButton.IsPressed().Value());
     Devices.MoveFinger(1, {1040, 360});
     // The button reacts before the fixed steps of the frame in which the thumb reaches it.
     bool wasPressed = false;
-    Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jump.IsPressed().Value(); });
+    Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jumpButton.IsPressed().Value(); });
     RunFrames();
     EXPECT_TRUE(wasPressed);
     Devices.LiftFinger(1);
     RunFrames();
-    EXPECT_FALSE(jump.IsPressed().Value());
+    EXPECT_FALSE(jumpButton.IsPressed().Value());
 }
 
 TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {

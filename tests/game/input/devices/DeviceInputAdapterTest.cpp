@@ -19,7 +19,9 @@ struct DeviceInputTest : testing::Test {
     DeviceInputTest() {
         Adapter.Construct(Game.GetLoop().GetWorld(), Phone, Input);
         Adapter.Initialize();
-        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
+        Input.SystemInput()
+            .Subscribe([this](SystemInputEnum input) { SystemInputs.push_back(input); })
+            .Detach();
         Game.GetLoop().Tick.Subscribe([this] { Adapter.Tick(); }).Detach();
     }
 
@@ -30,16 +32,16 @@ struct DeviceInputTest : testing::Test {
     void RunFrames(int count = 1) {
         while (count-- > 0) {
             Game.GetLoop().Step(0.02);
-            Devices.NextFrame(0.02f);
+            Devices.EndFrame(0.02f);
         }
     }
     // Presses and releases the key, and returns the system input that this sent.
     std::vector<SystemInputEnum> Tap(Key key) {
-        Reported.clear();
+        SystemInputs.clear();
         Devices.SetKey(key, true);
         Devices.SetKey(key, false);
         RunFrames();
-        return Reported;
+        return SystemInputs;
     }
     // Returns the controllers in the order in which hints prefer them.
     std::vector<Type> Controllers() const {
@@ -51,7 +53,7 @@ struct DeviceInputTest : testing::Test {
     SimulatedDevice Phone{""};
     App Game{Workers::Mode::Repeatable};
     InputState& Devices = Game.GetLoop().GetWorld().System<InputState>();
-    std::vector<SystemInputEnum> Reported;
+    std::vector<SystemInputEnum> SystemInputs;
     InputModel Input;
     DeviceInputAdapter Adapter;
 };
@@ -78,7 +80,7 @@ TEST_F(DeviceInputTest, KeysFollowTheEnabledControlMaps) {
     EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
     EXPECT_THAT(Tap(Key::Tab), ElementsAre(ActionL1));
 
-    Devices.StartText({});
+    Devices.StartTextInput({});
     EXPECT_THAT(Tap(Key::Tab), IsEmpty());
 }
 
@@ -126,9 +128,9 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
 
 TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     int pad = Devices.AddGamepad("Pad", "");
-    std::vector<Dir> pressed;
+    std::vector<Dir> presses;
     Input.Presses()
-        .Subscribe([&](const DirectionPress& press) { pressed.push_back(press.Direction); })
+        .Subscribe([&](const DirectionPress& press) { presses.push_back(press.Direction); })
         .Detach();
     auto push = [&](Vector2 stick, int frames) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, stick.X);
@@ -139,10 +141,10 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     push({}, 1);
     const Vector2 down{0, -1}, left{-1, 0};
     struct {
-        const char* What;
+        const char* Name;
         std::vector<Vector2> Path;
         int Frames;
-        std::vector<Dir> Pressed;
+        std::vector<Dir> Presses;
     } cases[] = {
         {"flicked", {down}, 5, {Dir::Down}},
         {"not quite straight", {{0.45f, -0.85f}}, 5, {Dir::Down}},
@@ -151,21 +153,21 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
         {"on its way from a side", {left, down}, 2, {}},
     };
     for (const auto& c : cases) {
-        pressed.clear();
+        presses.clear();
         for (Vector2 stick : c.Path) push(stick, c.Frames);
-        EXPECT_THAT(pressed, IsEmpty()) << c.What;
+        EXPECT_THAT(presses, IsEmpty()) << c.Name;
         push({}, 1);
-        EXPECT_EQ(pressed, c.Pressed) << c.What;
+        EXPECT_EQ(presses, c.Presses) << c.Name;
     }
     // A stick that was already held when a window closes doesn't count as flicked.
-    pressed.clear();
+    presses.clear();
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
     push(down, 5);
     Play();
     Adapter.EnableControlMap(true, InputControlMapEnum::InGame);
     push(down, 2);
     push({}, 1);
-    EXPECT_THAT(pressed, IsEmpty());
+    EXPECT_THAT(presses, IsEmpty());
 }
 
 TEST_F(DeviceInputTest, HeldJumpStaysPending) {
@@ -183,24 +185,24 @@ TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
     // The second step comes 0.6 s after the first, the third 0.2 s later. A frame takes 0.02 s.
     Devices.SetKey(Key::Left, true);
     RunFrames(30);
-    EXPECT_THAT(Reported, ElementsAre(NavigationLeft));
+    EXPECT_THAT(SystemInputs, ElementsAre(NavigationLeft));
     RunFrames(2);
-    EXPECT_THAT(Reported, ElementsAre(NavigationLeft, NavigationLeft));
+    EXPECT_THAT(SystemInputs, ElementsAre(NavigationLeft, NavigationLeft));
     RunFrames(11);
-    EXPECT_EQ(Reported.size(), 3u);
-    Reported.clear();
+    EXPECT_EQ(SystemInputs.size(), 3u);
+    SystemInputs.clear();
     Devices.SetKey(Key::Left, false);
     Devices.SetKey(Key::Right, true);
     RunFrames();
-    EXPECT_THAT(Reported, ElementsAre(NavigationRight));
+    EXPECT_THAT(SystemInputs, ElementsAre(NavigationRight));
 
     // A key held to run doesn't step through the window that opens.
     Play();
     RunFrames();
-    Reported.clear();
+    SystemInputs.clear();
     Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
     RunFrames(50);
-    EXPECT_THAT(Reported, IsEmpty());
+    EXPECT_THAT(SystemInputs, IsEmpty());
     Devices.SetKey(Key::Right, false);
     RunFrames();
     EXPECT_THAT(Tap(Key::Right), ElementsAre(NavigationRight));
@@ -250,30 +252,30 @@ TEST_F(DeviceInputTest, StickNearZeroCountsAsReleased) {
     Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
     push(1);
     push(0.03f);
-    EXPECT_THAT(Reported, IsEmpty());
+    EXPECT_THAT(SystemInputs, IsEmpty());
     push(1);
     push(0.03f);
     push(1);
-    EXPECT_THAT(Reported, ElementsAre(NavigationRight, NavigationRight));
+    EXPECT_THAT(SystemInputs, ElementsAre(NavigationRight, NavigationRight));
 }
 
 // The mouse counts as a finger only while the on-screen controls are shown.
 TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
-    auto click = [this] {
+    auto usesTouchAfterClick = [this] {
         Devices.SetMouseButton(MouseButton::Left, true);
         Devices.SetMouseButton(MouseButton::Left, false);
         return Input.UsesTouch.Value();
     };
-    EXPECT_FALSE(click());
+    EXPECT_FALSE(usesTouchAfterClick());
     Devices.PressFinger(1, {10, 10});
     EXPECT_TRUE(Input.UsesTouch.Value());
     Tap(Key::Left);
     EXPECT_FALSE(Input.UsesTouch.Value());
     Input.IsControlsVisibleProperty.Set(true);
-    EXPECT_TRUE(click());
+    EXPECT_TRUE(usesTouchAfterClick());
 
     // Before the first input, the kind of device decides.
-    Phone.PlatformKind = Platform::Android;
+    Phone.PlatformKind = DevicePlatform::Android;
     for (bool isTv : {true, false}) {
         Phone.IsTvDevice = isTv;
         DeviceInputAdapter().Construct(Game.GetLoop().GetWorld(), Phone, Input);

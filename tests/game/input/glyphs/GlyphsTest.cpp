@@ -36,7 +36,7 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
     };
     for (const auto& c : cases) {
         InputDevicesMapData devices;
-        for (Type type : c.Devices) devices.OrderedControllers.push_back(MapOf(type));
+        for (Type type : c.Devices) devices.OrderedControllers.push_back(ControllerMapOf(type));
         input.DevicesMap.Set(devices);
         std::string shown;
         Subscription hint = glyphs.ObserveGlyphs(c.Inputs).Subscribe(

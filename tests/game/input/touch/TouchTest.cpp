@@ -19,14 +19,14 @@ struct TouchTest : testing::Test {
     TouchTest() {
         GetWorld().System<PointerSystem>();
         Services.Bind<World>().To(GetWorld());
-        CScreenTouch& touch = OnNewObject<ScreenTouchManager>(Services).Model();
-        auto note = [this](const char* what) {
+        CScreenTouch& touch = CreateOnNewObject<ScreenTouchManager>(Services).Model();
+        auto makeRecorder = [this](const char* what) {
             return [this, what](const ScreenTouch& t) { Write(what, t.Finger, t.Screen); };
         };
-        touch.PointerDown.Subscribe(note("down")).Detach();
-        touch.PointerUp.Subscribe(note("up")).Detach();
-        touch.SingleClick.Subscribe(note("click")).Detach();
-        touch.DoubleClick.Subscribe(note("double")).Detach();
+        touch.PointerDown.Subscribe(makeRecorder("down")).Detach();
+        touch.PointerUp.Subscribe(makeRecorder("up")).Detach();
+        touch.SingleClick.Subscribe(makeRecorder("click")).Detach();
+        touch.DoubleClick.Subscribe(makeRecorder("double")).Detach();
         auto drag = [this](const DragEvent& e) {
             Write("drag " + EnumText(e.Phase) + " from " + Text(e.Prev), e.Finger, e.Cur);
         };
@@ -35,7 +35,7 @@ struct TouchTest : testing::Test {
         touch.StartMultitouch.Subscribe([this] { Events.push_back("two begin"); }).Detach();
         touch.EndMultitouch.Subscribe([this] { Events.push_back("two end"); }).Detach();
     }
-    ~TouchTest() override { GetWorld().ReplaceScene(""); }
+    ~TouchTest() override { GetWorld().StartEmptyScene(""); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     static std::string Text(Vector2 point) {
@@ -48,7 +48,7 @@ struct TouchTest : testing::Test {
     std::vector<std::string> RunFrames(int count = 1) {
         while (count-- > 0) {
             Game.GetLoop().Step(0.02);
-            Input.NextFrame(0.02f);
+            Input.EndFrame(0.02f);
         }
         return std::exchange(Events, {});
     }

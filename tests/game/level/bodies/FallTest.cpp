@@ -47,12 +47,12 @@ TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
     box.Add<ChangePhysicsLayerOnFall>();
     // Each state, and how long after the previous one it began, in hundredths of a second.
     std::vector<std::pair<FallStateEnum, int>> states;
-    double start = 0;
+    double stateStart = 0;
     trigger.State
         .Subscribe([&](FallStateEnum state) {
             double now = Game.GetLoop().Time().Now();
-            states.emplace_back(state, static_cast<int>(std::lround((now - start) * 100)));
-            start = now;
+            states.emplace_back(state, static_cast<int>(std::lround((now - stateStart) * 100)));
+            stateStart = now;
         })
         .AddTo(Subscriptions);
     states.clear();
@@ -110,9 +110,9 @@ TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
     CPlatform::GetOrCreate(raft)->Configure(PlatformOptionsEnum::DynamicGroundFeatureSet, body);
 
     SceneObject& box = AddBox({0, 1.8f});
-    SceneObject& atTheEdge = AddBox({2.2f, 1.8f});
+    SceneObject& boxAtEdge = AddBox({2.2f, 1.8f});
     int falls = 0;
-    for (SceneObject* each : {&box, &atTheEdge}) {
+    for (SceneObject* each : {&box, &boxAtEdge}) {
         each->Get<Rigidbody>()->SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         each->Add<Joint>();
         each->Add<HeavyObject>().OnFall.Subscribe([&] { ++falls; }).AddTo(Subscriptions);
@@ -122,7 +122,7 @@ TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
     body.SetVelocity({-1, 0});
     Run(1);
     EXPECT_NEAR(box.Position().X, -1, 0.05f);
-    EXPECT_GT(atTheEdge.Position().X, 2);
+    EXPECT_GT(boxAtEdge.Position().X, 2);
 
     box.Get<HeavyObject>()->SetHeavy(false);
     Run(0.2);

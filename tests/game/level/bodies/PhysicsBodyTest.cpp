@@ -75,43 +75,43 @@ TEST_F(PhysicsBodyTest, PushesAndBouncesApplyAfterSteering) {
 }
 
 TEST_F(PhysicsBodyTest, LatestPlatformCarriesTheBody) {
-    auto inherited = [this] { return Control().InheritedVelocity.Value(); };
+    auto inheritedVelocity = [this] { return Control().InheritedVelocity.Value(); };
     Control().TargetVelocityRelative.Set({3, 0});
     Platform& first = AddPlatform({}, {2, 0});
     RunSteps(4);
-    EXPECT_EQ(inherited(), Vector2(2, 0));
+    EXPECT_EQ(inheritedVelocity(), Vector2(2, 0));
     EXPECT_FLOAT_EQ(Body.Velocity().X, 5);
 
     Control().TargetVelocityRelative.Set({});
     Platform& second = AddPlatform(Dog.Position().XY(), {-1, 0});
     RunSteps(2);
-    EXPECT_EQ(inherited(), Vector2(-1, 0));
+    EXPECT_EQ(inheritedVelocity(), Vector2(-1, 0));
     EXPECT_FALSE(CDynamicPlatformTarget::TryGet(Dog)->CanDigFromPlatform.Value());
     first.Object().Destroy();
     RunSteps();
-    EXPECT_EQ(inherited(), Vector2(-1, 0));
+    EXPECT_EQ(inheritedVelocity(), Vector2(-1, 0));
     second.Object().Destroy();
     RunSteps();
-    EXPECT_EQ(inherited(), Vector2());
+    EXPECT_EQ(inheritedVelocity(), Vector2());
 }
 
 TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     SceneObject& raft = Scene.AddChild("Raft");
-    auto& floating = raft.Add<Rigidbody>();
-    floating.SetSettings({.Mass = 2, .GravityScale = 0});
-    auto& carrier = Scene.AddChild("Top");
-    carrier.SetActive(false);
-    carrier.Add<BoxCollider>().SetTrigger(true);
-    auto& top = carrier.Add<Platform>();
-    top.MeasureRigidBody = floating;
-    top.BackPressureRigidBody = floating;
-    carrier.SetActive(true);
+    auto& raftBody = raft.Add<Rigidbody>();
+    raftBody.SetSettings({.Mass = 2, .GravityScale = 0});
+    auto& topObject = Scene.AddChild("Top");
+    topObject.SetActive(false);
+    topObject.Add<BoxCollider>().SetTrigger(true);
+    auto& top = topObject.Add<Platform>();
+    top.MeasureRigidBody = raftBody;
+    top.BackPressureRigidBody = raftBody;
+    topObject.SetActive(true);
     RunSteps(2);
     Control().TargetVelocityRelative.Set({1, 0});
     RunSteps();
     // A force of 2 for 0.02 s on a mass of 2 gives a speed of 0.02. The force is 2 x the dog's mass (1) x his
     // speed (1).
-    EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
+    EXPECT_NEAR(raftBody.Velocity().X, -0.02f, 1e-4f);
 }
 
 TEST_F(PhysicsBodyTest, TestPlatformPullsABodyInACircle) {

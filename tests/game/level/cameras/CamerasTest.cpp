@@ -93,13 +93,13 @@ TEST_F(CamerasTest, ATargetOutsideANewFrameComesBackAfterAMoment) {
 TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     Dimensions.Dimensions.Set({0.5f, 0.5f, 100, 100});
     auto& drag = Target.Object().Add<TouchDraggableCameraTarget>();
-    CamerasDragModel allowed;
+    CamerasDragModel dragModel;
     Held<CWorldTouch> world = CWorldTouch::GetOrCreate(Scene);
     Held<CScreenTouch> screen = CScreenTouch::GetOrCreate(Scene);
     world->AddTo(Owner);
     screen->AddTo(Owner);
     drag.Frame = Frame;
-    static_cast<DraggableCameraTarget&>(drag).Construct(allowed);
+    static_cast<DraggableCameraTarget&>(drag).Construct(dragModel);
     drag.Construct(*world, *screen);
     auto touch = [&](DragPhaseEnum phase, Vector2 movement = {}, float pressure = 1) {
         world->BlendedDrag.Next({TouchFingerEnum::Blended, phase, pressure, movement, {}});
@@ -121,7 +121,7 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {3, 0});
     // Dragged to 102, which is 2 cells beyond the frame. The default `FrameBoundsDistortion` of 0.8 reduces
-    // that to 2 / (0.8 * 3 + 1).
+    // that to 2 / (0.8 * (2 + 1) + 1).
     EXPECT_NEAR(TargetPosition().X, 100.588f, 0.001f);
     touch(DragPhaseEnum::End);
     EXPECT_EQ(TargetPosition(), Vector2(100, 50));
@@ -129,13 +129,13 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     Run(0.5);
     EXPECT_EQ(TargetPosition(), Vector2(100, 50));
 
-    allowed.IsDraggable.Set(false);
+    dragModel.IsDraggable.Set(false);
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {-3, 0});
     EXPECT_EQ(TargetPosition(), Vector2(100, 50));
 }
 
-TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {
+TEST_F(CamerasTest, CamerasModelFollowsTheSceneCamera) {
     CamerasModel cameras;
     EXPECT_EQ(cameras.WorldSize.Value(), 1);
     EXPECT_EQ(cameras.ScreenToWorld({3, 4}), Vector2());
@@ -159,14 +159,14 @@ TEST_F(CamerasTest, CameraRectIsSentAfterWorldAndCanvasAreResized) {
     cameras.World.Set(&World);
     cameras.UI.Set(object.Add<Canvas>());
     Vector2 uiPosition;
-    Subscription following = cameras.WorldCameraRect.Subscribe([&] {
+    Subscription subscription = cameras.WorldCameraRect.Subscribe([&] {
         uiPosition = cameras.WorldToUi({3, 0});
     });
     screen.SetSize({960, 720});
     Run(0.02);
-    const Vector2 atResize = uiPosition;
+    const Vector2 uiPositionAtResize = uiPosition;
     Run(0.04);
-    EXPECT_EQ(atResize, cameras.WorldToUi({3, 0}));
+    EXPECT_EQ(uiPositionAtResize, cameras.WorldToUi({3, 0}));
 }
 
 TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
@@ -177,16 +177,16 @@ TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
     cameras.World.Set(&World);
     cameras.UI.Set(canvas.Add<Canvas>());
     World.Object().SetPosition({10, 20});
-    SceneObject& place = canvas.AddChild("Place");
-    place.SetActive(false);
-    place.Add<UiRect>().SetAnchoredPosition({100, 200});
+    SceneObject& marker = canvas.AddChild("Marker");
+    marker.SetActive(false);
+    marker.Add<UiRect>().SetAnchoredPosition({100, 200});
     WorldCameraOffsetModel model;
-    place.Add<WorldCameraOffsetMarker>().Construct(&model, cameras);
+    marker.Add<WorldCameraOffsetMarker>().Construct(&model, cameras);
     Run(0.04);
-    place.SetActive(true);
+    marker.SetActive(true);
     World.Object().SetPosition(World.Object().Position().XY() + model.Offset.Value());
-    EXPECT_NEAR(Distance(cameras.WorldToUi({10, 20}), place.Position().XY()), 0, 0.1f);
-    place.SetActive(false);
+    EXPECT_NEAR(Distance(cameras.WorldToUi({10, 20}), marker.Position().XY()), 0, 0.1f);
+    marker.SetActive(false);
     EXPECT_EQ(model.Offset.Value(), Vector2());
 }
 

@@ -67,7 +67,7 @@ struct DecorTest : testing::Test {
         tile.State.Set(tile.State.Value().WithStage(stage));
     }
     // Places a decoration as a level would, attached to this tile.
-    Ref<DecorationObject> Place(const char* name, Vector2 position, CTile& tile) {
+    Ref<DecorationObject> PlaceDecoration(const char* name, Vector2 position, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
         SceneObject& object = Content.Load<Template>(name)->Instantiate(Scene, Services);
         auto& decoration = object.Need<DecorationObject>();
@@ -111,10 +111,10 @@ TEST_F(DecorTest, DistantBackgroundAlwaysFillsTheView) {
     Services.Bind<CamerasModel>().To(cameras);
     WireAll(object, Services);
     object.SetActive(true);
-    for (const Vector2 halfAndScale : {Vector2(3, 1), Vector2(6, 1.5f), Vector2(4, 1)}) {
-        camera.OrthographicSize = halfAndScale.X;
+    for (const Vector2 halfHeightAndScale : {Vector2(3, 1), Vector2(6, 1.5f), Vector2(4, 1)}) {
+        camera.OrthographicSize = halfHeightAndScale.X;
         Run(0.04);
-        EXPECT_EQ(object.LocalScale().X, halfAndScale.Y) << halfAndScale.X;
+        EXPECT_EQ(object.LocalScale().X, halfHeightAndScale.Y) << halfHeightAndScale.X;
     }
 }
 
@@ -123,7 +123,7 @@ TEST_F(DecorTest, ParallaxSurvivesMovingTheParent) {
     SceneObject& sky = garden.AddChild("Sky");
     Property<Vector2> camera(Vector2(10, 5));
     auto& parallax = sky.Add<ParallaxedObjectCore>();
-    // Backgrounds move 0.6 times as far as the camera. This makes the sky move exactly as far.
+    // Backgrounds move `0.6 * Power` times as far as the camera, so this sky moves exactly as far.
     parallax.Power = 1 / 0.6f;
     parallax.ConfigureCore(camera);
     Run(0.04);
@@ -193,16 +193,16 @@ TEST_F(DecorTest, RestingDecorationsDisappearWithTheirTile) {
 TEST_F(DecorTest, EyesShineOnlyNearLight) {
     Services.Bind<IFogManager>().To(Fog);
     SceneObject& eyes = Content.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Services);
-    const SceneObject& pair = *eyes.Find("Pair");
+    const SceneObject& pairOfEyes = *eyes.Find("Pair");
     Property<Vector2> position;
     Property<float> radius{2};
     const LightSpotSource light(position, radius);
     // Eyes shine up to half a cell beyond the light's radius.
-    for (auto [distance, doShine] : {std::pair(5.0f, false), {2.4f, true}, {2.5f, false}}) {
+    for (auto [distance, isShown] : {std::pair(5.0f, false), {2.4f, true}, {2.5f, false}}) {
         position.Set({distance, 0});
         Fog.Lights.Next({&light});
         Run(0.4);
-        EXPECT_EQ(pair.IsActive(), doShine) << distance;
+        EXPECT_EQ(pairOfEyes.IsActive(), isShown) << distance;
     }
 }
 
@@ -214,10 +214,10 @@ TEST_F(DecorTest, WheelsTurnAsFastAsTheirBodyMoves) {
     wheel.Radius = 0.5f;
     for (float velocity : {1.0f, -1.0f}) {
         body.SetVelocity({velocity, 0});
-        const float before = wheel.Object().LocalRotation();
+        const float previousRotation = wheel.Object().LocalRotation();
         Run(0.5);
         // The wheel rolls as far as its radius, so it turns by one radian.
-        EXPECT_NEAR(wheel.Object().LocalRotation() - before, -velocity * 57.3f, 3);
+        EXPECT_NEAR(wheel.Object().LocalRotation() - previousRotation, -velocity * 57.3f, 3);
     }
 }
 
@@ -233,38 +233,38 @@ TEST_F(DecorTest, LevelsAreTooSmallOnlyIfBothSidesAre) {
 
 TEST_F(DecorTest, LooseDecorationsFallWithTheirGround) {
     const Held<CTile> lawn = AddTile({0, 0}), cellar = AddTile({0, -3});
-    const char* pot = "objects/decor/Pot";
-    const Ref<DecorationObject> played = Place(pot, {0.1f, 0.5f}, *lawn),
-                                edited = Place(pot, {0.1f, 0.5f}, *lawn);
-    played->StartSimulation();
+    const char* potTemplate = "objects/decor/Pot";
+    const Ref<DecorationObject> playedPot = PlaceDecoration(potTemplate, {0.1f, 0.5f}, *lawn),
+                                editedPot = PlaceDecoration(potTemplate, {0.1f, 0.5f}, *lawn);
+    playedPot->StartSimulation();
     int sounds = 0;
-    Subscription listening = played->Object().Need<AudioDirector>().Model().Event.Subscribe(
+    Subscription soundSubscription = playedPot->Object().Need<AudioDirector>().Model().Event.Subscribe(
         [&](AudioEventEnum event) { sounds += event == AudioEventEnum::GroundImpact; });
     Run(1);
-    EXPECT_EQ(played->Object().Position().XY(), Vector2(0.1f, 0.5f));
+    EXPECT_EQ(playedPot->Object().Position().XY(), Vector2(0.1f, 0.5f));
 
     SetStage(*lawn, TileStageEnum::Digging);
     Run(0.7);
-    EXPECT_NEAR(played->Object().Position().Y, 0.5f, 0.05f);
+    EXPECT_NEAR(playedPot->Object().Position().Y, 0.5f, 0.05f);
     // In an editor, decorations disappear with their ground instead of falling.
-    EXPECT_FALSE(edited);
+    EXPECT_FALSE(editedPot);
     EXPECT_EQ(sounds, 0);
     SetStage(*lawn, TileStageEnum::Digged);
     Run(3);
     EXPECT_GT(sounds, 0);
-    ASSERT_TRUE(played);
-    EXPECT_LT(played->Object().Position().Y, -2);
-    EXPECT_TRUE(played->Object().Need<Rigidbody>().IsKinematic());
-    EXPECT_EQ(played->Dump().GridPosition, Vector2(0.1f, 0.5f));
+    ASSERT_TRUE(playedPot);
+    EXPECT_LT(playedPot->Object().Position().Y, -2);
+    EXPECT_TRUE(playedPot->Object().Need<Rigidbody>().IsKinematic());
+    EXPECT_EQ(playedPot->Dump().GridPosition, Vector2(0.1f, 0.5f));
     SetStage(*cellar, TileStageEnum::Digging);
     Run(0.04);
-    EXPECT_FALSE(played);
+    EXPECT_FALSE(playedPot);
 }
 
 TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
     Services.Bind<IFogManager>().To(Fog);
     const Held<CTile> ceiling = AddTile({0, 4}), floor = AddTile({0, 0});
-    const Ref<DecorationObject> lamp = Place("objects/decor/Lamp", {0, 3.5f}, *ceiling);
+    const Ref<DecorationObject> lamp = PlaceDecoration("objects/decor/Lamp", {0, 3.5f}, *ceiling);
     lamp->StartSimulation();
     Run(0.5);
     EXPECT_GT(Fog.LatestLight->Radius(), 4);
@@ -295,7 +295,7 @@ TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
 TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
     const Held<CTile> lawn = AddTile({0, 0});
     for (int x : {-1, 0, 1}) AddTile({x, -3});
-    const Ref<DecorationObject> heap = Place("objects/decor/Rubble", {0, 0.5f}, *lawn);
+    const Ref<DecorationObject> heap = PlaceDecoration("objects/decor/Rubble", {0, 0.5f}, *lawn);
     heap->StartSimulation();
     SetStage(*lawn, TileStageEnum::Digged);
     const char* stones[] = {"Left", "Right", "Top"};

@@ -18,11 +18,11 @@ using namespace Quarro;
 
 namespace {
 
-// A level of earth below an open sky. A pink box stands in for Pelko: it digs the cell `Dug`, starting from
-// the cell `hole` next to it.
+// A level of earth below an open sky. A pink box stands in for Pelko: it digs the cell `DugCell`, starting
+// from the cell `hole` next to it.
 struct DigScene {
-    static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
-    // In cells per second: how fast Pelko digs.
+    static constexpr Vector2Int Size{5, 6}, DugCell{2, 3};
+    // How fast Pelko digs, in cells per second.
     static constexpr float Speed = 2;
     static constexpr float Step = 0.04f;
 
@@ -48,30 +48,30 @@ struct DigScene {
                         Earth.UpdateCell(state);
                     })
                     .AddTo(Owner);
-                if (Vector2Int(x, y) == Dug) Middle = tile.Contract();
+                if (Vector2Int(x, y) == DugCell) Middle = tile.Contract();
             }
         }
         Earth.Build(Grid, Size, World, mosaics, {}, {});
 
-        MainCamera.Object().SetPosition(Vector3(static_cast<Vector2>(Dug)));
+        MainCamera.Object().SetPosition(Vector3(static_cast<Vector2>(DugCell)));
         MainCamera.OrthographicSize = 2;
         std::uint8_t white[4] = {255, 255, 255, 255};
         Digger.Sprite = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
         Digger.Color = {1, 0, 1, 1};
         Digger.SortingOrder = static_cast<int>(GraphicsLayerEnum::CharacterLayer);
     }
-    ~DigScene() { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+    ~DigScene() { Game.GetLoop().GetWorld().StartEmptyScene("End"); }
 
-    void ShowDigger(Vector2 position, Vector2 size) {
+    void RenderDigger(Vector2 position, Vector2 size) {
         Digger.Object().SetPosition(Vector3(position));
         Digger.Object().SetLocalScale(size);
         // Switches off the crumbs, which could hide the box.
         Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
         Game.GetLoop().Step(Step);
-        Picture = Screen.Read();
+        Picture = Screen.TakeScreenshot();
     }
     // Whether the box is visible at this position. The picture shows 4 by 4 cells on 200 by 200 pixels.
-    bool IsSeen(Vector2 position) {
+    bool IsDiggerVisible(Vector2 position) {
         const Vector2 pixel = (position - MainCamera.Object().Position().XY()) * 50;
         const std::uint8_t* color =
             Picture.At(100 + static_cast<int>(pixel.X), 100 - static_cast<int>(pixel.Y));
@@ -99,35 +99,35 @@ struct DigScene {
 TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
     constexpr struct {
         DirectionEnum Direction;
-        Vector2Int ToNext;
+        Vector2Int CellOffset;
     } digs[] = {
         {DirectionEnum::Down, {0, -1}}, {DirectionEnum::Left, {-1, 0}}, {DirectionEnum::Right, {1, 0}}};
     for (const char* world : {"worlds/Garden", "worlds/Beyond"}) {
-        for (const auto& [direction, toNext] : digs) {
+        for (const auto& [direction, cellOffset] : digs) {
             SCOPED_TRACE(std::string(world) + " " + EnumText(direction));
-            DigScene scene(world, DigScene::Dug - toNext);
-            const Vector2 cell = static_cast<Vector2>(DigScene::Dug), forward = static_cast<Vector2>(toNext),
-                          size(0.84f, 0.74f);
-            scene.ShowDigger(cell, size);
-            EXPECT_FALSE(scene.IsSeen(cell)) << "before anybody digs";
+            DigScene scene(world, DigScene::DugCell - cellOffset);
+            const Vector2 cell = static_cast<Vector2>(DigScene::DugCell),
+                          forward = static_cast<Vector2>(cellOffset), size(0.84f, 0.74f);
+            scene.RenderDigger(cell, size);
+            EXPECT_FALSE(scene.IsDiggerVisible(cell)) << "before anybody digs";
 
             scene.Middle->Dig.Execute({direction, 0, 1 / DigScene::Speed});
-            const Vector2 ahead = cell + forward * 0.3f;
-            scene.ShowDigger(ahead, {0.1f, 0.1f});
-            EXPECT_FALSE(scene.IsSeen(ahead)) << "before the hole is there";
+            const Vector2 pointAhead = cell + forward * 0.3f;
+            scene.RenderDigger(pointAhead, {0.1f, 0.1f});
+            EXPECT_FALSE(scene.IsDiggerVisible(pointAhead)) << "before the hole is there";
             // The box starts above the tile when digging down. When digging sideways, its front is already in
             // the tile, like Pelko's nose.
-            const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
+            const float startDistance = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
             for (float time = DigScene::Step; time < 1 / DigScene::Speed; time += DigScene::Step) {
-                const Vector2 position = cell + forward * (DigScene::Speed * time - away);
-                scene.ShowDigger(position, size);
+                const Vector2 position = cell + forward * (DigScene::Speed * time - startDistance);
+                scene.RenderDigger(position, size);
                 for (Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, -1), Vector2(1, 1)}) {
-                    EXPECT_TRUE(scene.IsSeen(position + corner * size * 0.45f))
+                    EXPECT_TRUE(scene.IsDiggerVisible(position + corner * size * 0.45f))
                         << time << " s, " << corner.X << " " << corner.Y;
                 }
             }
-            scene.ShowDigger(cell + forward, size);
-            EXPECT_FALSE(scene.IsSeen(cell + forward)) << "behind the next tile";
+            scene.RenderDigger(cell + forward, size);
+            EXPECT_FALSE(scene.IsDiggerVisible(cell + forward)) << "behind the next tile";
         }
     }
 }

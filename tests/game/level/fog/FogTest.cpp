@@ -1,4 +1,4 @@
-#include "game/level/fog/FogDepth.h"
+#include "game/level/fog/FogDensity.h"
 #include "game/level/fog/FogLights.h"
 #include "tests/game/level/DrawnGrid.h"
 
@@ -16,49 +16,50 @@ struct Light {
     LightSpotSource Source{Position, Radius};
 };
 
-std::vector<std::uint8_t> FogDepthOf(const Rows& rows) {
+std::vector<std::uint8_t> FogDensityOf(const Rows& rows) {
     LevelGrid grid;
     FillGrid(rows, grid);
     GroundMap map;
     map.Build(grid, SizeOf(rows));
-    return MakeFogDepth(map);
+    return MakeFogDensity(map);
 }
 
 }  // namespace
 
 TEST(FogTest, PelkosLightTakesPriority) {
-    const Rect seen{-5, -5, 10, 10};
-    Light others[30], pelko;
+    const Rect view{-5, -5, 10, 10};
+    Light otherLights[30], pelkosLight;
     FogLights fog;
-    std::vector<Subscription> all;
-    for (Light& light : others) all.push_back(fog.Register(light.Source));
-    pelko.Source.HasPriority = true;
-    all.push_back(fog.Register(pelko.Source));
-    ASSERT_TRUE(fog.Update(seen));
-    EXPECT_EQ(fog.Active().size(), FogLights::MaxLights);
-    EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 1);
+    std::vector<Subscription> subscriptions;
+    for (Light& light : otherLights) subscriptions.push_back(fog.Register(light.Source));
+    pelkosLight.Source.HasPriority = true;
+    subscriptions.push_back(fog.Register(pelkosLight.Source));
+    ASSERT_TRUE(fog.Update(view));
+    EXPECT_EQ(fog.ActiveLights().size(), FogLights::MaxLights);
+    EXPECT_EQ(std::ranges::count(fog.ActiveLights(), &pelkosLight.Source), 1);
 
-    EXPECT_FALSE(fog.Update(seen));
-    pelko.Position.Set({20, 0});
-    EXPECT_TRUE(fog.Update(seen));
-    EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 0);
+    EXPECT_FALSE(fog.Update(view));
+    pelkosLight.Position.Set({20, 0});
+    EXPECT_TRUE(fog.Update(view));
+    EXPECT_EQ(std::ranges::count(fog.ActiveLights(), &pelkosLight.Source), 0);
     // Lights are removed when their subscriptions end.
-    all.clear();
-    EXPECT_TRUE(fog.Update(seen));
+    subscriptions.clear();
+    EXPECT_TRUE(fog.Update(view));
     EXPECT_TRUE(fog.Data().empty());
 }
 
 TEST(FogTest, FogThickensBelowTheLawn) {
     Rows garden(3, "          ");
     garden.resize(12, "##########");
-    const std::vector<std::uint8_t> fog = FogDepthOf(garden);
-    // Returns the fog in the fifth column. Row 0 is the border above the level.
-    auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
-    EXPECT_EQ(at(1), 0);
-    EXPECT_EQ(at(3), 0);
-    for (int row = 4; row < 11; ++row) EXPECT_LT(at(row), at(row + 1));
-    EXPECT_EQ(at(12), 255);
+    const std::vector<std::uint8_t> fog = FogDensityOf(garden);
+    // Returns the fog in the level's fifth column. Each row has 12 cells: 10 columns, and a border cell on
+    // either side. Row 0 is the border above the level.
+    auto fogInRow = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
+    EXPECT_EQ(fogInRow(1), 0);
+    EXPECT_EQ(fogInRow(3), 0);
+    for (int row = 4; row < 11; ++row) EXPECT_LT(fogInRow(row), fogInRow(row + 1));
+    EXPECT_EQ(fogInRow(12), 255);
 
     garden[0] = "##########";
-    EXPECT_EQ(std::ranges::min(FogDepthOf(garden)), 255);
+    EXPECT_EQ(std::ranges::min(FogDensityOf(garden)), 255);
 }

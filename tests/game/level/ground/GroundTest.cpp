@@ -37,7 +37,7 @@ struct GroundTest : testing::Test {
         };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));
     }
-    ~GroundTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+    ~GroundTest() override { Game.GetLoop().GetWorld().StartEmptyScene("End"); }
 
     void Build(const Rows& rows) {
         LevelGrid grid;
@@ -61,14 +61,14 @@ struct GroundTest : testing::Test {
         });
     }
     // Returns how many stone blocks cover a cell, including those that begin in a neighbouring cell.
-    int BlocksOver(Vector2Int cell, const Sprites& single,
-                   const TileGraphicsSet::BlockSprites& blocks) const {
+    int CountBlocksOver(Vector2Int cell, const Sprites& single,
+                        const TileGraphicsSet::BlockSprites& blocks) const {
         auto covers = [&](Vector2Int offset) {
-            const Vector2Int from = cell + offset;
-            if (from.X < -1 || from.Y > Size.Y) return false;
-            return (offset == Vector2Int() && Has(from, single)) ||
-                   (offset.Y == 0 && Has(from, blocks.Wide)) || (offset.X == 0 && Has(from, blocks.Tall)) ||
-                   Has(from, blocks.Big);
+            const Vector2Int blockCell = cell + offset;
+            if (blockCell.X < -1 || blockCell.Y > Size.Y) return false;
+            return (offset == Vector2Int() && Has(blockCell, single)) ||
+                   (offset.Y == 0 && Has(blockCell, blocks.Wide)) ||
+                   (offset.X == 0 && Has(blockCell, blocks.Tall)) || Has(blockCell, blocks.Big);
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
@@ -76,7 +76,7 @@ struct GroundTest : testing::Test {
     // - '~': earth with grass on it
     // - '=': earth without grass
     // - '#': stone, covered by exactly one block
-    // - 'o': the same, in the quiet colours of stone that touches no open cell
+    // - 'o': the same, in the colours of stone that touches no open cell
     // - '?': stone covered by no block or by several, which is a fault
     // - '%': brittle stone
     // - ' ': an open cell with the garden or a cave behind it
@@ -87,14 +87,14 @@ struct GroundTest : testing::Test {
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
         const TileGraphicsSet& air = World->GetSetByType(TileTypeEnum::Empty);
         if (Has(cell, soil.LawnPlatforms) || Has(cell, soil.LawnPlatformEnds)) return '~';
-        if (Map.At(cell) == Matter::Soil) return '=';
+        if (Map.MatterAt(cell) == Matter::Soil) return '=';
         if (Has(cell, World->GetSetByType(TileTypeEnum::DefaultDestructible).Tiles)) return '%';
-        const int blocks = BlocksOver(cell, stone.Tiles, stone.Blocks),
-                  quiet = BlocksOver(cell, stone.QuietTiles, stone.QuietBlocks);
-        if (!Map.IsOpen(cell)) return blocks + quiet != 1 ? '?' : blocks == 1 ? '#' : 'o';
-        if (Has(cell, {air.Shades.Top})) return '-';
-        if (Has(cell, {air.Shades.Side, air.Shades.Step})) return '|';
-        if (Has(cell, {air.Shades.Corner})) return ',';
+        const int blockCount = CountBlocksOver(cell, stone.Tiles, stone.Blocks),
+                  enclosedCount = CountBlocksOver(cell, stone.EnclosedTiles, stone.EnclosedBlocks);
+        if (!Map.IsOpen(cell)) return blockCount + enclosedCount != 1 ? '?' : blockCount == 1 ? '#' : 'o';
+        if (Has(cell, {air.Shadows.Top})) return '-';
+        if (Has(cell, {air.Shadows.Side, air.Shadows.Step})) return '|';
+        if (Has(cell, {air.Shadows.Corner})) return ',';
         return Has(cell, air.Tiles) ? '.' : ' ';
     }
     // Returns the look of all cells, including the border cells around the level.
@@ -108,17 +108,17 @@ struct GroundTest : testing::Test {
     }
 };
 
-std::string Lines(const Rows& rows) {
+std::string JoinLines(const Rows& rows) {
     return std::accumulate(rows.begin(), rows.end(), std::string(),
-                           [](std::string all, const std::string& row) { return all + "\n" + row; });
+                           [](std::string text, const std::string& row) { return text + "\n" + row; });
 }
 
 }  // namespace
 
 TEST_F(GroundTest, LooksDependOnTheSkyAndTheNeighbours) {
     const struct {
-        const char* What;
-        Rows Drawn, Seen;
+        const char* Name;
+        Rows Drawing, Looks;
     } cases[] = {
         {"a lawn: narrow holes show earth, wide ones the garden",
          {"                   ",  //
@@ -158,48 +158,48 @@ TEST_F(GroundTest, LooksDependOnTheSkyAndTheNeighbours) {
           "============",  //
           "============"}},
     };
-    for (const auto& [what, drawn, seen] : cases) {
-        Build(drawn);
-        EXPECT_EQ(Lines(Looks()), Lines(seen)) << what;
+    for (const auto& [name, drawing, looks] : cases) {
+        Build(drawing);
+        EXPECT_EQ(JoinLines(Looks()), JoinLines(looks)) << name;
     }
 }
 
-TEST_F(GroundTest, StonesLoseTheirQuietColoursWhenSomebodyDigsBesideThem) {
+TEST_F(GroundTest, StonesChangeColorWhenSomebodyDigsBesideThem) {
     Build({"#======#",  //
            "##====##",  //
            "########"});
-    EXPECT_EQ(Lines(Looks()), Lines({"oooooooooo",  //
-                                     "oo======oo",  //
-                                     "ooo====ooo",  //
-                                     "oooooooooo",  //
-                                     "oooooooooo"}));
-    // A large block loses its quiet colours as a whole.
+    EXPECT_EQ(JoinLines(Looks()), JoinLines({"oooooooooo",  //
+                                             "oo======oo",  //
+                                             "ooo====ooo",  //
+                                             "oooooooooo",  //
+                                             "oooooooooo"}));
+    // A large block changes colour as a whole.
     Open({4, 1});
-    EXPECT_EQ(Lines(Looks()), Lines({"oooooooooo",  //
-                                     "oo======oo",  //
-                                     "ooo==-=ooo",  //
-                                     "ooo####ooo",  //
-                                     "ooooo##ooo"}));
+    EXPECT_EQ(JoinLines(Looks()), JoinLines({"oooooooooo",  //
+                                             "oo======oo",  //
+                                             "ooo==-=ooo",  //
+                                             "ooo####ooo",  //
+                                             "ooooo##ooo"}));
 }
 
 TEST_F(GroundTest, EarthFloorsCurveUpAtWalls) {
     const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
-    for (const char* above : {"#   =#", "#   ##", "#   %#"}) {
-        Build({"######", above, "#=====", "######"});
-        EXPECT_TRUE(Has({4, 1}, soil.Quarters.Inner)) << above;
-        EXPECT_FALSE(Has({3, 1}, soil.Quarters.Inner)) << above;
+    for (const char* rowAbove : {"#   =#", "#   ##", "#   %#"}) {
+        Build({"######", rowAbove, "#=====", "######"});
+        EXPECT_TRUE(Has({4, 1}, soil.Quarters.InnerCorner)) << rowAbove;
+        EXPECT_FALSE(Has({3, 1}, soil.Quarters.InnerCorner)) << rowAbove;
     }
 }
 
 TEST_F(GroundTest, StoneFloorsEndWhereTheEarthBegins) {
-    const Sprites& earth = World->GetSetByType(TileTypeEnum::DefaultDiggable).LawnPlatformEnds;
-    const Sprites& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible).PlatformEnds;
+    const Sprites& earthEnds = World->GetSetByType(TileTypeEnum::DefaultDiggable).LawnPlatformEnds;
+    const Sprites& stoneEnds = World->GetSetByType(TileTypeEnum::DefaultIndestructible).PlatformEnds;
     Build({"      ",  //
            "==#%==",  //
            "======"});
-    for (int x : {2, 3}) EXPECT_TRUE(Has({x, 1}, stone)) << x;
-    for (int x : {1, 4}) EXPECT_TRUE(Has({x, 1}, earth)) << x;
-    for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
+    for (int x : {2, 3}) EXPECT_TRUE(Has({x, 1}, stoneEnds)) << x;
+    for (int x : {1, 4}) EXPECT_TRUE(Has({x, 1}, earthEnds)) << x;
+    for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earthEnds)) << x;
 }
 
 // If the wall stuck out beyond the border cells, nothing would cover it.
@@ -219,11 +219,11 @@ TEST_F(GroundTest, BackWallEndsWithTheBorderCells) {
 TEST_F(GroundTest, GroundOfOpenLevelsContinuesBesideThem) {
     for (char floor : {'=', '#'}) {
         Build({std::string(20, ' '), std::string(20, floor)});
-        SceneObject& beyond = Scene.AddChild("Beyond");
-        TestedGround.BuildOuterGround(beyond);
-        ASSERT_GT(beyond.ChildCount(), 0u) << floor;
-        for (std::size_t i = 0; i < beyond.ChildCount(); ++i)
-            EXPECT_FALSE(beyond.Child(i).Need<Mosaic>().Pieces().empty()) << floor << i;
+        SceneObject& outerGround = Scene.AddChild("Beyond");
+        TestedGround.BuildOuterGround(outerGround);
+        ASSERT_GT(outerGround.ChildCount(), 0u) << floor;
+        for (std::size_t i = 0; i < outerGround.ChildCount(); ++i)
+            EXPECT_FALSE(outerGround.Child(i).Need<Mosaic>().Pieces().empty()) << floor << i;
     }
 }
 
@@ -267,7 +267,7 @@ TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
 }
 
 TEST_F(GroundTest, BuriedFindsStayWhenTheNextCellIsDug) {
-    const Sprites& finds = World->GetSetByType(TileTypeEnum::DefaultDiggable).Marks.Inside;
+    const Sprites& finds = World->GetSetByType(TileTypeEnum::DefaultDiggable).EmbeddedDetails.Inside;
     Build(Rows(9, std::string(25, '=')));
     int count = 0;
     for (int x = 1; x < Size.X - 1; ++x) {

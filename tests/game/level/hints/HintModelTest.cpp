@@ -11,7 +11,7 @@ TEST(HintModel, LateSubscribersGetTheActiveHints) {
     hints.ActiveControlHints.Add(Hint::Run);
     hints.ActiveControlHints.Add(Hint::Jump);
     std::vector<ControlHintChange> changes;
-    Subscription window =
+    Subscription subscription =
         hints.CreateHintSequence().Subscribe([&](ControlHintChange change) { changes.push_back(change); });
     hints.ActiveControlHints.Remove(Hint::Run);
     hints.ActiveControlHints.Add(Hint::Dig);

@@ -6,19 +6,19 @@ using namespace Quarro;
 
 TEST(TargetPointerModel, ShowsTheFirstTargetThatIsAskedFor) {
     TargetPointerModel pointer;
-    SceneObject one, two, three;
-    auto shown = [&] { return pointer.CurrentTarget.Value().Get(); };
-    TargetPointerModel::ControlToken a = pointer.GetControl();
+    SceneObject first, second, third;
+    auto currentTarget = [&] { return pointer.CurrentTarget.Value().Get(); };
+    TargetPointerModel::ControlToken firstToken = pointer.GetControl();
     {
-        TargetPointerModel::ControlToken b = pointer.GetControl();
-        a.SetTarget(one, false);
-        b.SetTarget(two, false);
-        EXPECT_EQ(shown(), &one);
-        b.SetTarget(three, true);
-        EXPECT_EQ(shown(), &three);
+        TargetPointerModel::ControlToken secondToken = pointer.GetControl();
+        firstToken.SetTarget(first, false);
+        secondToken.SetTarget(second, false);
+        EXPECT_EQ(currentTarget(), &first);
+        secondToken.SetTarget(third, true);
+        EXPECT_EQ(currentTarget(), &third);
     }
-    EXPECT_EQ(shown(), &one);
-    a.ReleaseTarget(two);
-    a.ReleaseTarget(one);
-    EXPECT_EQ(shown(), nullptr);
+    EXPECT_EQ(currentTarget(), &first);
+    firstToken.ReleaseTarget(second);
+    firstToken.ReleaseTarget(first);
+    EXPECT_EQ(currentTarget(), nullptr);
 }

@@ -11,11 +11,11 @@ TEST(TutorialModelTest, OnlyOneTutorialTeachesAtATime) {
         TutorialModel::Token Turn;
     } first, second, third, fourth;
     std::optional<TutorialModel> model(std::in_place);
-    Disposables asking;
+    Disposables subscriptions;
     for (Hint* hint : {&first, &second, &third, &fourth}) {
         model->ShowTutorial.Execute(hint)
             .Subscribe([hint](const TutorialModel::Token& turn) { hint->Turn = turn; })
-            .AddTo(asking);
+            .AddTo(subscriptions);
     }
     auto isTeaching = [](const Hint& hint) { return hint.Turn.Get() != nullptr; };
     EXPECT_TRUE(isTeaching(first) && !isTeaching(second));

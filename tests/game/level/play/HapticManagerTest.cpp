@@ -20,8 +20,8 @@ namespace {
 
 struct HapticManagerTest : testing::Test {
     HapticManagerTest() {
-        Motor.Construct(Phone, Game.GetLoop().GetWorld());
-        Haptics.Construct(Settings, Motor, &Player, &Mechanics, &Boosts, &Ui);
+        Vibrator.Construct(Phone, Game.GetLoop().GetWorld());
+        Haptics.Construct(Settings, Vibrator, &Player, &Mechanics, &Boosts, &Ui);
         Settings.Set(&Common);
     }
     void Run(double seconds) {
@@ -39,7 +39,7 @@ struct HapticManagerTest : testing::Test {
     UiEventsModel Ui;
     SettingsModel Common;
     SettingsPromise Settings;
-    Vibration Motor;
+    Vibration Vibrator;
     HapticManager Haptics;
 };
 
@@ -67,16 +67,16 @@ TEST_F(HapticManagerTest, ObeysTheVibrationSetting) {
 TEST_F(HapticManagerTest, VibratesOnFailedDigsAndHighFalls) {
     auto context = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
     Player.CharacterContext.Set(context);
-    auto scratch = [&](double seconds) {
+    auto failToDig = [&](double seconds) {
         for (; seconds > 0; seconds -= 0.02) {
             context->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
             Run(0.02);
         }
         Run(1);
     };
-    scratch(0.3);
+    failToDig(0.3);
     EXPECT_TRUE(TakeVibrations().empty());
-    scratch(1);
+    failToDig(1);
     EXPECT_EQ(TakeVibrations(), std::vector{Haptic::Warning});
     context->CharacterEvent.Next(std::make_shared<const LandEvent>(3.9f));
     EXPECT_TRUE(TakeVibrations().empty());
@@ -87,15 +87,15 @@ TEST_F(HapticManagerTest, VibratesOnFailedDigsAndHighFalls) {
 TEST_F(HapticManagerTest, ShakesTheGamepadThatWasUsedLast) {
     InputState& input = Game.GetLoop().GetWorld().System<InputState>();
     int pad = input.AddGamepad("Pad", "");
-    Motor.Vibrate(VibrationTypeEnum::Failure);
+    Vibrator.Vibrate(VibrationTypeEnum::Failure);
     EXPECT_EQ(input.FindGamepad(pad)->Motors[0].Level, 0);
     input.SetGamepadButton(pad, GamepadButton::A, true);
-    Motor.Vibrate(VibrationTypeEnum::Failure);
+    Vibrator.Vibrate(VibrationTypeEnum::Failure);
     for (const Gamepad::Motor& motor : input.FindGamepad(pad)->Motors) {
         EXPECT_FLOAT_EQ(motor.Level, 0.7f);
         EXPECT_FLOAT_EQ(motor.SecondsLeft, 0.2f);
     }
-    Motor.Vibrate(VibrationTypeEnum::None);
+    Vibrator.Vibrate(VibrationTypeEnum::None);
     EXPECT_EQ(input.FindGamepad(pad)->Motors[0].Level, 0);
 }
 

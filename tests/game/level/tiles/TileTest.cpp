@@ -18,18 +18,18 @@ struct TileTest : testing::Test {
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     std::shared_ptr<const WorldItem> World = Content.Load<WorldItem>("worlds/Garden");
     Tile* View = nullptr;
-    Disposables Owner;
+    Disposables LoadTask;
 
     TileTest() {
         WireAll(Scene, Services);
-        auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
+        auto loadWorld = [](const WorldItem& world, Engine::World& scene) -> Task<> {
             co_await world.Load(scene);
         };
-        Owner.Run(load(*World, Game.GetLoop().GetWorld()));
+        LoadTask.Run(loadWorld(*World, Game.GetLoop().GetWorld()));
         View = &Content.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
         Setup({2, 3});
     }
-    ~TileTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+    ~TileTest() override { Game.GetLoop().GetWorld().StartEmptyScene("End"); }
 
     CTile& Contract() { return *View->Contract(); }
     TileStageEnum Stage() { return Contract().State.Value().Stage; }
@@ -65,10 +65,10 @@ TEST_F(TileTest, DiggingHasStagesAndCanBeCancelledBeforeItStarts) {
 
 TEST_F(TileTest, DestroyingOrReusingATileEndsItsDig) {
     // The tile is destroyed, or used again elsewhere, during the delay before it breaks and while it breaks.
-    for (float moment : {0.1f, 0.3f}) {
+    for (float digSeconds : {0.1f, 0.3f}) {
         Setup({2, 3});
         Contract().Dig.Execute(Dig);
-        Run(moment);
+        Run(digSeconds);
         Contract().Destroy.ForceExecute();
         Run(0.2);
         EXPECT_EQ(Stage(), TileStageEnum::Digged);
@@ -78,7 +78,7 @@ TEST_F(TileTest, DestroyingOrReusingATileEndsItsDig) {
 
         Setup({2, 3});
         Contract().Dig.Execute(Dig);
-        Run(moment);
+        Run(digSeconds);
         Setup({5, 5});
         Run(2);
         EXPECT_EQ(Contract().State.Value(),

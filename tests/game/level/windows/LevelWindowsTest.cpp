@@ -47,7 +47,7 @@ struct FakeBoosts : IBoostsToolset {
 };
 
 struct FakeBoostsProvider : IBoostsToolsetProvider {
-    void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
+    void Give(IBoostsToolset& boosts) { _toolsetPromise.Set(&boosts); }
 };
 
 // Opens a level's windows without a level. The tests themselves change the models that the windows follow.
@@ -67,7 +67,7 @@ struct LevelWindowsTest : testing::Test {
         Services.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
         Input.IsControlsVisibleProperty.Set(true);
     }
-    ~LevelWindowsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
+    ~LevelWindowsTest() override { Game.GetLoop().GetWorld().StartEmptyScene(""); }
 
     template <class T>
     T& Open(const char* address) {
@@ -86,7 +86,7 @@ struct LevelWindowsTest : testing::Test {
     // Counts the sounds whose names contain this text: "StarWon" also finds "StarWon2".
     int CountSounds(const std::string& sound) const {
         int count = 0;
-        for (std::size_t at = 0; (at = Audio.Calls.find(sound, at)) != std::string::npos; ++at) ++count;
+        for (std::size_t pos = 0; (pos = Audio.Calls.find(sound, pos)) != std::string::npos; ++pos) ++count;
         return count;
     }
 
@@ -191,7 +191,7 @@ TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
 TEST_F(LevelWindowsTest, BoostButtonShowsItsKeyWhileBoostsRemain) {
     Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 1, true));
     BoostsProvider.Give(Boosts);
-    Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
+    Input.DevicesMap.Set({.OrderedControllers = {ControllerMapOf(ControllerTypeEnum::PcKeyboard)}});
     SceneObject& window = Open<GameUiWindow>("ui/level/GameUi").Object();
     SceneObject& key = *window.Find("Hud/Boosts/Open/Key");
     Run(1);
@@ -215,11 +215,11 @@ TEST_F(LevelWindowsTest, PiecesOfALostAttemptDontCount) {
     Add("old", "items/collectables/dog/Gear", true);
     Add("new", "items/collectables/dog/Key");
     Drops.DropState.Collect("new");
-    auto isAllFound = [this](LevelResultEnum result) {
+    auto areAllPiecesFound = [this](LevelResultEnum result) {
         return LevelResult(result, LevelRewardContainer(), Drops.DropState, 0, 0).ItemsCompleted();
     };
-    EXPECT_FALSE(isAllFound(LevelResultEnum::Fail));
-    EXPECT_TRUE(isAllFound(LevelResultEnum::Success));
+    EXPECT_FALSE(areAllPiecesFound(LevelResultEnum::Fail));
+    EXPECT_TRUE(areAllPiecesFound(LevelResultEnum::Success));
 }
 
 TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
@@ -259,7 +259,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
 
 TEST_F(LevelWindowsTest, WinWithoutLootShowsTheButtonsAtOnce) {
     Add("a", "items/collectables/Gold", true);
-    Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
+    Input.DevicesMap.Set({.OrderedControllers = {ControllerMapOf(ControllerTypeEnum::PcKeyboard)}});
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
     Ui.ExtraRewardState.Set(ExtraRewardEnum::Right);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,

@@ -10,7 +10,7 @@ TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
     // The stage has no map object called "drum".
     map.AddObject.Execute({.ItemId = "drum", .GridPosition = {3, 4}});
     std::shared_ptr<const MapData> record;
-    const Subscription asking =
+    const Subscription subscription =
         map.Dump.Execute().Subscribe([&](const std::shared_ptr<const MapData>& dump) { record = dump; });
     const auto drum = std::ranges::find(record->Static.Objects, "drum", &BasicObjectData::ItemId);
     ASSERT_NE(drum, record->Static.Objects.end());
@@ -23,7 +23,8 @@ TEST_F(GameOnMap, BurrowsWithoutALevelDoNotBlockTheWay) {
     RunUntil("Level 13 done");
 }
 
-// The portal's cell is completed as soon as land reaches it, which must not cut its growth short.
+// The portal's cell counts as completed as soon as land reaches it. Even so, the portal must still be seen
+// growing.
 TEST_F(GameOnMap, PortalGrowsVisibly) {
     RunUntil("map stage1 ready");
     auto& map = Services().Get<MapBuilderModel>();

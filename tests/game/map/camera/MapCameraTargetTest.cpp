@@ -15,28 +15,28 @@ using namespace Quarro;
 namespace {
 
 // A base class, since the window must exist before the game starts and looks for it.
-struct WithWindow {
+struct WindowHolder {
     Window Screen{Window::Kind::None, {}};
 };
 
-struct MapCameraTargetTest : WithWindow, GameOnMap {
+struct MapCameraTargetTest : WindowHolder, GameOnMap {
     Ref<MapLevelObject> Level(int number) {
         for (const auto& [id, level] : Services().Get<MapBuilderModel>().Levels()) {
             if (level->Number == number) return level;
         }
         return {};
     }
-    // Whether the level can be seen together with its board.
-    bool IsInView(int number) {
-        Vector2 place =
+    // Whether the level can be seen together with the number and stars above it.
+    bool IsLevelInView(int number) {
+        Vector2 onScreen =
             Services().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
-        return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
+        return onScreen.X > 0.1f && onScreen.X < 0.9f && onScreen.Y > 0.1f && onScreen.Y < 0.75f;
     }
-    bool IsUnderPurse(Vector2 place) {
-        Vector2 seen = Services().Get<CamerasModel>().WorldToUi(place);
+    bool IsUnderPurse(Vector2 worldPoint) {
+        Vector2 canvasPoint = Services().Get<CamerasModel>().WorldToUi(worldPoint);
         bool isUnder = false;
         auto check = [&](const Component& entry) {
-            isUnder |= UiRect::Of(entry.Object())->BoundsOnCanvas().Contains(seen);
+            isUnder |= UiRect::Of(entry.Object())->BoundsOnCanvas().Contains(canvasPoint);
         };
         GetWorld().Scene().ForEach<CurrencyEntry>(false, check);
         GetWorld().Scene().ForEach<EnergyTimer>(false, check);
@@ -55,7 +55,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     // Moves the camera far into the sky.
     target.SetPosition({40, 10}, CameraPositionStateEnum::Move);
     Run(4);
-    EXPECT_TRUE(IsInView(1));
+    EXPECT_TRUE(IsLevelInView(1));
 
     Ask("returning told");
     Ask("win 1");
@@ -66,29 +66,29 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     // Moves the view to level 2, as when the player returns from playing it again.
     Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
     Run(4);
-    EXPECT_TRUE(IsInView(2));
-    EXPECT_TRUE(IsInView(3));
+    EXPECT_TRUE(IsLevelInView(2));
+    EXPECT_TRUE(IsLevelInView(3));
 }
 
 TEST_F(MapCameraTargetTest, ViewStopsNearTheLandWhileTheStickIsHeld) {
     RunUntil("map stage1 ready");
     InputSource stick;
-    Subscription bound = Services().Get<InputModel>().BindSource(stick);
-    auto seen = [&] {
+    Subscription binding = Services().Get<InputModel>().BindSource(stick);
+    auto levelOnScreen = [&] {
         return Services().Get<CamerasModel>().WorldToViewport(Level(1)->Position().Value().XY());
     };
     for (Vector2 direction : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
         stick.Raw.Set(direction);
         Run(4);
-        const Vector2 place = seen();
+        const Vector2 restingPlace = levelOnScreen();
         for (int i = 0; i < 20; ++i) {
             Run(0.1);
-            EXPECT_LT(Distance(seen(), place), 0.01f);
+            EXPECT_LT(Distance(levelOnScreen(), restingPlace), 0.01f);
         }
-        EXPECT_TRUE(IsInView(1));
+        EXPECT_TRUE(IsLevelInView(1));
         stick.Raw.Set({});
         Run(3);
-        EXPECT_TRUE(IsInView(1));
+        EXPECT_TRUE(IsLevelInView(1));
     }
 }
 
@@ -107,18 +107,19 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
             Screen.SetSize(size);
             const auto& map = Services().Get<MapBuilderModel>();
             for (const Ref<MapObject>& object : map.Objects()) {
-                if (map.SelectableAt(object->Cell()) != object) continue;
+                if (map.SelectableObjectAt(object->Cell()) != object) continue;
                 Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
                 Run(3);
                 SCOPED_TRACE(testing::Message() << "level " << next << " from " << object->Cell().X << " "
                                                 << object->Cell().Y << " on " << size.X);
                 auto& cameras = Services().Get<CamerasModel>();
-                Vector2 here = cameras.WorldToViewport(object->Position().Value().XY());
-                EXPECT_TRUE(here.X > 0.05f && here.X < 0.95f && here.Y > 0.05f && here.Y < 0.8f);
+                Vector2 onScreen = cameras.WorldToViewport(object->Position().Value().XY());
+                EXPECT_TRUE(onScreen.X > 0.05f && onScreen.X < 0.95f && onScreen.Y > 0.05f &&
+                            onScreen.Y < 0.8f);
                 // A point on the arrow above the next level. The arrow is 0.3 units wide there.
                 Vector2 arrow = Level(next)->Position().Value().XY() + Vector2(0, 0.95f);
                 visibleArrows += cameras.WorldToViewport(arrow).X > 0 && cameras.WorldToViewport(arrow).Y < 1;
-                for (float side : {-0.14f, 0.14f}) EXPECT_FALSE(IsUnderPurse(arrow + Vector2(side, 0)));
+                for (float offsetX : {-0.14f, 0.14f}) EXPECT_FALSE(IsUnderPurse(arrow + Vector2(offsetX, 0)));
             }
         }
     }

@@ -1,4 +1,4 @@
-# On a map with numbered levels, the player steps from one to the next, and past the portal between them.
+# On a map with `walk: linear`, the player steps from one level to the next, and past the portal between them.
 ask returning told
 until map stage1 ready within 60
 wait 2

@@ -12,7 +12,7 @@ struct MapProgressModelTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     MapProgressModel Map{nullptr, MapProgressData::GenerateNew("map")};
 
-    static LevelProgressData Won(const std::string& id, int stars) {
+    static LevelProgressData MakeWin(const std::string& id, int stars) {
         return LevelProgressData::CreateCompleted(id, stars, 1, true);
     }
 };
@@ -22,31 +22,31 @@ struct MapProgressModelTest : testing::Test {
 // A level's result waits until the map shows it. Another level's result commits the older one first.
 TEST_F(MapProgressModelTest, OneResultWaitsForTheMap) {
     Map.EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted("a", 3));
-    Map.EnqueueProgress(Won("a", 2));
+    Map.EnqueueProgress(MakeWin("a", 2));
     EXPECT_TRUE(Map.HasPendingProgressWithFirstCompletion());
     EXPECT_FALSE(Map.GetLevelProgress("a", false));
     EXPECT_EQ(Map.GetLevelProgress("a", true)->Attempts, 3);
     EXPECT_EQ(Map.GetLevelProgress("a", true)->Stars, 2);
 
-    Map.EnqueueProgress(Won("b", 1));
+    Map.EnqueueProgress(MakeWin("b", 1));
     EXPECT_EQ(Map.GetLevelProgress("a", false)->Stars, 2);
     EXPECT_FALSE(Map.Levels.Contains("b"));
     Map.Commit();
     EXPECT_TRUE(Map.Levels.Contains("b"));
     EXPECT_FALSE(Map.HasPendingProgress());
 
-    Map.EnqueueProgress(Won("b", 3));
+    Map.EnqueueProgress(MakeWin("b", 3));
     EXPECT_FALSE(Map.HasPendingProgressWithFirstCompletion());
 }
 
 TEST_F(MapProgressModelTest, CountsStarsAndDetectsACompletedStage) {
-    Map.MergeProgress(Won("a", 3));
+    Map.MergeProgress(MakeWin("a", 3));
     EXPECT_TRUE(Map.StageCompleted.Value());
     EXPECT_TRUE(Map.AllStarsCollected.Value());
     // A level that opens later doesn't make the stage incomplete again.
     Map.MergeProgress(LevelProgressData::CreateOpenedNonCompleted("b"));
     EXPECT_TRUE(Map.StageCompleted.Value());
-    Map.MergeProgress(Won("b", 1));
+    Map.MergeProgress(MakeWin("b", 1));
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 4);
     EXPECT_FALSE(Map.AllStarsCollected.Value());
     // Only "a" is still on the map, so "b" is removed, and its star with it.
@@ -55,7 +55,7 @@ TEST_F(MapProgressModelTest, CountsStarsAndDetectsACompletedStage) {
 }
 
 TEST_F(MapProgressModelTest, DigsStartedInTheFutureRestartNow) {
-    DateTime now = DateTime::Of(2035, 1, 1, 0, 0, 0, DateKind::Utc);
+    DateTime now = DateTime::FromCalendar(2035, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
     // The player's clock was about five years ahead, and is now put right.
@@ -77,20 +77,20 @@ TEST_F(MapProgressModelTest, SizeIgnoresCellsOutsideAnyMap) {
 }
 
 TEST_F(MapProgressModelTest, ReportsChangesOncePerFrame) {
-    int reports = 0;
-    Subscription listening = Map.ObserveAnyChange(false).Subscribe([&] { ++reports; });
+    int reportCount = 0;
+    Subscription subscription = Map.ObserveAnyChange(false).Subscribe([&] { ++reportCount; });
     Map.SetUnlocked(false);
     Map.Commit();
     Map.MergeProgress(GateProgressData::CreateDefault("gate"));
     Map.BuyCell({7, 1});
     Map.SetPortalRevealed(true);
-    EXPECT_EQ(reports, 0);
+    EXPECT_EQ(reportCount, 0);
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
-    EXPECT_EQ(reports, 1);
+    EXPECT_EQ(reportCount, 1);
     Map.MergeProgress(GateProgressData::CreateDefault("gate"));
     Map.BuyCell({7, 1});
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
-    EXPECT_EQ(reports, 1);
+    EXPECT_EQ(reportCount, 1);
     // The starting zone is three cells high.
     EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
 }

@@ -102,11 +102,12 @@ TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     Map(0).MergeProgress(LevelProgressData::CreatePlayedNonCompleted("new", 1));
     Run(2.5);
     Start();
-    auto reading = Storage().ReadAsync<Json>("a", ProgressManager::EncryptionKey());
-    const Json record = std::move(reading).operator co_await().await_resume();
+    auto readTask = Storage().ReadAsync<Json>("a", ProgressManager::EncryptionKey());
+    const Json record = std::move(readTask).operator co_await().await_resume();
     std::string medals;
     for (const Json& level : record.At("lv").AsList()) {
-        if (const Json* kept = level.Find("medals")) medals += level.At("i").AsText() + kept->Write();
+        if (const Json* levelMedals = level.Find("medals"))
+            medals += level.At("i").AsText() + levelMedals->Write();
     }
     EXPECT_EQ(medals, R"(one["gold"])");
 }

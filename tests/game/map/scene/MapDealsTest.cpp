@@ -21,7 +21,7 @@ using enum CurrencyEnum;
 
 namespace {
 
-class Catalogs : public IReadonlyCatalogProvider {
+class ProductionCatalogProvider : public IReadonlyCatalogProvider {
 public:
     ReadOnlyProperty<CatalogPointer> Local() const override { return _none; }
     ReadOnlyProperty<CatalogPointer> Tutorial() const override { return _none; }
@@ -35,7 +35,7 @@ private:
 
 struct MapDealsTest : testing::Test {
     TestEconomy Economy{[](Container& services) {
-        services.Bind<Catalogs>().As<IReadonlyCatalogProvider>();
+        services.Bind<ProductionCatalogProvider>().As<IReadonlyCatalogProvider>();
         services.Bind<CrossSceneDataHolder>();
         services.Bind<MapDeals>().AtStart();
         services.Bind<MapUiModel>();
@@ -85,12 +85,11 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(startedDigs, 5);
 }
 
-// The disk is full during some of the four actions. Tries every combination: `choices` has one bit per
-// action. Its fifth bit chooses whether the game is killed or closed afterwards, when the disk has room
-// again.
+// The first four bits of `combination` say during which of the four actions the disk is full. Afterwards, it
+// has room again. The fifth bit says whether the game is then killed or closed.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
-    auto close = [&](MapDealEnum deal) { Economy.Services().Get<MapDeals>().Close(deal, ruin); };
+    auto closeDeal = [&](MapDealEnum deal) { Economy.Services().Get<MapDeals>().Close(deal, ruin); };
     const std::function<void()> actions[] = {
         [&] {
             Progress().EnqueueProgress(
@@ -99,11 +98,11 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         },
         [&] {
             EXPECT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
-            close(MapDealEnum::StartRuin);
+            closeDeal(MapDealEnum::StartRuin);
         },
         [&] {
             Economy.Wallet().Add(CurrencyAmount::Crystal(7), false);
-            close(MapDealEnum::TakeRuin);
+            closeDeal(MapDealEnum::TakeRuin);
         },
         [&] {
             Economy.Phone.SetPaused(true);
@@ -119,18 +118,18 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), hasAll);
         EXPECT_TRUE(!hasAll || Economy.Inventory().Deals.empty());
     };
-    for (int choices = 0; choices < 32; ++choices) {
-        SCOPED_TRACE(choices);
+    for (int combination = 0; combination < 32; ++combination) {
+        SCOPED_TRACE(combination);
         OpenMap();
-        for (int moment = 0; moment < 4; ++moment) {
-            std::optional<FullDisk> disk;
-            if (choices >> moment & 1) disk.emplace();
-            actions[moment]();
+        for (int i = 0; i < 4; ++i) {
+            std::optional<FullDisk> fullDisk;
+            if (combination >> i & 1) fullDisk.emplace();
+            actions[i]();
             Economy.Run(5);
         }
-        // Failed writes are retried after 10 seconds, or when the game is closed. A killed game can't retry
-        // them.
-        if (choices & 16) {
+        // Failed writes are retried after 10 seconds, or when the game is closed. A killed game can't do
+        // that, so wait for the retry first.
+        if (combination & 16) {
             Economy.Run(12);
             Economy.Kill();
         } else {
@@ -157,15 +156,15 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
 // The wallet can be saved, but the progress on the map can't.
 TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     OpenMap();
-    std::string blocked =
+    std::string blockedPath =
         Economy.Phone.DataFolder() + "/" + Progress().Stage().Value()->ProgressId + "_temp.json";
-    std::filesystem::create_directories(blocked);
+    std::filesystem::create_directories(blockedPath);
     Economy.Wallet().SetCurrency(CurrencyAmount::Gold(Ruin().Price[0].Amount));
     ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
     Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
     Economy.Run(5);
     Economy.Kill();
-    std::filesystem::remove(blocked);
+    std::filesystem::remove(blockedPath);
     OpenMap();
     EXPECT_EQ(Economy.Amount(Gold), 0);
     EXPECT_TRUE(IsDigging());
@@ -176,13 +175,13 @@ TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));
     Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
-    auto known = std::make_shared<const RuinSelectionData>(
+    auto staleSelection = std::make_shared<const RuinSelectionData>(
         RuinSelectionData{{}, Progress().GetRuinProgress(Ruin().ResourceId), Stage()->Ruins[0]});
     auto& speedup = Economy.Services().Get<MapUiModel>().SpeedupRuinByCrystals;
-    speedup.Execute(known);
+    speedup.Execute(staleSelection);
     int left = Economy.Amount(Crystal);
     EXPECT_LT(left, 100);
     EXPECT_TRUE(Progress().GetRuinProgress(Ruin().ResourceId).Collectable());
-    speedup.Execute(known);
+    speedup.Execute(staleSelection);
     EXPECT_EQ(Economy.Amount(Crystal), left);
 }

@@ -25,16 +25,16 @@ TEST(StageView, PoppingObjectsReturnToTheirOwnPose) {
                      .Instantiate(scene, services)
                      .Need<StageView>();
     const SceneObject& house = *view.Object().Find("House");
-    float widest = 0;
+    float widestSwing = 0;
     for (double seconds : {0.4, 1.0}) {
         view.IsVisible.Set(false);
         view.IsVisible.Set(true);
         for (; seconds > 0; seconds -= 0.02) {
             game.GetLoop().Step(0.02);
-            widest = std::max(widest, std::abs(house.LocalRotation() - 5));
+            widestSwing = std::max(widestSwing, std::abs(house.LocalRotation() - 5));
         }
     }
-    EXPECT_GT(widest, 20);
+    EXPECT_GT(widestSwing, 20);
     EXPECT_FLOAT_EQ(house.LocalRotation(), 5);
     EXPECT_FLOAT_EQ(house.LocalScale().X, 2);
 }

@@ -1,5 +1,5 @@
-# Pelko lets the ball drop behind him, turns round and runs to the exit without stopping. He pushes the ball against the
-# door, where it falls into a hole and presses the button that opens the door. Neither ball nor door stops him.
+# Pelko lets the ball drop behind him, turns round and pushes it against the door. There it falls into a hole
+# and presses the button that opens the door, and he runs on to the exit without stopping.
 ask returning
 until map stage1 ready within 20
 ask level ball

@@ -164,16 +164,16 @@ TEST_F(BoxesTest, DynamiteSurvivesAShortFallAndExplodesAfterALongOne) {
 }
 
 TEST_F(BoxesTest, PushedCartRolls) {
-    int emptied = 0;
-    OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Subscriptions);
+    int emptiedTiles = 0;
+    OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptiedTiles; }).AddTo(Subscriptions);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
-    EXPECT_EQ(emptied, 1);
+    EXPECT_EQ(emptiedTiles, 1);
     cart.Object().SetPosition({0, -3});
     Run(0.5);
-    float before = cart.ActiveBody->Position().X;
+    float startX = cart.ActiveBody->Position().X;
     cart.ActiveBody->SetVelocity({2, 0});
     Run(0.5);
-    EXPECT_GT(cart.ActiveBody->Position().X, before + 0.6f);
+    EXPECT_GT(cart.ActiveBody->Position().X, startX + 0.6f);
     EXPECT_NEAR(cart.ActiveBody->Position().Y, -3, 0.06f);
 }
 

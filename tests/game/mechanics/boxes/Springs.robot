@@ -1,4 +1,4 @@
-# The trampoline throws a cart up, lower each time, until the cart lies still on top.
+# A cart bounces on the trampoline, lower each time, until it lies still on top.
 ask returning
 until map stage1 ready within 20
 ask level springs

@@ -31,16 +31,16 @@ struct ConveyorTest : testing::Test {
         Services.Bind<ConveyorBuilder>().To(Builder);
         for (int x = 0; x < 10; ++x) Belt.push_back(&AddTile(x));
     }
-    ~ConveyorTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+    ~ConveyorTest() override { Game.GetLoop().GetWorld().StartEmptyScene("End"); }
     ConveyorTileMechanicsObject& AddTile(int x, int y = 0) {
-        auto made = std::make_unique<SceneObject>("Belt");
-        auto& collider = made->Add<BoxCollider>();
-        auto& tile = made->Add<MechanicsTile>();
+        auto tileObject = std::make_unique<SceneObject>("Belt");
+        auto& collider = tileObject->Add<BoxCollider>();
+        auto& tile = tileObject->Add<MechanicsTile>();
         tile.Colliders = {collider};
         tile.Type = TileTypeEnum::CustomDestructible;
-        auto& object = made->Add<ConveyorTileMechanicsObject>();
+        auto& object = tileObject->Add<ConveyorTileMechanicsObject>();
         object.Tile = tile;
-        Scene.Adopt(std::move(made), Services);
+        Scene.Adopt(std::move(tileObject), Services);
         object.Configure(Item, {.GridPosition = {static_cast<float>(x), static_cast<float>(y)}},
                          std::make_shared<MechanicsVisualItem>());
         object.ProcessNeighbours([](Vector2) -> CTile& { return CTile::Empty(); });
@@ -56,8 +56,8 @@ struct ConveyorTest : testing::Test {
         return body;
     }
     Rigidbody& AddPelko(float x) {
-        Rigidbody& pelko = AddBox(x);
-        SceneObject& object = pelko.Object();
+        Rigidbody& pelkoBody = AddBox(x);
+        SceneObject& object = pelkoBody.Object();
         object.Add<ManualPhysicsBody>();
         Held<CPhysicsBody> body(CPhysicsBody::TryGet(object));
         body->ManualVelocityControl.Set({true, false});
@@ -67,7 +67,7 @@ struct ConveyorTest : testing::Test {
         character->Configure(Pelko,
                              MakeHeld<PhysicsContext>(std::vector<Ref<Collider>>(), body,
                                                       Held<CPushReceiver>(CPushReceiver::TryGet(object))));
-        return pelko;
+        return pelkoBody;
     }
     void Run(double seconds) {
         // Each frame is slightly longer than a fixed step, so it always includes one.
@@ -112,19 +112,19 @@ TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
 }
 
 TEST_F(ConveyorTest, CarriesPelkoWhereHeLooks) {
-    Rigidbody& pelko = AddPelko(5);
-    Held<CPhysicsBody> body(CPhysicsBody::TryGet(pelko.Object()));
-    Held<CCharacter> character(CCharacter::TryGet(pelko.Object()));
+    Rigidbody& pelkoBody = AddPelko(5);
+    Held<CPhysicsBody> body(CPhysicsBody::TryGet(pelkoBody.Object()));
+    Held<CCharacter> character(CCharacter::TryGet(pelkoBody.Object()));
     Pelko->LookDirection.Set(LookDirection::Left);
     Run(1.5);
-    EXPECT_LT(pelko.Velocity().X, -2);
+    EXPECT_LT(pelkoBody.Velocity().X, -2);
     Pelko->LookDirection.Set(LookDirection::Right);
     Run(2.5);
-    EXPECT_GT(pelko.Velocity().X, 2);
+    EXPECT_GT(pelkoBody.Velocity().X, 2);
     // Running doesn't make him faster.
     body->TargetVelocityRelative.Set({4, 0});
     Run(0.3);
-    EXPECT_LT(pelko.Velocity().X, 3.3f);
+    EXPECT_LT(pelkoBody.Velocity().X, 3.3f);
 
     for (auto* tile : Belt) tile->Tile->Contract->Destroy.Execute();
     Run(0.04);
@@ -135,20 +135,20 @@ TEST_F(ConveyorTest, CarriesPelkoWhereHeLooks) {
 
 TEST_F(ConveyorTest, TurningPelkoRoundTakesTheDecelerationTime) {
     Item->DecelerationTime = 6;
-    Rigidbody& pelko = AddPelko(8);
+    Rigidbody& pelkoBody = AddPelko(8);
     Pelko->LookDirection.Set(LookDirection::Left);
     Run(1.5);
-    EXPECT_LT(pelko.Velocity().X, -2);
+    EXPECT_LT(pelkoBody.Velocity().X, -2);
     Pelko->LookDirection.Set(LookDirection::Right);
     Run(0.8);
-    EXPECT_LT(pelko.Velocity().X, -1.5f);
+    EXPECT_LT(pelkoBody.Velocity().X, -1.5f);
 }
 
 TEST_F(ConveyorTest, CanLeaveCharactersWhereTheyAre) {
     Item->AffectsCharacters = false;
-    Rigidbody& pelko = AddPelko(5);
+    Rigidbody& pelkoBody = AddPelko(5);
     Run(1);
-    EXPECT_NEAR(pelko.Position().X, 5, 0.05f);
+    EXPECT_NEAR(pelkoBody.Position().X, 5, 0.05f);
 }
 
 TEST_F(ConveyorTest, DestroyedTileLeavesAHole) {

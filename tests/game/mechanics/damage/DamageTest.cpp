@@ -18,7 +18,7 @@ struct DamageTest : testing::Test {
     SceneObject& Victim = Scene.AddChild("Victim");
     SceneObject& Zone = Scene.AddChild("Zone");
     Held<CHealth> Health;
-    int Hits = 0;
+    int HitCount = 0;
 
     DamageTest() {
         Victim.SetPosition({50, 0});
@@ -36,7 +36,7 @@ struct DamageTest : testing::Test {
         area.SetTrigger(true);
         area.SetSize({2, 2});
     }
-    void PutVictim(Vector2 position) {
+    void StepWithVictimAt(Vector2 position) {
         Victim.SetPosition(position);
         Step();
     }
@@ -50,7 +50,7 @@ struct DamageTest : testing::Test {
     DealDamageOnTriggerEnter& AddSpikes() {
         auto& spikes = Zone.Add<DealDamageOnTriggerEnter>();
         spikes.DamageType = DamageTypeEnum::SharpObstacle;
-        spikes.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
+        spikes.OnDamage.Subscribe([this] { ++HitCount; }).AddTo(Owner);
         return spikes;
     }
 };
@@ -59,74 +59,74 @@ struct DamageTest : testing::Test {
 
 TEST_F(DamageTest, ZoneHurtsOncePerVisit) {
     AddSpikes();
-    PutVictim({0, 0});
-    EXPECT_EQ(Hits, 1);
+    StepWithVictimAt({0, 0});
+    EXPECT_EQ(HitCount, 1);
     for (int i = 0; i < 20; ++i) Step();
     // At -2, the victim's tail is still in the zone, so the visit isn't over.
-    PutVictim({-2, 0});
-    PutVictim({0, 0});
-    EXPECT_EQ(Hits, 1);
-    PutVictim({50, 0});
-    PutVictim({0, 0});
-    EXPECT_EQ(Hits, 2);
+    StepWithVictimAt({-2, 0});
+    StepWithVictimAt({0, 0});
+    EXPECT_EQ(HitCount, 1);
+    StepWithVictimAt({50, 0});
+    StepWithVictimAt({0, 0});
+    EXPECT_EQ(HitCount, 2);
 }
 
 TEST_F(DamageTest, ZoneCanHurtOnlyThoseBelowIt) {
     AddSpikes().DamageArea = DamageAreaEnum::BottomSector;
-    // At 31 and 29 degrees from straight down.
-    PutVictim({0.601f, -1});
-    EXPECT_EQ(Hits, 0);
-    PutVictim({50, 0});
-    PutVictim({0.554f, -1});
-    EXPECT_EQ(Hits, 1);
+    // The zone hurts whoever is within 30 degrees of straight down. Try 31, then 29 degrees.
+    StepWithVictimAt({0.601f, -1});
+    EXPECT_EQ(HitCount, 0);
+    StepWithVictimAt({50, 0});
+    StepWithVictimAt({0.554f, -1});
+    EXPECT_EQ(HitCount, 1);
 }
 
 TEST_F(DamageTest, ZoneCanHurtOnlyWhileItFalls) {
     auto& spikes = AddSpikes();
     spikes.Algorithm = DamageAlgorithmEnum::DamageOnFall;
     spikes.RigidBody = Zone.Get<Rigidbody>();
-    PutVictim({0, 0});
-    EXPECT_EQ(Hits, 0);
-    PutVictim({50, 0});
+    StepWithVictimAt({0, 0});
+    EXPECT_EQ(HitCount, 0);
+    StepWithVictimAt({50, 0});
     Zone.Get<Rigidbody>()->SetVelocity({0, -1});
-    PutVictim({0, 0});
-    EXPECT_EQ(Hits, 1);
+    StepWithVictimAt({0, 0});
+    EXPECT_EQ(HitCount, 1);
 }
 
 TEST_F(DamageTest, CrushPowerIsTheHeightOfTheFall) {
     auto& crusher = Zone.Add<DealDamageOnCrush>();
     crusher.Body = Zone.Get<Rigidbody>();
-    crusher.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
+    crusher.OnDamage.Subscribe([this] { ++HitCount; }).AddTo(Owner);
     // The victim is only hurt if it is below the zone's middle, and the zone comes down at 9.9 cells per
     // second or more, the speed after a fall of 5 cells.
     for (auto [speed, y, hits] : {std::tuple(-9.7f, -0.5f, 0), {-10.f, 0.6f, 0}, {-10.f, -0.5f, 1}}) {
         Zone.Get<Rigidbody>()->SetVelocity({});
         Zone.SetPosition({0, 0});
-        PutVictim({50, 0});
+        StepWithVictimAt({50, 0});
         Zone.Get<Rigidbody>()->SetVelocity({0, speed});
-        PutVictim({0, y});
-        EXPECT_EQ(Hits, hits) << speed << ' ' << y;
+        StepWithVictimAt({0, y});
+        EXPECT_EQ(HitCount, hits) << speed << ' ' << y;
     }
 }
 
 TEST_F(DamageTest, CollisionsHurtOnlyOnTheGivenLayers) {
-    auto& fragile = Victim.Add<ReceiveDamageOnCollision>();
-    fragile.DamageType = DamageTypeEnum::SharpObstacle;
-    fragile.Mask = 1u << 8;
+    auto& damageOnCollision = Victim.Add<ReceiveDamageOnCollision>();
+    damageOnCollision.DamageType = DamageTypeEnum::SharpObstacle;
+    damageOnCollision.Mask = 1u << 8;
     SceneObject& wall = Scene.AddChild("Wall");
     wall.SetPosition({10, 0});
     wall.Add<BoxCollider>();
     int health = Health->Health.Value();
     auto touch = [&] {
-        PutVictim({10, 0.55f});
-        PutVictim({50, 0});
+        StepWithVictimAt({10, 0.55f});
+        StepWithVictimAt({50, 0});
         for (int i = 0; i < 20; ++i) Step();
         return health - Health->Health.Value();
     };
-    PutVictim({0, 0});
+    StepWithVictimAt({0, 0});
     EXPECT_EQ(touch(), 0);
     wall.SetLayer(8);
     EXPECT_EQ(touch(), 1);
-    fragile.Probability = -1;
+    damageOnCollision.Probability = -1;
     EXPECT_EQ(touch(), 1);
 }

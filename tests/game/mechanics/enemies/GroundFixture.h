@@ -42,11 +42,11 @@ struct GroundFixture : testing::Test {
     }
     // Adds a marker that makes walkers turn back, and spiders too if `type` is `Gateway`.
     void AddPathBlocker(Vector2 position, BlockTypeEnum type) {
-        SceneObject& mark = Scene.AddChild("Mark");
-        mark.SetLayer(12);
-        mark.SetPosition(Vector3(position));
-        mark.Add<BoxCollider>().SetTrigger(true);
-        auto& blocker = mark.Add<BotPathBlocker>();
+        SceneObject& marker = Scene.AddChild("Mark");
+        marker.SetLayer(12);
+        marker.SetPosition(Vector3(position));
+        marker.Add<BoxCollider>().SetTrigger(true);
+        auto& blocker = marker.Add<BotPathBlocker>();
         Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
     }
     // Adds an enemy and starts him, as at the start of a level.

@@ -11,7 +11,7 @@ struct PathEnemyTest : GroundFixture {
     // Adds a radish at (0, 5), which flies at 1 cell per second. `delay` and `offset` are in seconds.
     PathEnemyMechanicsObject& AddRadish(std::vector<Vector2> path, const char* delay = "0",
                                         const char* offset = "0") {
-        ParameterTexts parameters;
+        StoredParameters parameters;
         parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
         parameters.Add("Start Delay", delay);
         parameters.Add("Time Offset", offset);
@@ -29,38 +29,38 @@ struct PathEnemyTest : GroundFixture {
 
 TEST_F(PathEnemyTest, FliesToAndFroOrRoundAndRound) {
     // The offset of -1 makes the second radish start at (0, 6), one cell before the end of its path.
-    PathEnemyMechanicsObject &line = AddRadish({{0, 0}, {3, 0}}, "2"),
-                             &loop = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
+    PathEnemyMechanicsObject &lineRadish = AddRadish({{0, 0}, {3, 0}}, "2"),
+                             &loopRadish = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
     Run(1.9);
-    EXPECT_EQ(PositionOf(line), Vector2(0, 5));
-    EXPECT_FALSE(LooksRight(line));
-    EXPECT_LT(Distance(PositionOf(loop), {0.9f, 5}), 0.05f);
-    EXPECT_TRUE(LooksRight(loop));
+    EXPECT_EQ(PositionOf(lineRadish), Vector2(0, 5));
+    EXPECT_FALSE(LooksRight(lineRadish));
+    EXPECT_LT(Distance(PositionOf(loopRadish), {0.9f, 5}), 0.05f);
+    EXPECT_TRUE(LooksRight(loopRadish));
     Run(2.1);
-    EXPECT_NEAR(PositionOf(line).X, 2, 0.05f);
-    EXPECT_TRUE(LooksRight(line));
+    EXPECT_NEAR(PositionOf(lineRadish).X, 2, 0.05f);
+    EXPECT_TRUE(LooksRight(lineRadish));
     Run(2);
-    EXPECT_NEAR(PositionOf(line).X, 2, 0.05f);
-    EXPECT_FALSE(LooksRight(line));
-    EXPECT_EQ(line.Cells().Value().size(), 4u);
+    EXPECT_NEAR(PositionOf(lineRadish).X, 2, 0.05f);
+    EXPECT_FALSE(LooksRight(lineRadish));
+    EXPECT_EQ(lineRadish.Cells().Value().size(), 4u);
 }
 
 TEST_F(PathEnemyTest, RemembersTargetsForFiveSeconds) {
     static const AnimatorKey isTargetVisible("IsTargetVisible");
     PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {0, 0}});
-    auto sees = [&] { return radish.Animator->Get(isTargetVisible) > 0; };
+    auto isAlert = [&] { return radish.Animator->Get(isTargetVisible) > 0; };
     SceneObject& wall = AddTile(-1, 5);
     SceneObject& target = AddTile(-2, 5);
     target.Add<EnemyTarget>();
     Run(2);
-    EXPECT_FALSE(sees());
+    EXPECT_FALSE(isAlert());
     wall.DestroyNow();
-    EXPECT_TRUE(RunUntil(sees, 3));
+    EXPECT_TRUE(RunUntil(isAlert, 3));
     target.DestroyNow();
     Run(4.8);
-    EXPECT_TRUE(sees());
+    EXPECT_TRUE(isAlert());
     Run(0.4);
-    EXPECT_FALSE(sees());
+    EXPECT_FALSE(isAlert());
 }
 
 TEST_F(PathEnemyTest, StopsWhereItIsHit) {

@@ -9,13 +9,13 @@
 using namespace Quarro;
 
 struct RhinoTest : GroundFixture {
-    int Hits = 0;
+    int HitCount = 0;
 
     RhinoTest() {
         AddRow(0, 12, 0);
         AddTile(0, 1);
         AddTile(12, 1);
-        Context.ObserveEvents<WallHitEvent>().Subscribe([this] { ++Hits; }).AddTo(Owner);
+        Context.ObserveEvents<WallHitEvent>().Subscribe([this] { ++HitCount; }).AddTo(Owner);
     }
     RhinoMechanicsObject& AddRhino(float x) {
         return Add<RhinoMechanicsObject>("Rhino", {.GridPosition = {x, 1}});
@@ -46,7 +46,7 @@ TEST_F(RhinoTest, RunsAtTargetsAndSleepsWhereHeHitsAWall) {
     target.DestroyNow();
     EXPECT_TRUE(RunUntil([&] { return X(rhino) > 11; }, 5));
     Run(1);
-    EXPECT_EQ(Hits, 1);
+    EXPECT_EQ(HitCount, 1);
     const float sleepingX = X(rhino);
     Run(3);
     EXPECT_NEAR(X(rhino), sleepingX, 0.01f);
@@ -67,19 +67,19 @@ TEST_F(RhinoTest, BreaksTheTileInHisWay) {
     SceneObject& earth = AddTile(7, 1);
     Held<CTile> tile = CTile::GetOrCreate(earth);
     tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable, {7, 1}});
-    int destroyed = 0;
-    tile->Destroy.Subscribe([&] { ++destroyed; }).AddTo(Owner);
+    int destroyedCount = 0;
+    tile->Destroy.Subscribe([&] { ++destroyedCount; }).AddTo(Owner);
     SceneObject& target = AddTarget(6);
     Run(1.3);
     target.DestroyNow();
-    EXPECT_TRUE(RunUntil([&] { return destroyed == 1; }, 4));
+    EXPECT_TRUE(RunUntil([&] { return destroyedCount == 1; }, 4));
     EXPECT_LT(X(rhino), 6.2f);
     // He breaks nothing in his sleep.
     earth.SetPosition({9, 1});
     Run(1.5);
     earth.SetPosition({7, 1});
     Run(1);
-    EXPECT_EQ(destroyed, 1);
+    EXPECT_EQ(destroyedCount, 1);
 }
 
 TEST_F(RhinoTest, SoonSleepsAgainIfBumpedBesideAWall) {
@@ -88,13 +88,13 @@ TEST_F(RhinoTest, SoonSleepsAgainIfBumpedBesideAWall) {
     SceneObject& pebble = Scene.AddChild("Pebble");
     pebble.SetPosition({11.45f, 1.2f});
     pebble.Add<BoxCollider>().SetSize({0.02f, 0.02f});
-    EXPECT_TRUE(RunUntil([&] { return Hits > 0; }, 0.2));
+    EXPECT_TRUE(RunUntil([&] { return HitCount > 0; }, 0.2));
     pebble.DestroyNow();
     // The pebble was the first hit. It wakes the rhino, and he runs straight into the wall beside him: the
     // second hit.
-    EXPECT_TRUE(RunUntil([&] { return Hits == 2; }, 2));
+    EXPECT_TRUE(RunUntil([&] { return HitCount == 2; }, 2));
     Run(2);
-    EXPECT_EQ(Hits, 2);
+    EXPECT_EQ(HitCount, 2);
     EXPECT_NEAR(rhino.Animator->Get(AnimatorKey("State")), 0, 0.01f);
 }
 

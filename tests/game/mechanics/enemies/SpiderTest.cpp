@@ -4,7 +4,7 @@
 using namespace Quarro;
 
 struct SpiderTest : GroundFixture {
-    SpiderMechanicsObject& AddSpider(float x, float y, std::optional<ParameterTexts> parameters = {}) {
+    SpiderMechanicsObject& AddSpider(float x, float y, std::optional<StoredParameters> parameters = {}) {
         return Add<SpiderMechanicsObject>("Spider", {.GridPosition = {x, y}, .Parameters = parameters});
     }
 };
@@ -53,19 +53,20 @@ TEST_F(SpiderTest, TurnsBackOnlyAtGateways) {
 
 TEST_F(SpiderTest, CannotBeJumpedOnInArmour) {
     AddRow(0, 4, 0);
-    ParameterTexts armour;
-    armour.Add("Armored", "True");
-    SpiderMechanicsObject &armoured = AddSpider(1, 1, armour), &unarmoured = AddSpider(3, 1);
+    StoredParameters armourParameters;
+    armourParameters.Add("Armored", "True");
+    SpiderMechanicsObject &armouredSpider = AddSpider(1, 1, armourParameters),
+                          &unarmouredSpider = AddSpider(3, 1);
     Run(0.04);
-    EXPECT_FALSE(armoured.BouncingPlatform->IsEnabled());
-    EXPECT_TRUE(unarmoured.BouncingPlatform->IsEnabled());
+    EXPECT_FALSE(armouredSpider.BouncingPlatform->IsEnabled());
+    EXPECT_TRUE(unarmouredSpider.BouncingPlatform->IsEnabled());
 }
 
 TEST_F(SpiderTest, ArmourHurtsAnybodyWhoLandsOnIt) {
     AddRow(0, 0, 0);
-    ParameterTexts armour;
-    armour.Add("Armored", "True");
-    SpiderMechanicsObject& spider = AddSpider(0, 1, armour);
+    StoredParameters armourParameters;
+    armourParameters.Add("Armored", "True");
+    SpiderMechanicsObject& spider = AddSpider(0, 1, armourParameters);
     SceneObject& victim = Scene.AddChild("Victim");
     victim.SetPosition({0, 3});
     victim.Add<BoxCollider>().SetSize({0.5f, 0.5f});

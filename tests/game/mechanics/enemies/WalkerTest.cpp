@@ -15,14 +15,14 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     AddTile(9, 1);
     WalkerMechanicsObject& walker = AddWalker(4);
     float minX = 9, maxX = 0, previousX = 4;
-    int turns = 0;
+    int turnCount = 0;
     bool wasMovingRight = true;
     for (int i = 0; i < 3000; ++i) {
         Run(0.02);
         const float x = walker.Body->Position().X;
         if (std::abs(x - previousX) > 0.01f && (x > previousX) != wasMovingRight) {
             wasMovingRight = !wasMovingRight;
-            ++turns;
+            ++turnCount;
         }
         previousX = x;
         minX = std::min(minX, x);
@@ -32,8 +32,8 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     EXPECT_LT(minX, 0.8f);
     EXPECT_LT(maxX, 8.3f);
     EXPECT_GT(maxX, 7.5f);
-    EXPECT_GT(turns, 8);
-    EXPECT_LT(turns, 20);
+    EXPECT_GT(turnCount, 8);
+    EXPECT_LT(turnCount, 20);
     EXPECT_NEAR(walker.Body->Position().Y, 0.5f, 0.03f);
 }
 
@@ -114,20 +114,20 @@ TEST_F(WalkerTest, BitesAnybodyHeMeetsButNobodyWhoLandsOnHim) {
         health->DamageFilter.Set({{.Type = DamageTypeEnum::MeleeAttack}});
         return health;
     };
-    Held<CHealth> beside = addDog({6, 0.95f}), above = addDog({10, 3});
-    EXPECT_TRUE(RunUntil([&] { return beside->IsDead.Value(); }, 4));
+    Held<CHealth> healthBeside = addDog({6, 0.95f}), healthAbove = addDog({10, 3});
+    EXPECT_TRUE(RunUntil([&] { return healthBeside->IsDead.Value(); }, 4));
     EXPECT_EQ(KillCount, 1);
-    EXPECT_FALSE(above->IsDead.Value());
+    EXPECT_FALSE(healthAbove->IsDead.Value());
 }
 
 TEST(BotIOModelTest, KeepsSlidingForAMomentAfterATurn) {
     BotIOModel model;
     model.TargetVelocity = 2;
-    for (int i = 0; i < 100; ++i) model.SmoothVelocity(0.3f, 0.02f);
+    for (int i = 0; i < 100; ++i) model.UpdateSmoothedVelocity(0.3f, 0.02f);
     model.Turn();
     model.StepForward(0.1f);
     EXPECT_NEAR(model.Position.X, 0.2f, 0.01f);
-    for (int i = 0; i < 100; ++i) model.SmoothVelocity(0.3f, 0.02f);
+    for (int i = 0; i < 100; ++i) model.UpdateSmoothedVelocity(0.3f, 0.02f);
     model.StepForward(0.1f);
     EXPECT_NEAR(model.Position.X, 0, 0.01f);
 }

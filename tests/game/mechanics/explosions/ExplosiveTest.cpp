@@ -44,30 +44,30 @@ struct ExplosiveTest : testing::Test {
 }  // namespace
 
 TEST_F(ExplosiveTest, BreaksAdjacentTilesButNotDiagonalOnes) {
-    std::vector<Vector2> destroyed;
+    std::vector<Vector2> destroyedPositions;
     for (int x = -2; x <= 2; ++x) {
         for (int y = -2; y <= 2; ++y) {
             if (x == 0 && y == 0) continue;
             Held<CTile> tile = CTile::GetOrCreate(AddBox(Vector2(x, y)));
             tile->AddTo(Owner);
             tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible, {x, y}});
-            tile->Destroy.Subscribe([&, x, y] { destroyed.push_back(Vector2(x, y)); }).AddTo(Owner);
+            tile->Destroy.Subscribe([&, x, y] { destroyedPositions.push_back(Vector2(x, y)); }).AddTo(Owner);
         }
     }
     AddDynamite({})->KillImmediate.Execute();
-    EXPECT_EQ(destroyed, (std::vector<Vector2>{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}));
+    EXPECT_EQ(destroyedPositions, (std::vector<Vector2>{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}));
 }
 
 TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
-    SceneObject& near = AddBox({1, 0.5f});
-    SceneObject& far = AddBox({2, 0});
-    for (SceneObject* each : {&near, &far}) {
+    SceneObject& nearBox = AddBox({1, 0.5f});
+    SceneObject& farBox = AddBox({2, 0});
+    for (SceneObject* each : {&nearBox, &farBox}) {
         each->Add<Rigidbody>().SetSettings({.GravityScale = 0});
         each->Add<PushableBody>();
     }
     SceneObject& secondPart = AddBox({1, -1});
-    Held<CHealth> victim = AddHealth({near, secondPart});
-    Held<CHealth> bystander = AddHealth({far});
+    Held<CHealth> victim = AddHealth({nearBox, secondPart});
+    Held<CHealth> bystander = AddHealth({farBox});
     victim->AddHealth.Execute();
     victim->AddHealth.Execute();
 
@@ -75,19 +75,19 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
     EXPECT_EQ(victim->Health.Value(), 2);
     EXPECT_EQ(bystander->Health.Value(), 1);
     // An object's velocity is its offset from the explosion times a factor that falls along a smooth curve,
-    // from 1 at the centre to 0 at 2 cells. At the edge of `near`, half a cell away, the factor is 0.84.
-    EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
-    EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
-    EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);
+    // from 1 at the centre to 0 at 2 cells. At the edge of `nearBox`, half a cell away, the factor is 0.84.
+    EXPECT_NEAR(nearBox.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
+    EXPECT_NEAR(nearBox.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
+    EXPECT_GT(farBox.Get<Rigidbody>()->Velocity().X, 0);
 }
 
 TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
     Assets content{"assets"};
     Container services;
     auto add = [&](const char* name, Vector2 position) {
-        SceneObject& made = content.Load<Template>(name)->Instantiate(Scene, services);
-        made.SetPosition(position);
-        return Ref<SceneObject>(made);
+        SceneObject& object = content.Load<Template>(name)->Instantiate(Scene, services);
+        object.SetPosition(position);
+        return Ref<SceneObject>(object);
     };
     for (int x = -6; x <= 6; ++x) AddBox(Vector2(x, -1)).SetLayer(LayerNames::Find("World"));
     const Ref<SceneObject> bone = add("objects/decor/LooseBone", {0.9f, -0.5f});
@@ -111,8 +111,8 @@ TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
 TEST_F(ExplosiveTest, SetsOffOtherDynamite) {
     std::vector<Held<CHealth>> row;
     for (int x = 0; x < 5; ++x) row.push_back(AddDynamite(Vector2(x, 0)));
-    Held<CHealth> apart = AddDynamite({7, 0});
+    Held<CHealth> distantDynamite = AddDynamite({7, 0});
     row[0]->KillImmediate.Execute();
     for (const Held<CHealth>& each : row) EXPECT_TRUE(each->IsDead.Value());
-    EXPECT_FALSE(apart->IsDead.Value());
+    EXPECT_FALSE(distantDynamite->IsDead.Value());
 }

@@ -60,9 +60,10 @@ TEST_F(GroundTest, BreakableTileBreaksSoonAfterSomethingLandsOnIt) {
         maxShake = std::max(maxShake, view->LocalPosition().XY().Length());
     }
     EXPECT_GT(maxShake, 0.02f);
-    int crumbs = 0;
-    tile.Object().ForEach<ParticleSystem>(false, [&crumbs](ParticleSystem& some) { crumbs += some.Count(); });
-    EXPECT_GT(crumbs, 5);
+    int crumbCount = 0;
+    tile.Object().ForEach<ParticleSystem>(
+        false, [&crumbCount](ParticleSystem& particles) { crumbCount += particles.Count(); });
+    EXPECT_GT(crumbCount, 5);
     EXPECT_GT(box.Position().Y, 0.8f);
     EXPECT_EQ(tile.Tile->Contract->State.Value().Stage, TileStageEnum::Normal);
     Run(1);

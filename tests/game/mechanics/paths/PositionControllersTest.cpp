@@ -8,7 +8,7 @@ using namespace Quarro;
 namespace {
 
 // A path that leads four cells to the right, with movers at 1 cell per second.
-struct PathTest : testing::Test {
+struct PositionControllersTest : testing::Test {
     App Game;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Property<float> Velocity{1};
@@ -25,7 +25,7 @@ struct PathTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PathTest, PingPongMoversKeepTheirDistances) {
+TEST_F(PositionControllersTest, PingPongMoversKeepTheirDistances) {
     PingPongPositionController controller(Path, Velocity, {10, 5});
     Mover *one = &Add(), *two = &Add(), *three = &Add();
     controller.RegisterMover(*one, 0);
@@ -36,6 +36,7 @@ TEST_F(PathTest, PingPongMoversKeepTheirDistances) {
     controller.RegisterMover(Add(), 0);
     Run(1);
     EXPECT_NEAR(X(*three), 3.7f, 0.01f);
+    // When the third mover reaches the end, all of them turn back.
     Run(1);
     EXPECT_NEAR(X(*three), 3.3f, 0.01f);
     EXPECT_NEAR(X(*one), 0.6f, 0.01f);
@@ -48,7 +49,7 @@ TEST_F(PathTest, PingPongMoversKeepTheirDistances) {
     EXPECT_NEAR(X(*three) - X(*one), 2.7f, 0.01f);
 }
 
-TEST_F(PathTest, SingleDirMoversJumpBackToTheStart) {
+TEST_F(PositionControllersTest, SingleDirMoversJumpBackToTheStart) {
     SingleDirPositionController controller(Path, Velocity, {10, 0});
     Mover& mover = Add();
     controller.RegisterMover(mover, 0);
@@ -65,7 +66,7 @@ TEST_F(PathTest, SingleDirMoversJumpBackToTheStart) {
     EXPECT_NEAR(X(mover), 3, 0.01f);
 }
 
-TEST_F(PathTest, PingPongOffsetsAreReflectedAtTheEnds) {
+TEST_F(PositionControllersTest, PingPongOffsetsAreReflectedAtTheEnds) {
     for (auto [start, offset, end] :
          {std::tuple(0.0f, 3.0f, 3.0f), {0, 5, 3}, {0, 9, 1}, {1, -3, 2}, {1, -10, 1}, {4, 1, 3}}) {
         PingPongPositionController controller(Path, Velocity, {10, 0});
@@ -77,7 +78,7 @@ TEST_F(PathTest, PingPongOffsetsAreReflectedAtTheEnds) {
     }
 }
 
-TEST_F(PathTest, MoversStayPutOnAPathWithoutLength) {
+TEST_F(PositionControllersTest, MoversStayPutOnAPathWithoutLength) {
     for (bool isSingleDir : {false, true}) {
         std::unique_ptr<PositionController> controller;
         const Paths::Curve path(std::vector<Vector2>{{2, 0}, {2, 0}});

@@ -31,20 +31,21 @@ struct PathPlatformTest : testing::Test {
     PathPlatformMechanicsObject& Add(std::shared_ptr<const MechanicsItem> item, std::vector<Vector2> path,
                                      const char* count = "1", const char* offset = "0") {
         auto from = Assets::Current().Load<Template>("objects/platforms/Platform");
-        auto& made = from->Instantiate(Scene, Services).Need<PathPlatformMechanicsObject>();
+        auto& object = from->Instantiate(Scene, Services).Need<PathPlatformMechanicsObject>();
         BasicObjectData data;
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
         parameters.Add("Platforms", count);
         parameters.Add("Time Offset", offset);
-        made.Configure(std::move(item), data, std::make_shared<MechanicsVisualItem>());
-        return made;
+        object.Configure(std::move(item), data, std::make_shared<MechanicsVisualItem>());
+        return object;
     }
     // Returns the bodies of the platforms, in order.
     std::vector<Rigidbody*> Platforms() {
-        std::vector<Rigidbody*> all;
-        Scene.ForEach<PathPlatform>(false, [&all](PathPlatform& one) { all.push_back(one.Bodies[0].Get()); });
-        return all;
+        std::vector<Rigidbody*> bodies;
+        Scene.ForEach<PathPlatform>(
+            false, [&bodies](PathPlatform& platform) { bodies.push_back(platform.Bodies[0].Get()); });
+        return bodies;
     }
     Rigidbody& AddBox(Vector2 position, BodyTypeEnum type) {
         SceneObject& box = Scene.AddChild("Box");
@@ -61,7 +62,7 @@ struct PathPlatformTest : testing::Test {
 };
 
 // How far the path is above the object's position: the item's `VerticalOffset`.
-constexpr float PathHeight = 0.41f;
+constexpr float PathVerticalOffset = 0.41f;
 
 }  // namespace
 
@@ -78,10 +79,10 @@ TEST_F(PathPlatformTest, LiftCarriesObjects) {
     lift.StartSimulation();
     Rigidbody& box = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     Run(2.5);
-    EXPECT_NEAR(platform.Position().Y, 2.5f + PathHeight, 0.05f);
+    EXPECT_NEAR(platform.Position().Y, 2.5f + PathVerticalOffset, 0.05f);
     EXPECT_NEAR(box.Position().Y, 3.5f, 0.07f);
     Run(2.5);
-    EXPECT_NEAR(platform.Position().Y, 1 + PathHeight, 0.1f);
+    EXPECT_NEAR(platform.Position().Y, 1 + PathVerticalOffset, 0.1f);
     EXPECT_NEAR(box.Position().Y, 2, 0.1f);
 }
 
@@ -94,37 +95,37 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
     dogBody->ManualVelocityControl.Set({.Horizontal = true});
     Run(2);
     const float standingHeight = dog.Position().Y - platform.Position().Y;
-    for (float pace : {0.0f, 0.5f}) {
-        float highest = 0;
+    for (float walkingSpeed : {0.0f, 0.5f}) {
+        float maxGap = 0;
         for (int step = 0; step < 100; ++step) {
-            dogBody->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
+            dogBody->TargetVelocityRelative.Set({step % 20 < 10 ? walkingSpeed : -walkingSpeed, 0});
             Run(0.02);
-            highest = std::max(highest, dog.Position().Y - platform.Position().Y - standingHeight);
+            maxGap = std::max(maxGap, dog.Position().Y - platform.Position().Y - standingHeight);
         }
         EXPECT_LT(platform.Position().Y, 2.5f);
         // Any higher above the lift, Pelko would start to fall: `WorldContextScanner` would find no ground.
-        EXPECT_LT(highest, 0.04f) << pace;
-        if (pace == 0) Run(2);
+        EXPECT_LT(maxGap, 0.04f) << walkingSpeed;
+        if (walkingSpeed == 0) Run(2);
     }
 
-    const float before = dog.Position().Y;
+    const float startY = dog.Position().Y;
     CPushReceiver::TryGet(dog)->ApplyVelocity.Execute({0, 5});
     Run(0.3);
-    EXPECT_GT(dog.Position().Y - before, 0.95f);
+    EXPECT_GT(dog.Position().Y - startY, 0.95f);
 }
 
 TEST_F(PathPlatformTest, WaitsForObstacles) {
     Add({{0, 0}, {0, 5}}).StartSimulation();
     Rigidbody& platform = *Platforms().at(0);
     Rigidbody& roof = AddBox({0, 2.5f}, BodyTypeEnum::Static);
-    float highest = 0;
+    float highestY = 0;
     for (int i = 0; i < 400; ++i) {
         Run(0.02);
-        highest = std::max(highest, platform.Position().Y);
+        highestY = std::max(highestY, platform.Position().Y);
     }
     // The platform's top gets no higher than the underside of the roof, which is at 2. The top is 0.09 above
     // the platform's position.
-    EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
+    EXPECT_NEAR(highestY, 2 - 0.09f, 0.03f);
     EXPECT_GT(platform.Position().Y, 1.5f);
     roof.Object().DestroyNow();
     Run(3);
@@ -139,21 +140,21 @@ TEST_F(PathPlatformTest, BlockedLiftRollsBackAndTriesAgain) {
     lift.StartSimulation();
     Rigidbody& platform = *Platforms().at(0);
     Run(3);
-    const float blockedAt = platform.Position().Y;
+    const float blockedY = platform.Position().Y;
     lift.BlockMovement();
     // The lift moves back one cell, forward again to 0.2 before the obstacle, and back once more.
     Run(1);
-    EXPECT_NEAR(platform.Position().Y, blockedAt - 1, 0.07f);
+    EXPECT_NEAR(platform.Position().Y, blockedY - 1, 0.07f);
     Run(0.4);
-    EXPECT_NEAR(platform.Position().Y, blockedAt - 0.2f, 0.07f);
+    EXPECT_NEAR(platform.Position().Y, blockedY - 0.2f, 0.07f);
     Run(0.5);
-    EXPECT_NEAR(platform.Position().Y, blockedAt - 0.7f, 0.15f);
+    EXPECT_NEAR(platform.Position().Y, blockedY - 0.7f, 0.15f);
     // The way is free now, but the lift first finishes moving back.
     lift.UnblockMovement();
     Run(0.5);
-    EXPECT_NEAR(platform.Position().Y, blockedAt - 1.2f, 0.15f);
+    EXPECT_NEAR(platform.Position().Y, blockedY - 1.2f, 0.15f);
     Run(1.5);
-    EXPECT_NEAR(platform.Position().Y, blockedAt + 1.8f, 0.2f);
+    EXPECT_NEAR(platform.Position().Y, blockedY + 1.8f, 0.2f);
 }
 
 TEST_F(PathPlatformTest, NeverPushesObjectsThroughTheFloor) {
@@ -161,14 +162,14 @@ TEST_F(PathPlatformTest, NeverPushesObjectsThroughTheFloor) {
     Rigidbody& platform = *Platforms().at(0);
     for (float x : {-1.0f, 0.0f, 1.0f}) AddBox({x, -1}, BodyTypeEnum::Static);
     Rigidbody& box = AddBox({0.3f, 0}, BodyTypeEnum::Dynamic);
-    float lowest = 9, lowestBox = 9;
+    float lowestPlatformY = 9, lowestBoxY = 9;
     for (int i = 0; i < 1500; ++i) {
         Run(0.02);
-        lowest = std::min(lowest, platform.Position().Y);
-        lowestBox = std::min(lowestBox, box.Position().Y);
+        lowestPlatformY = std::min(lowestPlatformY, platform.Position().Y);
+        lowestBoxY = std::min(lowestBoxY, box.Position().Y);
     }
-    EXPECT_NEAR(lowestBox, 0, 0.05f);
-    EXPECT_GT(lowest, 0.6f);
+    EXPECT_NEAR(lowestBoxY, 0, 0.05f);
+    EXPECT_GT(lowestPlatformY, 0.6f);
 }
 
 TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
@@ -193,7 +194,7 @@ TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     ASSERT_EQ(platforms.size(), 4u);
     const Vector2 positions[] = {{1, 0}, {2, 1}, {1, 2}, {0, 1}};
     for (int i = 0; i < 4; ++i)
-        EXPECT_LT(Distance(platforms[i]->Position(), positions[i] + Vector2(0, PathHeight)), 0.06f);
+        EXPECT_LT(Distance(platforms[i]->Position(), positions[i] + Vector2(0, PathVerticalOffset)), 0.06f);
     Run(8);
-    EXPECT_LT(Distance(platforms[0]->Position(), Vector2(1, PathHeight)), 0.1f);
+    EXPECT_LT(Distance(platforms[0]->Position(), Vector2(1, PathVerticalOffset)), 0.1f);
 }

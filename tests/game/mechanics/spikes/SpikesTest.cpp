@@ -40,8 +40,8 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// Out for 3 seconds, of which the first only shows the tips, then in for 2. The test starts 4 seconds into
-// the cycle.
+// The spikes are out for 3 seconds, then in for 2. In the first second, only their tips are out, which hurt
+// nobody. The test starts 4 seconds into the cycle.
 TEST_F(SpikesTest, HurtOnlyWhileTheyAreOut) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :

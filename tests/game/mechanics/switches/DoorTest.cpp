@@ -52,7 +52,7 @@ struct DoorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DoorTest, SlidesOpenForALeverOfItsColour) {
+TEST_F(DoorTest, SlidesOpenForALeverOfItsColor) {
     for (int rotation : {0, 90}) {
         auto& door = Add(rotation, "False");
         const Vector2 openPosition = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);

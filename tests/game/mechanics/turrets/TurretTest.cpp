@@ -9,36 +9,35 @@ namespace {
 
 struct TurretTest : GroundFixture {
     SimpleTurretMechanicsObject& AddTurret(float x, float y, const char* period, bool looksLeft = false,
-                                           const char* armored = "False") {
-        ParameterTexts parameters;
+                                           const char* armoredText = "False") {
+        StoredParameters parameters;
         parameters.Add("Period", period);
-        parameters.Add("Armored", armored);
+        parameters.Add("Armored", armoredText);
         return Add<SimpleTurretMechanicsObject>(
             "Turret", {.GridPosition = {x, y}, .FlipX = looksLeft, .Parameters = parameters});
     }
-    ControllableTurretMechanicsObject& AddSpitter(const char* colour, const char* period) {
-        ParameterTexts parameters;
-        parameters.Add("Index", colour);
+    ControllableTurretMechanicsObject& AddSpitter(const char* color, const char* period) {
+        StoredParameters parameters;
+        parameters.Add("Index", color);
         parameters.Add("Period", period);
         return Add<ControllableTurretMechanicsObject>("Spitter",
                                                       {.GridPosition = {0, 0}, .Parameters = parameters});
     }
-    // Returns the bullets in the air.
-    std::vector<Bullet*> Bullets() {
-        std::vector<Bullet*> all;
-        Scene.ForEach<Bullet>(false, [&all](Bullet& one) {
-            if (one.Body->Velocity() != Vector2()) all.push_back(&one);
+    std::vector<Bullet*> FlyingBullets() {
+        std::vector<Bullet*> bullets;
+        Scene.ForEach<Bullet>(false, [&bullets](Bullet& bullet) {
+            if (bullet.Body->Velocity() != Vector2()) bullets.push_back(&bullet);
         });
-        return all;
+        return bullets;
     }
-    int CountShots(double seconds) {
+    int RunAndCountShots(double seconds) {
         int shots = 0;
-        std::size_t before = Bullets().size();
+        std::size_t previous = FlyingBullets().size();
         for (double time = 0; time < seconds; time += 0.02) {
             Run(0.02);
-            const std::size_t now = Bullets().size();
-            if (now > before) ++shots;
-            before = now;
+            const std::size_t now = FlyingBullets().size();
+            if (now > previous) ++shots;
+            previous = now;
         }
         return shots;
     }
@@ -61,18 +60,18 @@ TEST_F(TurretTest, SpitsPeriodicallyAndItsBulletsVanishWithIt) {
     CHealth& victim = AddVictim(7, 1);
     SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "2");
     Run(0.4);
-    EXPECT_TRUE(Bullets().empty());
+    EXPECT_TRUE(FlyingBullets().empty());
     Run(0.2);
-    ASSERT_EQ(Bullets().size(), 1u);
-    EXPECT_EQ(Bullets()[0]->Body->Velocity(), Vector2(3, 0));
+    ASSERT_EQ(FlyingBullets().size(), 1u);
+    EXPECT_EQ(FlyingBullets()[0]->Body->Velocity(), Vector2(3, 0));
     EXPECT_FALSE(victim.IsDead.Value());
-    EXPECT_EQ(CountShots(5.8), 2);
+    EXPECT_EQ(RunAndCountShots(5.8), 2);
     EXPECT_TRUE(victim.IsDead.Value());
 
     Run(0.6);
-    EXPECT_FALSE(Bullets().empty());
+    EXPECT_FALSE(FlyingBullets().empty());
     turret.Object().SetActive(false);
-    EXPECT_TRUE(Bullets().empty());
+    EXPECT_TRUE(FlyingBullets().empty());
 }
 
 TEST_F(TurretTest, TurretsCanKillEachOther) {
@@ -87,9 +86,9 @@ TEST_F(TurretTest, BulletsPassThroughObjectsTheyCannotHurt) {
     AddRow(0, 9, 0);
     CHealth& immortal = AddVictim(3, 1);
     immortal.IsImmortal.Set(true);
-    Held<CCustomBulletsCollision> passage = CCustomBulletsCollision::GetOrCreate(AddTile(5, 1));
-    passage->AddTo(Owner);
-    passage->Configure(BulletCollisionsEnum::PlayerBullets);
+    Held<CCustomBulletsCollision> filter = CCustomBulletsCollision::GetOrCreate(AddTile(5, 1));
+    filter->AddTo(Owner);
+    filter->Configure(BulletCollisionsEnum::PlayerBullets);
     CHealth& victim = AddVictim(7, 1);
     AddTurret(1, 1, "9");
     Run(3);
@@ -101,9 +100,9 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
     AddRow(0, 9, 0);
     SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "9");
     Run(0.3);
-    // The turret bites for a second.
+    // Make the turret bite, which takes a second.
     turret.DamageZones[0]->OnDamage.Next();
-    EXPECT_EQ(CountShots(0.9), 0);
+    EXPECT_EQ(RunAndCountShots(0.9), 0);
     EXPECT_FALSE(turret.IsReadyToShoot());
     Run(0.2);
     EXPECT_TRUE(turret.IsReadyToShoot());
@@ -121,7 +120,7 @@ TEST_F(TurretTest, LandingKillsOnlyUnarmouredTurrets) {
     EXPECT_FALSE(unarmoured.Colliders[0]->IsEnabled());
     Run(0.2);
     EXPECT_FALSE(unarmoured.Animator->Object().IsActive());
-    EXPECT_EQ(CountShots(1), 1);
+    EXPECT_EQ(RunAndCountShots(1), 1);
 }
 
 TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
@@ -129,31 +128,31 @@ TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
     AddTurret(1, 1, "0");
     Run(0.7);
     // After half a second, one bullet leaves per frame.
-    EXPECT_LT(Bullets().size(), 12u);
+    EXPECT_LT(FlyingBullets().size(), 12u);
 }
 
-TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
+TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColor) {
     ControllableTurretMechanicsObject& dog = AddSpitter("3", "1");
     Ref<MechanicsSceneObject> sender = dog;
-    auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(sender, colour, isOn); };
-    press(2, true);
-    press(3, false);
-    EXPECT_EQ(CountShots(0.6), 0);
+    auto setButton = [&](int color, bool isOn) { Context.Publish<ButtonEvent>(sender, color, isOn); };
+    setButton(2, true);
+    setButton(3, false);
+    EXPECT_EQ(RunAndCountShots(0.6), 0);
     // Presses that come faster than he can spit make him spit only once.
     for (int i = 0; i < 3; ++i) {
-        press(3, true);
+        setButton(3, true);
         Run(0.1);
     }
     Run(0.6);
-    EXPECT_EQ(Bullets().size(), 1u);
+    EXPECT_EQ(FlyingBullets().size(), 1u);
 
     Context.Publish<StatelessSwitchEvent>(sender, 3);
-    EXPECT_EQ(CountShots(3.9), 4);
+    EXPECT_EQ(RunAndCountShots(3.9), 4);
     Context.Publish<StatelessSwitchEvent>(sender, 3);
     Run(0.6);
-    EXPECT_EQ(CountShots(1.5), 0);
+    EXPECT_EQ(RunAndCountShots(1.5), 0);
     Context.Publish<BinarySwitchEvent>(sender, 3, true);
-    EXPECT_EQ(CountShots(1.9), 2);
+    EXPECT_EQ(RunAndCountShots(1.9), 2);
     dog.Object().SetActive(false);
-    EXPECT_TRUE(Bullets().empty());
+    EXPECT_TRUE(FlyingBullets().empty());
 }

@@ -30,11 +30,11 @@ struct FakeService : GamesService {
     }
     Task<bool> UnlockAchievement(std::string id) override {
         co_await Yield();
-        if (Works) Achieved.push_back(id);
+        if (Works) UnlockedIds.push_back(id);
         co_return Works;
     }
     bool Works = false;
-    std::vector<std::string> Achieved;
+    std::vector<std::string> UnlockedIds;
 };
 
 struct AchievementManagerTest : testing::Test {
@@ -111,7 +111,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Run(1);
-    std::optional<std::string> before = SafeFile::Read(AchievementsFile());
+    std::optional<std::string> savedContent = SafeFile::Read(AchievementsFile());
     SafeFile::Remove(AchievementsFile());
     std::filesystem::create_directory(AchievementsFile());
     Manager().CollectReward.Execute(&Achievement("jump-1"));
@@ -119,7 +119,7 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     _run.reset();
     Economy.Stop();
     std::filesystem::remove(AchievementsFile());
-    SafeFile::Write(AchievementsFile(), *before);
+    SafeFile::Write(AchievementsFile(), *savedContent);
     Start();
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     Manager().CollectReward.Execute(&Achievement("jump-1"));
@@ -130,15 +130,15 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
 TEST_F(AchievementManagerTest, EachAchievementIsReportedOnce) {
     Increment(Counters().Jumps, 1000);
     Economy.Run(1);
-    EXPECT_TRUE(Service.Achieved.empty());
+    EXPECT_TRUE(Service.UnlockedIds.empty());
     Service.Works = true;
-    Task<bool> signingIn = _run->Social.Authenticate();
+    Task<bool> signInTask = _run->Social.Authenticate();
     Economy.Run(2);
-    EXPECT_EQ(Service.Achieved, (std::vector<std::string>{"jump-1", "jump-2"}));
+    EXPECT_EQ(Service.UnlockedIds, (std::vector<std::string>{"jump-1", "jump-2"}));
     Start();
-    signingIn = _run->Social.Authenticate();
+    signInTask = _run->Social.Authenticate();
     Economy.Run(2);
-    EXPECT_EQ(Service.Achieved.size(), 2u);
+    EXPECT_EQ(Service.UnlockedIds.size(), 2u);
 }
 
 TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
@@ -159,10 +159,10 @@ TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
 
 TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
     Economy.Run(1);
-    std::optional<std::string> before = SafeFile::Read(AchievementsFile());
+    std::optional<std::string> savedContent = SafeFile::Read(AchievementsFile());
     Increment(Counters().CellsDigged, 5);
     Economy.Run(1);
-    EXPECT_EQ(SafeFile::Read(AchievementsFile()), before);
+    EXPECT_EQ(SafeFile::Read(AchievementsFile()), savedContent);
 
     // A folder in place of the file makes the first save fail. The next one tries again.
     SafeFile::Remove(AchievementsFile());

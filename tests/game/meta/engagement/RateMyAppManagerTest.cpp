@@ -24,7 +24,7 @@ struct FakeStore : StoreRating {
 };
 
 // Starts the game, visits the map twice, and returns how often the player was asked for a rating.
-int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
+int CountRequestsInTwoVisits(TestEconomy& economy, RatingAnswer answer) {
     FakeStore store;
     store.Answer = answer;
     RateMyAppManager manager;
@@ -37,9 +37,9 @@ int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
         app.CurrentScene.Set(map);
         map->UiLoaded.Set(true);
         map->SceneLoaded.Set(true);
-        int before = store.TimesAsked;
+        int previousTimesAsked = store.TimesAsked;
         economy.Run(2.5);
-        EXPECT_EQ(store.TimesAsked, before) << "he has just come";
+        EXPECT_EQ(store.TimesAsked, previousTimesAsked) << "he has just come";
         economy.Run(1);
     }
     return store.TimesAsked;
@@ -55,13 +55,13 @@ TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
         economy.Inventory().CurrenciesDict[CurrencyEnum::None].Set({CurrencyEnum::None, stars, 36});
     };
     setStars(19);
-    EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
+    EXPECT_EQ(CountRequestsInTwoVisits(economy, RatingAnswer::Rated), 0);
     setStars(20);
     // He puts the question off until the next start.
-    EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Postponed), 1);
+    EXPECT_EQ(CountRequestsInTwoVisits(economy, RatingAnswer::Postponed), 1);
     economy.Phone.IsTvDevice = true;
-    EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
+    EXPECT_EQ(CountRequestsInTwoVisits(economy, RatingAnswer::Rated), 0);
     economy.Phone.IsTvDevice = false;
-    EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Refused), 1);
-    EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
+    EXPECT_EQ(CountRequestsInTwoVisits(economy, RatingAnswer::Refused), 1);
+    EXPECT_EQ(CountRequestsInTwoVisits(economy, RatingAnswer::Rated), 0);
 }

@@ -26,7 +26,7 @@ struct NotificationManagerTest : testing::Test {
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
     }
     void Allow() {
-        Prefs.SetInt(NotificationManager::RequestPreference,
+        Prefs.SetInt(NotificationManager::AnswerKey,
                      static_cast<int>(NotificationManager::RequestEnum::Allowed));
     }
     // Returns the hour of the scheduled reminder, or -1 if there isn't exactly one.
@@ -34,7 +34,7 @@ struct NotificationManagerTest : testing::Test {
         return Platform.Entries().size() == 1 ? Platform.Entries().begin()->second.Date.Hour() : -1;
     }
 
-    DateTime Now = DateTime::Of(2024, 5, 10, 12, 0, 0, DateKind::Local);
+    DateTime Now = DateTime::FromCalendar(2024, 5, 10, 12, 0, 0, DateKind::Local);
     Assets Content{"assets"};
     App Game{Workers::Mode::Repeatable};
     TestFolder Folder;
@@ -73,9 +73,9 @@ TEST_F(NotificationManagerTest, ANewReminderReplacesTheOldOne) {
 TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
     Allow();
     {
-        NotificationManager before;
-        Begin(before);
-        before.Schedule(Energy, 3600);
+        NotificationManager previous;
+        Begin(previous);
+        previous.Schedule(Energy, 3600);
     }
     EXPECT_EQ(ReminderHour(), 13);
     NotificationManager manager;
@@ -90,8 +90,8 @@ TEST_F(NotificationManagerTest, StaysSilentUnlessAllowed) {
     EXPECT_EQ(ReminderHour(), -1);
     Allow();
     Phone.IsTvDevice = true;
-    NotificationManager onTv;
-    Begin(onTv);
-    onTv.Schedule(Energy, 3600);
+    NotificationManager tvManager;
+    Begin(tvManager);
+    tvManager.Schedule(Energy, 3600);
     EXPECT_EQ(ReminderHour(), -1);
 }

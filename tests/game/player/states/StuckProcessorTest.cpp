@@ -19,10 +19,11 @@ TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
         {{0, 0}, true, std::string(30, 'p')},
     };
     for (const auto& each : cases) {
-        StuckProcessor stuck;
+        StuckProcessor processor;
         std::string pushes;
         for (int step = 0; step < 30; ++step) {
-            DirectionEnum direction = stuck.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
+            DirectionEnum direction =
+                processor.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
             EXPECT_TRUE(Contains(direction, Down));
             pushes += Contains(direction, Right) ? 'p' : '-';
         }

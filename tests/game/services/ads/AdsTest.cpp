@@ -27,7 +27,7 @@ struct AdsTest : testing::Test {
     void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Time.BeginFrame(0.25);
-            Time.ResumeDue();
+            Time.ResumeDueWaits();
         }
     }
     void Show(std::string name = "") {
@@ -108,17 +108,17 @@ TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     StandIn->RewardedAvailable.Next(true);
     Run(0.75);
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
-    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardEarned.Next({"gold", 1});
     EXPECT_TRUE(AdsProxy::IsRewardedReady());
     Run(2);
     EXPECT_EQ(std::exchange(Results, ""), "late:Success all:Success ");
 
     AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult&) { Show("next:"); });
-    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardEarned.Next({"gold", 1});
     StandIn->RewardedClosed.Next();
     Run(2);
     EXPECT_EQ(std::exchange(Results, ""), "all:Success ");
-    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardEarned.Next({"gold", 1});
     EXPECT_EQ(Results, "next:Success all:Success ");
 }
 
@@ -127,13 +127,13 @@ TEST_F(AdsTest, LastOfTwoCallersGetsTheResult) {
     Show("first:");
     StandIn->RewardedAvailable.Next(true);
     Show("second:");
-    StandIn->Rewarded.Next({"gold", 1});
+    StandIn->RewardEarned.Next({"gold", 1});
     StandIn->RewardedClosed.Next();
     EXPECT_EQ(Results, "second:Success all:Success ");
 }
 
 TEST_F(AdsTest, FailedInterstitialsAreRetriedLessAndLessOften) {
-    struct Counting : StandInAds {
+    struct CountingAds : StandInAds {
         using StandInAds::StandInAds;
         void LoadInterstitial() override { ++LoadCount; }
         int LoadCount = 0;

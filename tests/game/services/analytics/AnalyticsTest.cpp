@@ -28,8 +28,8 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// Analytics with the game's own networks and two others, which get each event first: a faulty one, whose
-// errors mustn't affect the rest, and one that does nothing.
+// Analytics with two more networks, which get each event before the game's own. One is faulty, and its errors
+// mustn't affect the rest. The other does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Services.Bind<Device>().To(Phone);
@@ -44,20 +44,20 @@ struct AnalyticsTest : testing::Test {
     }
     void RunFrame() {
         Time.BeginFrame(0.02);
-        Time.ResumeDue();
+        Time.ResumeDueWaits();
     }
     // Returns what was reported since the last call, without its time: "Attribution gate_opened {...}".
     std::string TakeReport() {
-        std::string all, line;
-        for (; std::getline(_file, line); all += "\n") {
+        std::string report, line;
+        for (; std::getline(_file, line); report += "\n") {
             Json::Object members = Json::Parse(line).AsObject();
             for (std::size_t i = 1; i < members.size(); ++i) {
                 const Json& value = members[i].Value;
-                all += (i > 1 ? " " : "") + (value.IsText() ? value.AsText() : value.Write());
+                report += (i > 1 ? " " : "") + (value.IsText() ? value.AsText() : value.Write());
             }
         }
         _file.clear();
-        return all;
+        return report;
     }
 
     TestFolder Folder;
@@ -116,11 +116,11 @@ TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
 
 TEST_F(AnalyticsTest, ReportsTheFirstLaunchOnce) {
     RunFrame();
-    DateTime::SetClock([] { return DateTime::Of(1970, 1, 2); });
+    DateTime::SetClock([] { return DateTime::FromCalendar(1970, 1, 2); });
     Settings.Set(&Player);
     EXPECT_EQ(TakeReport(), "ProductAnalytics FirstLaunchTime 86400\n");
-    GeneralAnalyticsReporter nextRun;
-    nextRun.Construct(Services.Get<IAnalyticsProfile>(), &Settings);
+    GeneralAnalyticsReporter nextRunReporter;
+    nextRunReporter.Construct(Services.Get<IAnalyticsProfile>(), &Settings);
     EXPECT_EQ(TakeReport(), "");
     DateTime::SetClock({});
 }

@@ -30,12 +30,12 @@ TEST(ModuleNodeTest, IconsKeepTheirNumbers) {
 
 TEST(ModuleNodeTest, RegisteredPagesFormTheTree) {
     Assets content("assets");
-    auto application = ApplicationSettings::Instance();
-    auto builds = ContinuousIntegrationSettings::Instance();
-    int changes = 0;
-    Subscription counting = ModuleRootNode::OnNodesChanged().Subscribe([&] { ++changes; });
-    for (const ModuleRootNode* node :
-         std::initializer_list<const ModuleRootNode*>{&*builds, &*application, &*builds})
+    auto applicationPage = ApplicationSettings::Instance();
+    auto integrationPage = ContinuousIntegrationSettings::Instance();
+    int changeCount = 0;
+    Subscription changeCounter = ModuleRootNode::OnNodesChanged().Subscribe([&] { ++changeCount; });
+    for (const ModuleRootNode* node : std::initializer_list<const ModuleRootNode*>{
+             &*integrationPage, &*applicationPage, &*integrationPage})
         ModuleRootNode::Register(*node);
     std::string tree;
     for (const ModuleRootNode* node : ModuleRootNode::RootNodes()) {
@@ -45,10 +45,10 @@ TEST(ModuleNodeTest, RegisteredPagesFormTheTree) {
     EXPECT_EQ(tree,
               "Application: Android iOS Policy "
               "Continuous Integration: Version Android iOS tvOS Standalone Switch ");
-    ModuleRootNode::Unregister(*builds);
-    ModuleRootNode::Unregister(*application);
-    EXPECT_EQ(application->StoreIdentifier(), "com.corvane.pelko");
-    EXPECT_EQ(changes, 5);
+    ModuleRootNode::Unregister(*integrationPage);
+    ModuleRootNode::Unregister(*applicationPage);
+    EXPECT_EQ(applicationPage->StoreIdentifier(), "com.corvane.pelko");
+    EXPECT_EQ(changeCount, 5);
     EXPECT_TRUE(ModuleRootNode::RootNodes().empty());
 }
 

@@ -1,6 +1,6 @@
 #include "engine/data/Assets.h"
 #include "engine/device/Ping.h"
-#include "engine/flow/Together.h"
+#include "engine/flow/TaskCombinators.h"
 #include "engine/scene/Loop.h"
 #include "game/services/connectivity/ConnectivityChecker.h"
 
@@ -23,11 +23,11 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
     auto& events = game.GetWorld().System<Corvane::SDK::ExEvent::EventDispatcher>();
-    std::string reported;
-    Subscription on = events.Subscribe<OnConnected>([&](const OnConnected&) { reported += "on "; });
-    Subscription off = events.Subscribe<OnDisconnected>([&](const OnDisconnected&) { reported += "off "; });
+    std::string reports;
+    Subscription on = events.Subscribe<OnConnected>([&](const OnConnected&) { reports += "on "; });
+    Subscription off = events.Subscribe<OnDisconnected>([&](const OnDisconnected&) { reports += "off "; });
     ConnectivityChecker checker;
-    checker.Init([&](bool isConnected) { reported += isConnected ? "yes " : "no "; });
+    checker.Init([&](bool isConnected) { reports += isConnected ? "yes " : "no "; });
     checker.Construct(ping, game.GetWorld());
 
     // Each step says whether the network answers, for how many seconds, and what the checker's state and
@@ -37,7 +37,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
         bool IsReachable;
         int Seconds;
         ConnectionState State;
-        const char* Reported;
+        const char* ExpectedReports;
     } steps[] = {
         {true, 1, Start, ""},
         {true, 3, Connected, "yes on "},
@@ -53,7 +53,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
         ping.IsReachable = isReachable;
         for (int i = 0; i < seconds; ++i) game.Step(1);
         EXPECT_EQ(checker.State(), state) << ping.PingCount;
-        EXPECT_EQ(std::exchange(reported, ""), expected) << ping.PingCount;
+        EXPECT_EQ(std::exchange(reports, ""), expected) << ping.PingCount;
     }
 }
 
@@ -61,19 +61,19 @@ TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
     Clocks time;
     // Nothing listens on port 1, so the connection is refused.
     ConnectionPing ping(1);
-    auto ask = [&](std::string address) {
-        Task<std::optional<bool>> answer = WithTimeLimit(ping.CanReach(address), 1);
-        for (int i = 0; i < 20 && !answer.IsDone(); ++i) {
+    auto canReach = [&](std::string address) {
+        Task<std::optional<bool>> pingTask = WithTimeLimit(ping.CanReach(address), 1);
+        for (int i = 0; i < 20 && !pingTask.IsDone(); ++i) {
             time.BeginFrame(0.1);
-            time.ResumeDue();
+            time.ResumeDueWaits();
         }
         std::optional<bool> result;
-        auto take = [](Task<std::optional<bool>> answer, std::optional<bool>& result) -> Task<> {
-            result = co_await answer;
+        auto storeResult = [](Task<std::optional<bool>> pingTask, std::optional<bool>& result) -> Task<> {
+            result = co_await pingTask;
         };
-        Task<> taken = take(std::move(answer), result);
+        Task<> storeTask = storeResult(std::move(pingTask), result);
         return result;
     };
-    EXPECT_EQ(ask("127.0.0.1"), true);
-    EXPECT_EQ(ask("no address"), false);
+    EXPECT_EQ(canReach("127.0.0.1"), true);
+    EXPECT_EQ(canReach("no address"), false);
 }

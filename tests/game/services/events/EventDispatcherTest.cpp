@@ -19,7 +19,7 @@ struct Hail : Rain {
 };
 
 struct EventDispatcherTest : testing::Test {
-    auto Record(std::string name) {
+    auto MakeRecorder(std::string name) {
         return [this, name](const Rain& rain) { Received += name + std::to_string(rain.Drops) + " "; };
     }
 
@@ -34,13 +34,13 @@ struct EventDispatcherTest : testing::Test {
 TEST_F(EventDispatcherTest, ReachesActiveListenersOfTheExactClass) {
     SceneObject& roof = Game.GetWorld().Scene().AddChild("roof");
     Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Subscriptions);
-    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Subscriptions);
-    Subscription ended = Events.Subscribe<Rain>(Record("ended"));
+    Events.Subscribe<Rain>(MakeRecorder("roof"), &roof).AddTo(Subscriptions);
+    Subscription endingSubscription = Events.Subscribe<Rain>(MakeRecorder("ended"));
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
-            ended.Dispose();
+            endingSubscription.Dispose();
             if (rain.Drops == 1) Events.Call(Rain(2));
-            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Subscriptions);
+            if (rain.Drops == 2) Events.Subscribe<Rain>(MakeRecorder("late")).AddTo(Subscriptions);
         })
         .AddTo(Subscriptions);
     Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Subscriptions);
@@ -62,7 +62,7 @@ TEST_F(EventDispatcherTest, ReachesActiveListenersOfTheExactClass) {
 TEST_F(EventDispatcherTest, QueuedEventsArriveAtTheEndOfAFrame) {
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
-            Record("")(rain);
+            MakeRecorder("")(rain);
             if (rain.Drops == 1) Events.CallAsync(Rain(3));
         })
         .AddTo(Subscriptions);

@@ -29,18 +29,18 @@ public:
     }
 
     static LocalizationPack::Texts English() {
-        LocalizationPack::Texts all;
+        LocalizationPack::Texts texts;
         for (const std::string& pack : Assets::Current().List("texts", ".json")) {
-            all.merge(Assets::Current().Load<LocalizationPack>(pack)->GetTranslationsDictionary(
+            texts.merge(Assets::Current().Load<LocalizationPack>(pack)->GetTranslationsDictionary(
                 TranslationLanguage::English, false));
         }
-        return all;
+        return texts;
     }
 
     void ReadCode(const std::string& code, const std::string& file) {
-        static const std::regex literals(
+        static const std::regex literalPattern(
             R"rx((GetTranslation\(|SetLocalizationKey\()?((Prefs)?Key\w*\s*[=({]\s*)?"((?:[^"\\\n]|\\.)*)")rx");
-        for (std::sregex_iterator found(code.begin(), code.end(), literals), end; found != end; ++found)
+        for (std::sregex_iterator found(code.begin(), code.end(), literalPattern), end; found != end; ++found)
             Add((*found)[4], (*found)[1].matched, (*found)[2].matched && !(*found)[3].matched, file);
     }
     void ReadContent(const Json& json, const std::string& file, const std::string& member = {}) {
@@ -58,26 +58,26 @@ public:
     }
 
     // Returns the keys that have no text, such as "map.gate.opne in game/map/Gate.cpp".
-    std::vector<std::string> Missing() const {
-        LocalizationPack::Texts known = English();
-        std::vector<std::string> missing;
-        for (const auto& [key, file] : _used) {
-            if (!known.contains(key)) missing.push_back(key + " in " + file);
+    std::vector<std::string> KeysWithoutText() const {
+        LocalizationPack::Texts englishTexts = English();
+        std::vector<std::string> keys;
+        for (const auto& [key, file] : _fileByKey) {
+            if (!englishTexts.contains(key)) keys.push_back(key + " in " + file);
         }
-        return missing;
+        return keys;
     }
 
 private:
     void Add(const std::string& text, bool isKey, bool mayBeKey, const std::string& file) {
         static const std::regex keyPattern(R"(([a-z]+)(\.[a-z0-9_]+)+)");
-        std::smatch parts;
+        std::smatch match;
         if (isKey ||
-            (std::regex_match(text, parts, keyPattern) && (mayBeKey || _prefixes.contains(parts[1]))))
-            _used.emplace(text, file);
+            (std::regex_match(text, match, keyPattern) && (mayBeKey || _prefixes.contains(match[1]))))
+            _fileByKey.emplace(text, file);
     }
 
     std::set<std::string> _prefixes;
-    std::map<std::string, std::string> _used;
+    std::map<std::string, std::string> _fileByKey;
 };
 
 std::string ReadFile(const std::filesystem::path& path) {
@@ -87,10 +87,10 @@ std::string ReadFile(const std::filesystem::path& path) {
 
 // Returns the numbers of a text's placeholders: "0" and "1" for "{0} d, {1:00} h".
 std::set<std::string> PlaceholdersIn(const std::string& text) {
-    static const std::regex placeholders(R"(\{(\d+)[^}]*\})");
+    static const std::regex placeholderPattern(R"(\{(\d+)[^}]*\})");
     std::set<std::string> found;
-    for (std::sregex_iterator placeholder(text.begin(), text.end(), placeholders), end; placeholder != end;
-         ++placeholder)
+    for (std::sregex_iterator placeholder(text.begin(), text.end(), placeholderPattern), end;
+         placeholder != end; ++placeholder)
         found.insert((*placeholder)[1]);
     return found;
 }
@@ -109,14 +109,14 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
     }
     // Dialog lines needn't name their keys: by default, `LineKey` makes them from the dialog's id and the
     // line's number.
-    const auto readLines = [&](const auto& dialogs) {
+    const auto readLineKeys = [&](const auto& dialogs) {
         for (const auto& dialog : dialogs)
             for (const auto& line : dialog->Messages)
                 keys.ReadContent(line.TranslationKey, content.AddressOf(dialog.get()), "TranslationKey");
     };
-    readLines(Quarro::DialogsDatabase::Instance()->Dialogs);
-    readLines(Quarro::MessengerDialogsDatabase::Instance()->Dialogs);
-    EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
+    readLineKeys(Quarro::DialogsDatabase::Instance()->Dialogs);
+    readLineKeys(Quarro::MessengerDialogsDatabase::Instance()->Dialogs);
+    EXPECT_THAT(keys.KeysWithoutText(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
 
     // Test the search itself: it must find these unknown keys, and ignore strings that aren't keys.
     UsedKeys sampleKeys;
@@ -127,7 +127,7 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
         Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no",
                                      {"TitleKey": "messenger.hello", "SomeKey": "k3Y", "PrefsKey": "a.b"}])"),
         "B");
-    EXPECT_THAT(sampleKeys.Missing(),
+    EXPECT_THAT(sampleKeys.KeysWithoutText(),
                 testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A", "time.lost in A",
                                      "time.no in B", "x in B", "y in B"));
 }

@@ -55,8 +55,8 @@ struct LocalizedLabelsTest : testing::Test {
 
     // Returns the component described by `component`, on a new object with a label that shows `text`.
     template <class T>
-    T& Make(const std::string& component, const std::string& text = "",
-            const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {
+    T& MakeLabel(const std::string& component, const std::string& text = "",
+                 const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {
         SceneObject& object =
             Template(Json::Parse(R"({"Components": [{"Type": "UiRect"}, {"Type": "UiLabel", "Text": ")" +
                                  text + R"(", "Style": {"Size": 20, )" + style + R"(}}, )" + component +
@@ -80,8 +80,8 @@ struct LocalizedLabelsTest : testing::Test {
     Container Services;
 };
 
-struct Pad : IControllerMap {
-    explicit Pad(ControllerTypeEnum type) : Type(type) {}
+struct TestController : IControllerMap {
+    explicit TestController(ControllerTypeEnum type) : Type(type) {}
     ControllerTypeEnum Controller() const override { return Type; }
     ControllerTypeEnum Type;
 };
@@ -89,7 +89,7 @@ struct Pad : IControllerMap {
 }  // namespace
 
 TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
-    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
+    auto& label = MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
         TranslationManager::SetLanguage(Japanese);
@@ -111,67 +111,69 @@ TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
 }
 
 TEST_F(LocalizedLabelsTest, KeepLooksWithoutAStyleAndFontsWithoutAFamily) {
-    auto& odd = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
-                                      R"("Font": "fonts/Key", "Look": "fonts/Other")");
-    auto& alone = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
-                                        R"("Font": "fonts/Asian")");
+    auto& labelWithoutStyle =
+        MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
+                                   R"("Font": "fonts/Key", "Look": "fonts/Other")");
+    auto& labelWithoutFamily = MakeLabel<KeyLocalization>(
+        R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "", R"("Font": "fonts/Asian")");
     TranslationManager::SetLanguage(Japanese);
-    EXPECT_EQ(Appearance(odd), "掘れ！ Asian 30 Other");
-    EXPECT_EQ(Appearance(alone), "掘れ！ Asian 20 plain");
+    EXPECT_EQ(Appearance(labelWithoutStyle), "掘れ！ Asian 30 Other");
+    EXPECT_EQ(Appearance(labelWithoutFamily), "掘れ！ Asian 20 plain");
 }
 
 TEST_F(LocalizedLabelsTest, CopiesKnowTheOriginalFont) {
-    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
-    auto& name = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})", "ペルコ");
+    auto& label = MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
+    auto& name = MakeLabel<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})", "ペルコ");
     TranslationManager::SetLanguage(Japanese);
     Game.Step(0.02);
     SceneObject& scene = Game.GetWorld().Scene();
     auto& second = *Instantiate(label.Object(), scene, Services).Get<KeyLocalization>();
-    auto& secondName = *Instantiate(name.Object(), scene, Services).Get<FontByTextLocalization>();
+    auto& nameCopy = *Instantiate(name.Object(), scene, Services).Get<FontByTextLocalization>();
     EXPECT_EQ(Appearance(second), "掘れ！ Asian 30 Thick");
     TranslationManager::SetLanguage(English);
-    secondName.Object().Get<UiLabel>()->SetText("Pelko");
+    nameCopy.Object().Get<UiLabel>()->SetText("Pelko");
     Game.Step(0.02);
     EXPECT_EQ(Appearance(second), "Dig! Key 20 Thin");
-    EXPECT_EQ(Appearance(secondName), "Pelko Key 20 Thin");
+    EXPECT_EQ(Appearance(nameCopy), "Pelko Key 20 Thin");
 }
 
 TEST_F(LocalizedLabelsTest, UseTheirInitialTextAsKey) {
-    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization"})", "dig");
+    auto& label = MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization"})", "dig");
     EXPECT_EQ(label.Text(), "Dig!");
     TranslationManager::SetLanguage(Japanese);
     EXPECT_EQ(label.Text(), "掘れ！");
 }
 
 TEST_F(LocalizedLabelsTest, BreakLinesIfAsked) {
-    EXPECT_EQ(Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "press"})").Text(),
+    EXPECT_EQ(MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "press"})").Text(),
               "Press\\nA");
-    auto& label = Make<FontLocalization>(R"({"Type": "FontLocalization", "ReplaceNewLine": true})");
+    auto& label = MakeLabel<FontLocalization>(R"({"Type": "FontLocalization", "ReplaceNewLine": true})");
     label.SetText("a\\nb\\n");
     EXPECT_EQ(label.Text(), "a\nb\n");
 }
 
 TEST_F(LocalizedLabelsTest, FindTheFontForAnyText) {
-    auto& label = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})");
-    UiLabel& shown = *label.Object().Get<UiLabel>();
+    auto& label = MakeLabel<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})");
+    UiLabel& uiLabel = *label.Object().Get<UiLabel>();
     // Neither font has Hindi characters, so the label keeps its font when it gets the last text.
-    for (auto [text, seen] : {std::pair{"ペルコ", "ペルコ Asian 30 Thick"},
-                              {"Pelko", "Pelko Key 20 Thin"},
-                              {"한국", "한국 Asian 30 Thick"},
-                              {"हिन्दी", "हिन्दी Asian 30 Thick"}}) {
-        shown.SetText(text);
+    for (auto [text, expected] : {std::pair{"ペルコ", "ペルコ Asian 30 Thick"},
+                                  {"Pelko", "Pelko Key 20 Thin"},
+                                  {"한국", "한국 Asian 30 Thick"},
+                                  {"हिन्दी", "हिन्दी Asian 30 Thick"}}) {
+        uiLabel.SetText(text);
         Game.Step(0.02);
-        EXPECT_EQ(Appearance(label), seen);
+        EXPECT_EQ(Appearance(label), expected);
     }
 }
 
 TEST_F(LocalizedLabelsTest, ShowTheTextForTheConnectedController) {
-    auto& label = Make<InputContextedLocalization>(
+    auto& label = MakeLabel<InputContextedLocalization>(
         R"({"Type": "InputContextedLocalization", "DefaultLocalizationKey": "tap",
             "LocalizationMap": {"XBoxOne": "press"}, "ReplaceNewLine": true})");
     EXPECT_EQ(label.Text(), "Tap");
     auto plug = [&](ControllerTypeEnum type) {
-        Input.DevicesMap.Set({.HasGamepad = true, .OrderedControllers = {std::make_shared<Pad>(type)}});
+        Input.DevicesMap.Set(
+            {.HasGamepad = true, .OrderedControllers = {std::make_shared<TestController>(type)}});
     };
     plug(ControllerTypeEnum::XBoxOne);
     EXPECT_EQ(label.Text(), "Press\nA");

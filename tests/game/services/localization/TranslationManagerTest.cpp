@@ -22,9 +22,9 @@ struct TranslationManagerTest : testing::Test {
             "German": {"dig": "Grab!"}}})");
         Folder.Write("texts/B.json", R"({"Priority": 5, "Translations": {"English": {"bone": "Old bone"}}})");
         Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
-        Listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+        ListenerId = Log::Listen([this](const LogLine& line) { LoggedLines.push_back(line.Text); });
     }
-    ~TranslationManagerTest() override { Log::StopListening(Listener); }
+    ~TranslationManagerTest() override { Log::StopListening(ListenerId); }
     // Restarts the game on a device with this system language, and returns the language that the game uses.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
@@ -41,8 +41,8 @@ struct TranslationManagerTest : testing::Test {
     Assets Content{Folder / ""};
     std::optional<Preferences> Prefs;
     std::optional<TranslationManager> Manager;
-    std::vector<std::string> Logged;
-    int Listener = 0;
+    std::vector<std::string> LoggedLines;
+    int ListenerId = 0;
 };
 
 }  // namespace
@@ -68,10 +68,10 @@ TEST_F(TranslationManagerTest, MissingTextsFallBackToEnglishThenToTheKey) {
     EXPECT_EQ(TranslationManager::GetTranslation("dig"), "Grab!");
     EXPECT_EQ(TranslationManager::TryGetTranslation("bone", false), nullptr);
     EXPECT_EQ(*TranslationManager::TryGetTranslation("bone"), "Old bone");
-    EXPECT_TRUE(Logged.empty());
+    EXPECT_TRUE(LoggedLines.empty());
     EXPECT_EQ(TranslationManager::GetTranslation("cat"), "cat");
-    EXPECT_THAT(Logged, testing::ElementsAre("Error, value: cat not found in lang: German",
-                                             "Error, value: cat not found in fallback lang: English"));
+    EXPECT_THAT(LoggedLines, testing::ElementsAre("Error, value: cat not found in lang: German",
+                                                  "Error, value: cat not found in fallback lang: English"));
 
     using Texts = std::vector<std::pair<TranslationLanguage, std::string>>;
     EXPECT_EQ(TranslationManager::GetAllTranslations("dig"),

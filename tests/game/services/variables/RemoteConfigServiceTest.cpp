@@ -11,7 +11,7 @@ using Status = RemoteConfigStatus;
 
 namespace {
 
-struct PlatformConfig : RemoteConfig {
+struct FakeRemoteConfig : RemoteConfig {
     void Fetch() override {}
     bool HasKey(const std::string& key) const override { return Texts.contains(key); }
     std::string GetText(const std::string& key, const std::string&) const override { return Texts.at(key); }
@@ -41,15 +41,15 @@ TEST(RemoteConfigService, UsesTheBestConfigurationReceived) {
         {{{Origin::Remote, Status::Success}, {Origin::Cached, Status::Success}}, "Known", true, "1:3:A"},
     };
     for (const auto& [responses, name, isImmediate, expected] : cases) {
-        PlatformConfig platform;
+        FakeRemoteConfig config;
         RemoteVariables::Service::RemoteConfigService service;
-        service.Construct(platform);
+        service.Construct(config);
         service.Initialize();
-        for (const RemoteConfig::Response& response : responses) platform.Fetched.Next(response);
-        CancellationSource limit;
-        Task<std::optional<std::string>> answer = service.FetchVariableAsync(name, limit.Token());
+        for (const RemoteConfig::Response& response : responses) config.Fetched.Next(response);
+        CancellationSource cancellation;
+        Task<std::optional<std::string>> answer = service.FetchVariableAsync(name, cancellation.Token());
         EXPECT_EQ(answer.IsDone(), isImmediate) << name << " after " << responses.size();
-        limit.Cancel();
+        cancellation.Cancel();
         ASSERT_TRUE(answer.IsDone());
         EXPECT_EQ(answer.operator co_await().await_resume().value_or(None), expected);
     }

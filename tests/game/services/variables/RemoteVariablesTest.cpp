@@ -26,11 +26,11 @@ using Quarro::FogTypeEnum;
 namespace {
 
 struct FakeValidation : Quarro::IAppValidationModel {
-    explicit FakeValidation(ReadOnlyProperty<bool> validated) : Validated(validated) {}
-    ReadOnlyProperty<bool> Validated;
-    ReadOnlyProperty<bool> IsValidated() const override { return Validated; }
+    explicit FakeValidation(ReadOnlyProperty<bool> isDone) : IsDone(isDone) {}
+    ReadOnlyProperty<bool> IsDone;
+    ReadOnlyProperty<bool> IsValidated() const override { return IsDone; }
     Task<void> ValidationPromise() const override {
-        co_await First(Validated | Where([](bool validated) { return validated; }));
+        co_await First(IsDone | Where([](bool isDone) { return isDone; }));
     }
 };
 
@@ -44,7 +44,7 @@ struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
 
-struct Server : StandInRemoteConfig {
+struct UnreliableRemoteConfig : StandInRemoteConfig {
     using StandInRemoteConfig::StandInRemoteConfig;
     bool Fails = false;
     bool HasKey(const std::string& key) const override {
@@ -56,7 +56,7 @@ struct Server : StandInRemoteConfig {
 // One run of the game.
 struct GameRun {
     GameRun(Device& device, const TestFolder& folder, bool isValidated)
-        : Validated(isValidated),
+        : IsValidated(isValidated),
           Prefs(folder / "preferences"),
           Config(folder / "server.json", folder / "copy.json") {
         Services.Bind<Device>().To(device);
@@ -77,26 +77,26 @@ struct GameRun {
         SecondsWaited = 0;
         for (; !task.IsDone() && SecondsWaited < 10; SecondsWaited += 0.125) Game.GetLoop().Step(0.125);
         T answer{};
-        auto take = [](Task<T> task, T& answer) -> Task<> { answer = co_await task; };
-        Task<> taken = take(std::move(task), answer);
+        auto receive = [](Task<T> task, T& answer) -> Task<> { answer = co_await task; };
+        Task<> receiving = receive(std::move(task), answer);
         return answer;
     }
 
     App Game{Workers::Mode::Repeatable};
-    Property<bool> Validated;
+    Property<bool> IsValidated;
     Preferences Prefs;
-    Server Config;
-    FakeValidation Upgrade{Validated};
+    UnreliableRemoteConfig Config;
+    FakeValidation Upgrade{IsValidated};
     FakeProfile AnalyticsProfile;
     Container Services;
     double SecondsWaited = 0;
 };
 
 struct RemoteVariablesTest : testing::Test {
-    // Sets the remote values that the server sends, from the next run on.
-    void Serve(const Json::Object& texts, double arrivesAfter = 0) {
+    // From the next run on, the server sends these values.
+    void SetRemoteValues(const Json::Object& texts, double delaySeconds = 0) {
         Json answer;
-        answer.Add("ArrivesAfterSeconds", arrivesAfter);
+        answer.Add("ArrivesAfterSeconds", delaySeconds);
         answer.Add("Texts", texts);
         SafeFile::Write(Folder / "server.json", answer.Write());
     }
@@ -126,7 +126,7 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     struct {
         const char* Text;  // null: no network
         int Default;
-        std::set<std::string> Answers;
+        std::set<std::string> AllowedAnswers;
         bool IsNew = false;
     } runs[] = {
         {nullptr, 4, {"4"}, true},
@@ -138,42 +138,43 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
         {nullptr, 9, {"3:C", "5:C"}},
         {"7", 9, {"7"}, true},
     };
-    int last = 0;
-    for (auto& [text, def, answers, isNew] : runs) {
+    int previousAnswer = 0;
+    for (auto& [text, def, allowedAnswers, isNew] : runs) {
         if (text) {
-            Serve({{"Number", text}});
+            SetRemoteValues({{"Number", text}});
         } else {
             SafeFile::Remove(Folder / "server.json");
             SafeFile::Remove(Folder / "copy.json");
         }
         GameRun& run = Start();
         int answer = run.Await(run.Manager().GetIntAsync("Number", def));
-        std::string reported = run.AnalyticsProfile.Properties["Number"];
-        EXPECT_TRUE(answers.contains(reported)) << reported << " from " << (text ? text : "nowhere");
-        EXPECT_EQ(std::to_string(answer), reported.substr(0, 1));
-        EXPECT_TRUE(isNew || answer == last) << reported;
-        last = answer;
+        std::string analyticsText = run.AnalyticsProfile.Properties["Number"];
+        EXPECT_TRUE(allowedAnswers.contains(analyticsText))
+            << analyticsText << " from " << (text ? text : "nowhere");
+        EXPECT_EQ(std::to_string(answer), analyticsText.substr(0, 1));
+        EXPECT_TRUE(isNew || answer == previousAnswer) << analyticsText;
+        previousAnswer = answer;
     }
 }
 
-// The server answers after `ArrivesAfter` seconds, plus one frame of 0.125 s. A `Limit` of -1 means the
+// The server answers after `DelaySeconds`, plus one frame of 0.125 s. A `Limit` of -1 means the
 // default, 1 s.
 TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
-        double ArrivesAfter;
+        double DelaySeconds;
         float Limit;
         int Answer;
         double Wait;
     } cases[] = {
         {0, -1, 8, 0.125}, {0.5, -1, 8, 0.625}, {5, -1, 1, 1}, {5, 0.25, 1, 0.25}, {3, NoLimit, 8, 3.125}};
-    for (auto& [arrivesAfter, limit, expected, wait] : cases) {
+    for (auto& [delaySeconds, limit, expected, wait] : cases) {
         for (float timeScale : {1.f, 0.f}) {
-            Serve({{"Number", "8"}}, arrivesAfter);
+            SetRemoteValues({{"Number", "8"}}, delaySeconds);
             Reinstall();
             GameRun& run = Start();
             run.Game.GetLoop().Time().SetTimeScale(timeScale);
-            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
-            EXPECT_EQ(run.SecondsWaited, wait) << arrivesAfter;
+            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, limit)), expected) << delaySeconds;
+            EXPECT_EQ(run.SecondsWaited, wait) << delaySeconds;
             // Remote values that arrive later don't change the answer of this run.
             run.Game.GetLoop().Step(6);
             EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 2)), expected);
@@ -184,7 +185,7 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
 
 // Callers wait for the answer, so there must always be one.
 TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
-    Serve({{"Number", "8"}});
+    SetRemoteValues({{"Number", "8"}});
     GameRun& run = Start();
     run.AnalyticsProfile.Fails = true;
     EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
@@ -203,9 +204,9 @@ TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
 }
 
 TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
-    Serve({{"Number", "8"}});
-    GameRun& online = Start();
-    for (int i = 0; i < 2; ++i) online.Game.GetLoop().Step(0.1);
+    SetRemoteValues({{"Number", "8"}});
+    GameRun& onlineRun = Start();
+    for (int i = 0; i < 2; ++i) onlineRun.Game.GetLoop().Step(0.1);
     SafeFile::Remove(Folder / "server.json");
     GameRun& run = Start();
     EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1)), 8);
@@ -213,13 +214,13 @@ TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
 }
 
 TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
-    Serve({});
+    SetRemoteValues({});
     GameRun& run = Start(false);
     Task<int> answer = run.Manager().GetIntAsync("Number", 1);
     run.Game.GetLoop().Step(0.5);
     EXPECT_FALSE(answer.IsDone());
     run.Manager().SetToLocalStorage("Number", 5);
-    run.Validated.Set(true);
+    run.IsValidated.Set(true);
     EXPECT_EQ(run.Await(std::move(answer)), 5);
 }
 
@@ -241,21 +242,21 @@ TEST_F(RemoteVariablesTest, ValuesOfADifferentTypeAreIgnored) {
 }
 
 TEST_F(RemoteVariablesTest, ReadingANameAsADifferentTypeLogsAnError) {
-    Serve({{"Fog", "101"}});
+    SetRemoteValues({{"Fog", "101"}});
     GameRun& run = Start();
     Task<FogTypeEnum> fog = run.Manager().GetEnumAsync("Fog", FogTypeEnum::Default);
     Task<int> number = run.Manager().GetIntAsync("Fog", 5);
     EXPECT_EQ(run.Await(std::move(fog)), FogTypeEnum::AB_FogBlack);
     EXPECT_EQ(run.Await(std::move(number)), 101);
-    std::string logged;
-    int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
+    std::string loggedText;
+    int listenerId = Log::Listen([&](const LogLine& line) { loggedText = line.Text; });
     EXPECT_EQ(run.Await(run.Manager().GetFloatAsync("Fog", 5)), 101.f);
-    EXPECT_EQ(logged, "Unable to reuse cached promise for variable Fog of type float.");
-    Log::StopListening(listener);
+    EXPECT_EQ(loggedText, "Unable to reuse cached promise for variable Fog of type float.");
+    Log::StopListening(listenerId);
 }
 
 TEST_F(RemoteVariablesTest, CatalogVariablesCanBeReadAndSet) {
-    Serve({{"SkipCutscene_intro", "true"}});
+    SetRemoteValues({{"SkipCutscene_intro", "true"}});
     GameRun& run = Start();
     const auto& variables = run.Catalog();
     EXPECT_EQ(run.Await(variables.EnergyLimit.GetAsync()), 40);
@@ -265,10 +266,10 @@ TEST_F(RemoteVariablesTest, CatalogVariablesCanBeReadAndSet) {
     variables.FogType.SetLocal(FogTypeEnum::Artifact);
     EXPECT_EQ(run.Await(variables.EnergyLimit.GetAsync()), 40);
 
-    GameRun& next = Start();
-    EXPECT_EQ(next.Await(next.Catalog().EnergyLimit.GetAsync()), 50);
-    EXPECT_EQ(next.Await(next.Catalog().EnergyLimit.GetDefaultAsync()), 40);
-    EXPECT_EQ(next.Await(next.Catalog().FogType.GetAsync()), FogTypeEnum::Artifact);
+    GameRun& nextRun = Start();
+    EXPECT_EQ(nextRun.Await(nextRun.Catalog().EnergyLimit.GetAsync()), 50);
+    EXPECT_EQ(nextRun.Await(nextRun.Catalog().EnergyLimit.GetDefaultAsync()), 40);
+    EXPECT_EQ(nextRun.Await(nextRun.Catalog().FogType.GetAsync()), FogTypeEnum::Artifact);
 }
 
 TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
@@ -279,22 +280,22 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     Json::Object texts;
     for (int i = 0; i < 10'000; ++i) {
         std::string text;
-        for (int length = Random::Shared().Range(0, 9); length > 0; --length)
-            text += Pieces[Random::Shared().Range(0, static_cast<int>(std::size(Pieces)))];
+        for (int length = Random::Gameplay().Range(0, 9); length > 0; --length)
+            text += Pieces[Random::Gameplay().Range(0, static_cast<int>(std::size(Pieces)))];
         texts.push_back({"N" + std::to_string(i), text});
     }
-    Serve(texts);
+    SetRemoteValues(texts);
     GameRun& run = Start();
     run.Game.GetLoop().Step(0.1);
-    int validTexts = 0;
+    int validTextCount = 0;
     for (const Json::Member& member : texts) {
         int answer = run.Await(run.Manager().GetIntAsync(member.Name, 12345));
-        if (answer != 12345) ++validTexts;
+        if (answer != 12345) ++validTextCount;
         EXPECT_EQ(run.SecondsWaited, 0);
     }
     // Of the 10,000 texts, some must have been valid and some not.
-    EXPECT_GT(validTexts, 500);
-    EXPECT_LT(validTexts, 9'500);
+    EXPECT_GT(validTextCount, 500);
+    EXPECT_LT(validTextCount, 9'500);
     Log::SetPrintLevel(LogLevel::Info);
 }
 
@@ -303,8 +304,8 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     auto& slots = run.Services.Get<Quarro::IEncryptedObjectStorage>();
     auto open = [&] {
         auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots, Phone);
-        Task<> done = storage->Initialize();
-        EXPECT_TRUE(done.IsDone());
+        Task<> initialization = storage->Initialize();
+        EXPECT_TRUE(initialization.IsDone());
         return storage;
     };
     auto storage = open();
@@ -318,14 +319,14 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     EXPECT_FALSE(open()->HasValue("Fog"));
     run.Game.GetLoop().Step(2);
 
-    auto next = open();
-    EXPECT_EQ(next->Get<int>("Fog"), (LabeledValue<int>{102, "B"}));
-    EXPECT_EQ(next->Get<float>("Size"), (LabeledValue<float>{7.5f, std::nullopt}));
-    EXPECT_EQ(next->Get<int>("Size").Value, 8);
-    EXPECT_TRUE(next->Get<bool>("Fog").Value);
-    EXPECT_ANY_THROW(next->Get<int>("Other"));
+    auto reopenedStorage = open();
+    EXPECT_EQ(reopenedStorage->Get<int>("Fog"), (LabeledValue<int>{102, "B"}));
+    EXPECT_EQ(reopenedStorage->Get<float>("Size"), (LabeledValue<float>{7.5f, std::nullopt}));
+    EXPECT_EQ(reopenedStorage->Get<int>("Size").Value, 8);
+    EXPECT_TRUE(reopenedStorage->Get<bool>("Fog").Value);
+    EXPECT_ANY_THROW(reopenedStorage->Get<int>("Other"));
     // Destroying the storage writes pending values.
-    next->Set<int>("Late", {1, std::nullopt});
-    next.reset();
+    reopenedStorage->Set<int>("Late", {1, std::nullopt});
+    reopenedStorage.reset();
     EXPECT_TRUE(open()->HasValue("Late"));
 }

@@ -36,9 +36,9 @@ TEST(ValueParsersTest, ReadsNumbersAsPeopleTypeThem) {
                  {"0x10", {}, {}},
                  {"1 000", {}, {}},
                  {"nan", {}, {}}};
-    for (auto& [text, whole, number] : cases) {
-        EXPECT_EQ(TryParseIntValue(text), whole) << text;
-        EXPECT_EQ(TryParseFloatValue(text), number) << text;
+    for (auto& [text, intValue, floatValue] : cases) {
+        EXPECT_EQ(TryParseIntValue(text), intValue) << text;
+        EXPECT_EQ(TryParseFloatValue(text), floatValue) << text;
     }
     EXPECT_EQ(TryParseBoolValue(" TRUE\n"), true);
     EXPECT_EQ(TryParseBoolValue("false"), false);
@@ -51,24 +51,24 @@ struct ValuesRangeTest : testing::Test {
     // Returns how often each value is drawn. The keys are values with their labels, such as "3:A".
     static std::map<std::string, int> CountDraws(const char* text, int count) {
         auto range = ValuesRange<int>::Parse(text, TryParseIntValue);
-        std::map<std::string, int> drawn;
-        for (int device = 0; range && device < count; ++device) {
-            Random::Shared().SetSeed(static_cast<std::uint64_t>(device));
-            ++drawn[range->GetValue().ToString()];
+        std::map<std::string, int> drawCounts;
+        for (int seed = 0; range && seed < count; ++seed) {
+            Random::Gameplay().SetSeed(static_cast<std::uint64_t>(seed));
+            ++drawCounts[range->GetValue().ToString()];
         }
-        return drawn;
+        return drawCounts;
     }
 };
 
 }  // namespace
 
 TEST_F(ValuesRangeTest, DrawsValuesByWeight) {
-    auto drawn = CountDraws("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
+    auto drawCounts = CountDraws("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
     // The weights are 1, 3 and 4 - 1 = 3: a negative weight reduces the next positive one.
-    EXPECT_EQ(drawn.size(), 3u);
-    EXPECT_NEAR(drawn["3:A"], 100'000 / 7, 500);
-    EXPECT_NEAR(drawn["5:B"], 100'000 * 3 / 7, 700);
-    EXPECT_NEAR(drawn["5"], 100'000 * 3 / 7, 700);
+    EXPECT_EQ(drawCounts.size(), 3u);
+    EXPECT_NEAR(drawCounts["3:A"], 100'000 / 7, 500);
+    EXPECT_NEAR(drawCounts["5:B"], 100'000 * 3 / 7, 700);
+    EXPECT_NEAR(drawCounts["5"], 100'000 * 3 / 7, 700);
 
     EXPECT_EQ(CountDraws("5\n", 1), (std::map<std::string, int>{{"5", 1}}));
     EXPECT_EQ(CountDraws("0:5;0:6", 100), (std::map<std::string, int>{{"6", 100}}));
@@ -89,14 +89,14 @@ TEST_F(ValuesRangeTest, KeepsTheStoredValueWhileItIsOffered) {
 }
 
 TEST_F(ValuesRangeTest, RejectsTextsWithAnyError) {
-    std::string logged;
-    int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
+    std::string loggedText;
+    int listenerId = Log::Listen([&](const LogLine& line) { loggedText = line.Text; });
     for (const char* text : {"5;", "1:5; ", ":5", "1:4;5", "abc:5", "1:5:a:b", "1:x", " "}) {
-        logged.clear();
+        loggedText.clear();
         EXPECT_FALSE(ValuesRange<int>::Parse(text, TryParseIntValue)) << text;
-        EXPECT_TRUE(logged.starts_with("Unable to parse distribution entry '")) << text;
+        EXPECT_TRUE(loggedText.starts_with("Unable to parse distribution entry '")) << text;
     }
-    Log::StopListening(listener);
+    Log::StopListening(listenerId);
     EXPECT_TRUE(ValuesRange<int>::Parse(";;", TryParseIntValue)->IsEmpty());
     EXPECT_THROW(ValuesRange<int>::Parse("", TryParseIntValue), std::invalid_argument);
 }

@@ -32,7 +32,7 @@ struct CutsceneManagerTest : testing::Test {
                            SceneData);
     }
     CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
-    const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
+    const CutsceneItem& SupperCutscene() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
 
     Scenes::Model::CrossSceneDataHolder SceneData;
     TestEconomy Economy;
@@ -48,7 +48,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     // The game is closed and started again.
     Start();
     EXPECT_TRUE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
-    Model().SetFinished(Supper());
+    Model().SetFinished(SupperCutscene());
     Economy.Run(1);
     Start();
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
@@ -72,10 +72,10 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     services.Bind<CamerasModel>().To(cameras);
     services.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
     WireAll(loader.Object(), services);
-    CutsceneItem faulty = Supper();
+    CutsceneItem faultyCutscene = SupperCutscene();
     // This template needs services that aren't bound here.
-    faulty.WorldRef.Address = "ui/story/Video";
-    EXPECT_EQ(loader.LoadCutscene(faulty), nullptr);
+    faultyCutscene.WorldRef.Address = "ui/story/Video";
+    EXPECT_EQ(loader.LoadCutscene(faultyCutscene), nullptr);
     EXPECT_EQ(loader.State.Value(), CutsceneLoadingStateEnum::Error);
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), &loader));
     Economy.Run(1);
@@ -96,10 +96,10 @@ TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
         bool isCompleted = false;
         std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.Require();
         for (const auto& track : timeline->Tracks) {
-            auto* calls = dynamic_cast<const CallTrack*>(track.get());
-            for (std::size_t i = 0; calls && i < calls->Clips.size(); ++i)
-                isCompleted |= calls->Clips[i].Call == "CutscenePlayer.CompleteCutscene" &&
-                               calls->Clips[i].Start <= timeline->Length;
+            auto* callTrack = dynamic_cast<const CallTrack*>(track.get());
+            for (std::size_t i = 0; callTrack && i < callTrack->Clips.size(); ++i)
+                isCompleted |= callTrack->Clips[i].Call == "CutscenePlayer.CompleteCutscene" &&
+                               callTrack->Clips[i].Start <= timeline->Length;
         }
         EXPECT_TRUE(isCompleted) << cutscene->ResourceId;
         EXPECT_TRUE(cutscene->WorldRef.Require());
@@ -108,16 +108,16 @@ TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
 
 TEST(CutsceneBindingTest, MatchesOnlyItsOwnRequests) {
     CutsceneBinding level{.BindingType = CutsceneBindingTypeEnum::LevelComplete, .LevelId = "a"};
-    LevelCompleteCutsceneRequest won("a"), wonOther("A"), wonNothing("");
-    EXPECT_TRUE(level.Check(&won));
-    EXPECT_FALSE(level.Check(&wonOther));
+    LevelCompleteCutsceneRequest request("a"), otherRequest("A"), emptyRequest("");
+    EXPECT_TRUE(level.Check(&request));
+    EXPECT_FALSE(level.Check(&otherRequest));
     EXPECT_FALSE(level.Check(nullptr));
     level.LevelId = "";
-    EXPECT_FALSE(level.Check(&wonNothing));
+    EXPECT_FALSE(level.Check(&emptyRequest));
     CutsceneBinding part{
         .BindingType = CutsceneBindingTypeEnum::ArtifactInstalled, .StageId = "stage1", .Index = 2};
     ArtifactInstalledCutsceneRequest first("stage1", 1), second("stage1", 2);
     EXPECT_FALSE(part.Check(&first));
     EXPECT_TRUE(part.Check(&second));
-    EXPECT_FALSE(CutsceneBinding().Check(&won));
+    EXPECT_FALSE(CutsceneBinding().Check(&request));
 }

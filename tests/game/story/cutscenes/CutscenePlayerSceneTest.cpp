@@ -7,7 +7,7 @@ using namespace Quarro;
 
 using CutscenePlayerSceneTest = GameOnMap;
 
-// Otherwise, the player would miss the beginning, which would play behind the closed shutter.
+// The player would miss a beginning that plays behind the closed shutter.
 TEST_F(CutscenePlayerSceneTest, CutsceneWaitsUntilTheShutterOpens) {
     Ask("cutscene home-at-last");
     RunUntil("entering CutscenePlayerScene");

@@ -33,7 +33,7 @@ struct StoryTracksTest : testing::Test {
 
     App Game{Workers::Mode::Repeatable};
     SceneObject& Stage = Game.GetLoop().GetWorld().Scene().AddChild("Stage");
-    ClickDetector& Clicks = Stage.Add<ClickDetector>();
+    ClickDetector& Detector = Stage.Add<ClickDetector>();
     TimelineDirector& Director = Stage.Add<TimelineDirector>();
 };
 
@@ -55,19 +55,19 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     second.Start = 3, second.Length = 4, second.MinDelay = 1;
     Begin<RewindTrack, RewindClip>({first, second});
     Run(0.5);
-    Clicks.OnClick.Next();
+    Detector.OnClick.Next();
     EXPECT_EQ(Director.Time(), 3);
     Run(0.2);
-    Clicks.OnClick.Next();
+    Detector.OnClick.Next();
     EXPECT_EQ(Director.Time(), 7);
     // A second tap is ignored until the clip's `MinDelay` has passed.
     Director.SetTime(4);
     Run(0.2);
-    Clicks.OnClick.Next();
+    Detector.OnClick.Next();
     EXPECT_LT(Director.Time(), 5);
     Director.SetTime(8);
     Run(1);
-    Clicks.OnClick.Next();
+    Detector.OnClick.Next();
     EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
@@ -79,9 +79,9 @@ TEST_F(StoryTracksTest, DestroyedObjectsReleaseTheirPictures) {
     auto& ring = Stage.AddChild("Hall").Add<SpriteRenderer>();
     ring.Sprite = content.Load<Sprite>("art/story/HomeRing");
     std::weak_ptr<Sprite> picture = ring.Sprite;
-    CallTimelineClip leave;
-    leave.Start = 1, leave.Call = "CutscenePlayer.Leave", leave.Argument = "Hall";
-    Begin<CallTrack, CallTimelineClip>({leave});
+    CallTimelineClip destroyHall;
+    destroyHall.Start = 1, destroyHall.Call = "CutscenePlayer.DestroyPart", destroyHall.Argument = "Hall";
+    Begin<CallTrack, CallTimelineClip>({destroyHall});
     Run(0.5);
     EXPECT_FALSE(picture.expired());
     Run(1);

@@ -22,14 +22,14 @@ struct DialogsManagerTest : testing::Test {
         Folder.Write(
             "story/dialogs/MapFound.json",
             R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
-        Saved.Set(&Settings);
-        Dialogs.Construct(Saved, Model);
+        SettingsPromise.Set(&Settings);
+        Dialogs.Construct(SettingsPromise, Model);
     }
 
     void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.05) Game.GetLoop().Step(0.05);
     }
-    void Listen(const Stream<DialogState>& dialog) {
+    void RecordStates(const Stream<DialogState>& dialog) {
         dialog
             .Subscribe([this](const DialogState& state) {
                 ReportedStates.push_back(EnumText(state.State) + " " + EnumText(state.Id) + " " +
@@ -47,7 +47,7 @@ struct DialogsManagerTest : testing::Test {
     Corvane::SDK::Localization::TranslationManager Texts;
     AppModel Model;
     TutorialSettingsModel Settings;
-    TutorialSettingsPromise Saved;
+    TutorialSettingsPromise SettingsPromise;
     DialogsManager Dialogs;
     std::vector<std::string> ReportedStates;
     Disposables Subscriptions;
@@ -55,27 +55,27 @@ struct DialogsManagerTest : testing::Test {
 
 }  // namespace
 
-// Each line stays for its minimum duration, and a dialog is recorded as seen before its end is reported.
+// Each line stays for its minimum duration. A dialog is recorded as seen before its end is reported.
 TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
-    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Dialogs.Next().Execute();
     EXPECT_EQ(CurrentLineId(), "a");
     Run(0.35);
     Dialogs.Next().Execute();
     EXPECT_EQ(CurrentLineId(), "MapIntro1_2");
     EXPECT_EQ(Dialogs.CurrentMessage().Value()->DisplayType, DisplayTypeEnum::Right);
-    bool wasNoted = false;
-    Subscription closing = Dialogs.CurrentMessage().Subscribe([&](const auto& line) {
-        if (!line) wasNoted = Settings.DialogsLog.Contains(DialogIdEnum::MapIntro1);
+    bool wasRecorded = false;
+    Subscription lineSubscription = Dialogs.CurrentMessage().Subscribe([&](const auto& line) {
+        if (!line) wasRecorded = Settings.DialogsLog.Contains(DialogIdEnum::MapIntro1);
     });
     Dialogs.Next().Execute();
-    EXPECT_TRUE(wasNoted);
+    EXPECT_TRUE(wasRecorded);
     EXPECT_THAT(ReportedStates,
                 ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a",
                             "MessageShown MapIntro1 MapIntro1_2", "MessageCompleted MapIntro1 MapIntro1_2",
                             "DialogCompleted MapIntro1 "));
     ReportedStates.clear();
-    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     EXPECT_THAT(ReportedStates, ElementsAre("DialogCompleted Undefined "));
     EXPECT_EQ(CurrentLineId(), "");
 }
@@ -83,9 +83,9 @@ TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
 // A new dialog interrupts the current one, which doesn't count as seen. The interrupted line's timer must not
 // let the player skip the new line too early.
 TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
-    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Run(0.2);
-    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     EXPECT_EQ(ReportedStates.at(2), "DialogCompleted MapIntro1 ");
     Run(0.2);
     Dialogs.Next().Execute();
@@ -103,7 +103,7 @@ TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     EXPECT_EQ(*second.TryGet(), ConfirmationResult::Ok);
     EXPECT_EQ(CurrentLineId(), "");
 
-    Listen(Dialogs.ShowMessage(DialogIdEnum::MapFound, 0));
+    RecordStates(Dialogs.ShowMessage(DialogIdEnum::MapFound, 0));
     Model.OnBeforeSceneChange.Next(GameSceneEnum::LevelScene);
     EXPECT_EQ(ReportedStates.back(), "DialogCompleted MapFound ");
     EXPECT_EQ(Settings.DialogsLog.Count(), 0);

@@ -35,8 +35,8 @@ struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManager& Manager() { return Services.Get<IngameCutsceneManager>(); }
     Held<IngameCutscene> Play(const std::string& name, std::vector<CutsceneTargetEnum> targets,
                               TargetConflictResolutionModeEnum mode = Wait) {
-        auto record = [this, name](const char* what) {
-            return [this, text = name + what + " "](IngameCutscene&) { Events += text; };
+        auto record = [this, name](const char* phase) {
+            return [this, text = name + phase + " "](IngameCutscene&) { Events += text; };
         };
         Held<IngameCutscene> cutscene = Manager().Factory().CreateCustomCutscene(
             {.TakePlayerControl = std::ranges::count(targets, Pelko) > 0,
@@ -106,30 +106,29 @@ TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// While Pelko celebrates an object that he has found, even a short press returns control to the player early,
-// though not within the first 0.4 seconds (`UninterruptablePeriod`). If the press was a jump, Pelko then
-// jumps.
+// When Pelko celebrates an object that he has found, even a short press ends the celebration, but not before
+// 0.4 seconds have passed (`UninterruptablePeriod`). If the press was a jump, he then jumps.
 TEST_F(IngameCutsceneManagerTest, ShortPressesInterruptACollectCutscene) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);
-    auto run = [this](double seconds) {
+    auto runFor = [this](double seconds) {
         for (double left = seconds; left > 0.01; left -= 0.02) Game.GetLoop().Step(0.02);
     };
     for (bool isJump : {true, false}) {
         Manager().PlayCutscene(Manager().Factory().CreateCollectCutscene({.FindEmotion = EmoTypeEnum::Sniff}),
                                Interrupt);
-        run(0.1);
+        runFor(0.1);
         auto jump = MakeHeld<JumpInputCommand>();
         if (isJump) {
             buttons.Command.Set(jump);
         } else {
             buttons.Direction.Set(DirectionEnum::Right);
-            run(0.04);
+            runFor(0.04);
             buttons.Direction.Set(DirectionEnum::None);
         }
-        run(0.2);
+        runFor(0.2);
         EXPECT_FALSE(Player.Input.IsControllable.Value());
-        run(0.12);
+        runFor(0.12);
         EXPECT_TRUE(Player.Input.IsControllable.Value());
         EXPECT_EQ(isJump, !jump->IsProcessed() && Player.Input.Command().Value() == jump);
         Manager().StopAllCutscenes();

@@ -14,9 +14,9 @@ namespace {
 // Starts the messenger with the game's own letters.
 struct MessengerManagerTest : testing::Test {
     struct GameRun {
-        explicit GameRun(TutorialSettingsPromise& saved) {
+        explicit GameRun(TutorialSettingsPromise& settingsPromise) {
             Time.Construct(Model);
-            Messenger.Construct(saved, Time, Model, nullptr);
+            Messenger.Construct(settingsPromise, Time, Model, nullptr);
         }
         void Deliver(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
         void ReadAll() {
@@ -37,12 +37,12 @@ struct MessengerManagerTest : testing::Test {
         TimeTools::TimeManagerModel Time;
         MessengerManager Messenger;
     };
-    MessengerManagerTest() { Saved.Set(&Settings); }
+    MessengerManagerTest() { SettingsPromise.Set(&Settings); }
 
     Assets Content{"assets"};
     Corvane::SDK::Localization::TranslationManager Texts;
     TutorialSettingsModel Settings;
-    TutorialSettingsPromise Saved;
+    TutorialSettingsPromise SettingsPromise;
 };
 
 }  // namespace
@@ -50,7 +50,7 @@ struct MessengerManagerTest : testing::Test {
 // When the scene changes, unread letters that explain something are removed, and can be delivered again.
 // Unread small talk counts as read. `HiddenSpaceMechanics` has three letters, `Chat13` has two.
 TEST_F(MessengerManagerTest, SceneChangeLeavesNoUnreadLetters) {
-    GameRun run(Saved);
+    GameRun run(SettingsPromise);
     run.Deliver(HiddenSpaceMechanics);
     run.Deliver(Chat13);
     run.Deliver(Chat13);
@@ -69,7 +69,7 @@ TEST_F(MessengerManagerTest, SceneChangeLeavesNoUnreadLetters) {
 }
 
 TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
-    GameRun run(Saved);
+    GameRun run(SettingsPromise);
     run.Deliver(Chat13);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
     run.Deliver(DoorSwitchMechanics);
@@ -84,15 +84,15 @@ TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
 // were read to the end are restored. Older dialogs that were read aren't delivered again.
 TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
     {
-        GameRun run(Saved);
+        GameRun run(SettingsPromise);
         for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Deliver(dialog);
         run.ReadAll();
         run.Deliver(Chat16);
         EXPECT_EQ(run.DescribeLetters(), "Chat16! Chat16! Chat16!");
         EXPECT_EQ(run.Messenger.Channel().Value()->ChannelId, CharacterEnum::Brinna);
     }
-    GameRun next(Saved);
-    EXPECT_EQ(next.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
-    next.Deliver(Chat11);
-    EXPECT_EQ(next.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+    GameRun secondRun(SettingsPromise);
+    EXPECT_EQ(secondRun.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+    secondRun.Deliver(Chat11);
+    EXPECT_EQ(secondRun.DescribeLetters(), "Chat12 Chat12 Chat12 Chat13 Chat13");
 }

@@ -17,25 +17,25 @@ using Hint = ControlHintEnum;
 
 namespace {
 
-// Creates hints from the game's templates, and moves `Dog`, a simple stand-in for Pelko, through their areas.
-// A hint's area is one cell wide, with its middle at `x`. The target of a "HintTarget" is the next cell to
-// the right.
+// Creates hints from the game's templates, and moves `PelkoBody`, a simple stand-in for Pelko, through their
+// areas. A hint's area is one cell wide, with its middle at `x`. The target of a "HintTarget" is the next
+// cell to the right.
 struct HintsTest : testing::Test {
     HintsTest() {
         Services.Bind<MechanicsContextModel>().To(Context);
         Services.Bind<TutorialModel>().To(Tutorials);
         Services.Bind<HintModel>().To(Hints);
         Services.Bind<PlayerModel>().To(Pelko);
-        Dog.Add<Rigidbody>().SetKinematic(true);
-        Dog.Add<BoxCollider>().SetSize({0.5f, 0.5f});
-        Agent = CInteractiveAgent::GetOrCreate(Dog);
+        PelkoBody.Add<Rigidbody>().SetKinematic(true);
+        PelkoBody.Add<BoxCollider>().SetSize({0.5f, 0.5f});
+        Agent = CInteractiveAgent::GetOrCreate(PelkoBody);
         Agent->AddTo(Owner);
         Pelko.State.Set(PlayerStateEnum::Idle);
         MoveTo(50);
     }
-    ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
+    ~HintsTest() override { Game.GetLoop().GetWorld().StartEmptyScene(""); }
     // Set `hidesOutside` only for hints that have the parameter "Hide Outside".
-    HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None,
+    HintMechanicsObject& Add(const std::string& kind, float x, Hint controlHint = Hint::None,
                              bool hidesOutside = false) {
         auto item = Content.Load<MechanicsItem>("items/mechanics/" + kind);
         auto& hint = Content.Load<Template>("objects/story/" + kind)
@@ -43,14 +43,14 @@ struct HintsTest : testing::Test {
                          .Need<HintMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}};
         auto& parameters = data.Parameters.emplace();
-        if (shows != Hint::None) parameters.Add("Hint", std::to_string(static_cast<int>(shows)));
+        if (controlHint != Hint::None) parameters.Add("Hint", std::to_string(static_cast<int>(controlHint)));
         if (hidesOutside) parameters.Add("Hide Outside", "True");
         hint.Configure(item, data, GardenVisual(*item));
         hint.StartSimulation();
         return hint;
     }
     std::vector<Hint> MoveTo(float x) {
-        Dog.SetPosition({x, 0});
+        PelkoBody.SetPosition({x, 0});
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
         return ShownHints();
     }
@@ -67,7 +67,7 @@ struct HintsTest : testing::Test {
     HintModel Hints;
     InputModel Input;
     PlayerModel Pelko{Input};
-    SceneObject& Dog = Scene.AddChild("Dog");
+    SceneObject& PelkoBody = Scene.AddChild("PelkoBody");
     Held<CInteractiveAgent> Agent;
     Disposables Owner;
 };
@@ -102,13 +102,13 @@ TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Dig));
 }
 
-// The next hint begins when the first is over. A destroyed hint doesn't hold up the others.
+// Each hint waits until the previous one is over. A destroyed hint doesn't hold up the others.
 TEST_F(HintsTest, AppearOneAfterTheOther) {
     Add("HintInteraction", 0);
-    HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);
+    HintMechanicsObject& destroyedHint = Add("HintTarget", 0, Hint::Jump);
     Add("HintTarget", 0, Hint::Dig);
     EXPECT_THAT(MoveTo(0), ElementsAre(Hint::Interaction));
-    gone.Object().DestroyNow();
+    destroyedHint.Object().DestroyNow();
     Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
     EXPECT_THAT(ShownHints(), ElementsAre(Hint::Dig));
 }

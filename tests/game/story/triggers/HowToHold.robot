@@ -1,4 +1,4 @@
-# Players who steer by swiping first learn where to put their thumbs. Pelko can't move until both thumbs are
+# New players who steer by swiping are shown where to put their thumbs. Pelko can't move until both thumbs are
 # there. tools/texts replaces "German" with each language.
 ask greeted
 until window PolicyPopup Opened within 6

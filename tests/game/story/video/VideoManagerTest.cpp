@@ -40,7 +40,7 @@ struct VideoManagerTest : testing::Test {
 
 TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     int sceneChanges = 0;
-    Subscription listening = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
+    Subscription subscription = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
         EXPECT_EQ(scene, GameSceneEnum::VideoScene);
         ++sceneChanges;
     });
@@ -61,15 +61,15 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     Start();
     EXPECT_FALSE(TryPlayStartVideo());
     EXPECT_EQ(sceneChanges, 2);
-    auto reading = Economy.Services().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
+    auto readTask = Economy.Services().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
         "data8", StorageSettings::Instance()->VideoKey);
     auto check = [](Task<Json> record) -> Task<> {
         Json json = co_await record;
         EXPECT_EQ(json.Write(),
                   R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["opening"]})");
     };
-    Task<> checked = check(std::move(reading));
-    EXPECT_TRUE(checked.IsDone());
+    Task<> checkTask = check(std::move(readTask));
+    EXPECT_TRUE(checkTask.IsDone());
 }
 
 TEST(VideoItemTest, MatchesItsMomentAndThePlayersLanguage) {

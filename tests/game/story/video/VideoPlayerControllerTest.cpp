@@ -27,12 +27,13 @@ struct VideoPlayerControllerTest : testing::Test {
         Services.Bind<Corvane::Analytics::Adapters::INetwork>().To(Network);
         Services.Bind<Corvane::Analytics::AnalyticsManager>().AtStart();
         Services.Start();
-        Template window(Json::Parse(R"({"Name": "Film", "Components": [{"Type": "VideoPlayerController",
+        Template windowTemplate(
+            Json::Parse(R"({"Name": "Film", "Components": [{"Type": "VideoPlayerController",
             "VideoPlayer": "Picture", "AudioSource": ".", "MusicSource": "Picture", "SubtitleText": "Line",
             "SubtitleContainer": "Line"}, {"Type": "AudioSource"}], "Children": [
             {"Name": "Picture", "Components": [{"Type": "UiVideo"}, {"Type": "AudioSource"}]},
             {"Name": "Line", "Components": [{"Type": "UiLabel"}, {"Type": "FontLocalization"}]}]})"));
-        Player = &window.Instantiate(Game.GetWorld().Scene(), Services).Need<VideoPlayerController>();
+        Player = &windowTemplate.Instantiate(Game.GetWorld().Scene(), Services).Need<VideoPlayerController>();
         Track->Subtitles = {{"video.opening.1", 1, 1}, {"video.opening.2", 1.5f, 1}};
         Film->ResourceId = "ring";
         Film->VideoRef.Address = "video/TheRing";
@@ -94,12 +95,12 @@ TEST_F(VideoPlayerControllerTest, LeavingMidwayIsReportedAsASkip) {
 TEST_F(VideoPlayerControllerTest, VideosWithoutPictureOrSoundAreSkipped) {
     for (std::string* address :
          {&Film->VideoRef.Address, &Track->ClipRef.Address, &Track->MusicRef.Address}) {
-        std::string right = std::exchange(*address, "sound/NoSuchThing");
+        std::string originalAddress = std::exchange(*address, "sound/NoSuchThing");
         testing::internal::CaptureStderr();
         Play(1);
         EXPECT_NE(testing::internal::GetCapturedStderr().find("for 'ring'"), std::string::npos);
         EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Stopped);
-        *address = right;
+        *address = originalAddress;
     }
     EXPECT_EQ(ReportedFilms(), "");
 }

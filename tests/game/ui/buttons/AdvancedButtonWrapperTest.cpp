@@ -24,9 +24,9 @@ TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
             events.push_back(dynamic_cast<const ClickEvent&>(*event).IsActive);
         })
         .Detach();
-    Template plain(Json::Parse(R"({"Components": [{"Type": "Canvas"}, {"Type": "UiImage"},
+    Template buttonTemplate(Json::Parse(R"({"Components": [{"Type": "Canvas"}, {"Type": "UiImage"},
         {"Type": "Button", "Interactable": false}, {"Type": "AdvancedButtonWrapper"}]})"));
-    SceneObject& object = plain.Instantiate(game.GetWorld().Scene(), services);
+    SceneObject& object = buttonTemplate.Instantiate(game.GetWorld().Scene(), services);
     auto& button = object.Need<AdvancedButtonWrapper>();
     EXPECT_FALSE(button.Interactable());
     button.Click();

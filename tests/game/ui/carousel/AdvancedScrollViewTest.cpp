@@ -29,21 +29,22 @@ protected:
 REGISTER_COMPONENT(TestCarousel);
 
 struct AdvancedScrollViewTest : testing::Test {
-    TestCarousel& Make(bool canWrap) {
-        Template whole(
+    TestCarousel& CreateCarousel(bool canWrap) {
+        Template canvasTemplate(
             Json::Parse(std::string(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
             {"Type": "UiRect", "SizeDelta": [1200, 600]}, {"Type": "UiImage"},
             {"Type": "TestCarousel", "Spacing": 400, "CanWrapAround": )") +
                         (canWrap ? "true" : "false") + "}]}]}"));
-        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Services).GetBelow<TestCarousel>();
-        made.InitScrollView();
+        auto& carousel =
+            *canvasTemplate.Instantiate(Game.GetWorld().Scene(), Services).GetBelow<TestCarousel>();
+        carousel.InitScrollView();
         RunFrames(5);
-        return made;
+        return carousel;
     }
     void RunFrames(int count) {
         for (int i = 0; i < count; ++i) {
             Game.Step(0.02);
-            Input.NextFrame(0.02f);
+            Input.EndFrame(0.02f);
         }
     }
     // Drags the carousel by `items` within `frames` frames, then lifts the finger.
@@ -68,7 +69,7 @@ struct AdvancedScrollViewTest : testing::Test {
 }  // namespace
 
 TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
-    TestCarousel& carousel = Make(false);
+    TestCarousel& carousel = CreateCarousel(false);
     EXPECT_THAT(carousel.LoadedIndices, testing::ElementsAre(2, 3, 1, 4, 0));
     EXPECT_EQ(*carousel.SelectedItem().Value(), 20);
     EXPECT_TRUE(carousel.SelectedView().Value());
@@ -94,7 +95,7 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
 }
 
 TEST_F(AdvancedScrollViewTest, ACarouselCanWrapAround) {
-    TestCarousel& carousel = Make(true);
+    TestCarousel& carousel = CreateCarousel(true);
     for (int i = 0; i < 3; ++i) {
         carousel.ShowNext.Execute();
         RunFrames(80);

@@ -58,7 +58,7 @@ TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok, Cancel));
     RunFrames(60);
-    Game.GetLoop().GetWorld().ReplaceScene("");
+    Game.GetLoop().GetWorld().StartEmptyScene("");
     EXPECT_THAT(Answers, ElementsAre(Ok, Cancel, Aborted));
     EXPECT_EQ(Errors, "");
 }

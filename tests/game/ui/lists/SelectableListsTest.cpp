@@ -25,10 +25,10 @@ struct SelectableListsTest : testing::Test {
                 R"(", "Components": [{"Type": "UiImage"}, {"Type": "Button"}, {"Type": "SelectableListEntry"}]})";
             references += comma + "\"" + name + "\"";
         }
-        Template whole(Json::Parse(R"({"Components": [{"Type": "Canvas"}, )" + list +
-                                   R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" +
-                                   entries + "]}"));
-        SceneObject& object = whole.Instantiate(Game.GetWorld().Scene(), Services);
+        Template listTemplate(Json::Parse(R"({"Components": [{"Type": "Canvas"}, )" + list +
+                                          R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" +
+                                          entries + "]}"));
+        SceneObject& object = listTemplate.Instantiate(Game.GetWorld().Scene(), Services);
         for (int i : inactive) object.Child(static_cast<std::size_t>(i)).SetActive(false);
         Game.Step(0.02);
         return object.Need<SelectableListView>();
@@ -62,9 +62,9 @@ TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
 }
 
 TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
-    // The enabled entries form the rows 0 1 2 / 3 4 5 / 6. `index` converts these numbers to indices in the
-    // list, whose second entry is inactive.
-    auto& rows = CreateList(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
+    // The second entry is inactive. Numbered without it, the entries form the rows 0 1 2 / 3 4 5 / 6. `index`
+    // converts these numbers to indices in the list.
+    auto& gridByRows = CreateList(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
     for (Step step : {Step{6, NavigationRight, 6},
                       {4, NavigationDown, 1},
@@ -72,21 +72,21 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
                       {1, NavigationUp, 4},
                       {3, NavigationLeft, 5},
                       {5, NavigationRight, 3}})
-        EXPECT_EQ(IndexAfter(rows, index(step.From), step.Command), index(step.To)) << step.From;
+        EXPECT_EQ(IndexAfter(gridByRows, index(step.From), step.Command), index(step.To)) << step.From;
     // The entries form the rows 0 2 4 / 1 3.
-    auto& columns =
+    auto& gridByColumns =
         CreateList(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
     for (Step step : {Step{1, NavigationRight, 3},
                       {3, NavigationRight, 1},
                       {4, NavigationDown, 4},
                       {0, NavigationLeft, 4}})
-        EXPECT_EQ(IndexAfter(columns, step.From, step.Command), step.To) << step.From;
+        EXPECT_EQ(IndexAfter(gridByColumns, step.From, step.Command), step.To) << step.From;
     // Entry 0 is selected although it is inactive. When entry 2 is deactivated too, the selection moves to
     // the next active entry.
-    rows.Object().Child(0).SetActive(false);
-    rows.Selection.Set(SelectionInfo::NoSource(0));
-    rows.Object().Child(2).SetActive(false);
-    EXPECT_EQ(rows.Selection.Value().Index, 3);
+    gridByRows.Object().Child(0).SetActive(false);
+    gridByRows.Selection.Set(SelectionInfo::NoSource(0));
+    gridByRows.Object().Child(2).SetActive(false);
+    EXPECT_EQ(gridByRows.Selection.Value().Index, 3);
 }
 
 TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {

@@ -22,10 +22,11 @@ static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& se
     game.Step(0.02);
     std::vector<int> angles;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-        Vector2 place = UiRect::Of(object.Child(i))->AnchoredPosition();
-        EXPECT_NEAR(place.Length(), count == 1 && settings.PlaceSingleInCenter ? 0 : settings.Radius, 0.01);
-        angles.push_back(static_cast<int>(std::lround(std::atan2(place.Y, place.X) * 180 / M_PI) + 360) %
-                         360);
+        Vector2 position = UiRect::Of(object.Child(i))->AnchoredPosition();
+        EXPECT_NEAR(position.Length(), count == 1 && settings.PlaceSingleInCenter ? 0 : settings.Radius,
+                    0.01);
+        angles.push_back(
+            static_cast<int>(std::lround(std::atan2(position.Y, position.X) * 180 / M_PI) + 360) % 360);
     }
     return angles;
 }
@@ -33,7 +34,7 @@ static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& se
 TEST(RadialLayoutGroupTest, SpreadsChildrenOverACircleOrAnArc) {
     EXPECT_EQ(Arrange(4, {.Radius = 100}), (std::vector{0, 90, 180, 270}));
     EXPECT_EQ(Arrange(4, {.Radius = 100, .Clockwise = true}), (std::vector{0, 270, 180, 90}));
-    // The arc ends at 180 degrees, a third of a circle after the last of the three children.
+    // The last of three children is a third of a circle before the end of the arc: at 180 - 120 degrees.
     EXPECT_EQ(Arrange(3, {.Radius = 100, .MaxAngle = 180}), (std::vector{0, 30, 60}));
     EXPECT_EQ(Arrange(1, {.Radius = 100, .StartAngle = 45}), std::vector{45});
     EXPECT_EQ(Arrange(1, {.Radius = 100, .PlaceSingleInCenter = true}), std::vector{0});

@@ -32,7 +32,7 @@ struct RewardViewsTest : testing::Test {
     Container Services;
 };
 
-constexpr const char* Bar = R"({"Components": [{"Type": "UiRect"},
+constexpr const char* BarJson = R"({"Components": [{"Type": "UiRect"},
     {"Type": "GradedProgressBar", "ProgressBarFill": "Fill", "GradeTemplate": "Star"}],
     "Children": [{"Name": "Fill", "Components": [{"Type": "UiRect", "AnchorMin": [0, 0]}]},
                  {"Name": "Star", "Components": [{"Type": "UiRect"},
@@ -40,10 +40,10 @@ constexpr const char* Bar = R"({"Components": [{"Type": "UiRect"},
                   "Children": [{"Name": "On", "Components": [{"Type": "UiRect"}]}, {"Name": "Off"}]}]})";
 
 TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
-    GradedProgressBar& bar = Make<GradedProgressBar>(Bar);
+    GradedProgressBar& bar = Make<GradedProgressBar>(BarJson);
     UiRect& fill = *UiRect::Of(*bar.Object().Find("Fill"));
     std::vector<int> stars;
-    Subscription listening = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
+    Subscription subscription = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
     bar.Initialize();
     bar.Initialize();
     // The fill, the hidden template of the stars, and three stars.

@@ -53,12 +53,12 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     {
         GameRun first(Phone);
         EXPECT_TRUE(first.Common().IsMusicOn.Value());
-        EXPECT_TRUE(std::exchange(first.Tutorial().IsUnknown, false));
+        EXPECT_TRUE(std::exchange(first.Tutorial().IsPlayerHistoryUnknown, false));
         EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
         first.Run(1.2);
         EXPECT_TRUE(ReadRecord());
         first.Common().IsMusicOn.Set(false);
-        first.Common().FirstLaunchTime.Set(DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
+        first.Common().FirstLaunchTime.Set(DateTime::FromCalendar(2030, 1, 2, 3, 4, 5, DateKind::Utc));
         first.Account().PolicyAccepted.Set(true);
         first.Tutorial().DialogsLog.Add(DialogIdEnum::MapIntro2);
         // Dialogs of later stages have a number, but no name in `DialogIdEnum`.
@@ -66,9 +66,10 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     }
     GameRun second(Phone);
     EXPECT_FALSE(second.Common().IsMusicOn.Value());
-    EXPECT_FALSE(second.Tutorial().IsUnknown);
+    EXPECT_FALSE(second.Tutorial().IsPlayerHistoryUnknown);
     EXPECT_TRUE(second.Common().IsFxOn.Value());
-    EXPECT_EQ(second.Common().FirstLaunchTime.Value(), DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
+    EXPECT_EQ(second.Common().FirstLaunchTime.Value(),
+              DateTime::FromCalendar(2030, 1, 2, 3, 4, 5, DateKind::Utc));
     EXPECT_TRUE(second.Account().PolicyAccepted.Value());
     EXPECT_EQ(second.Tutorial().DialogsLog.Count(), 2);
     EXPECT_TRUE(second.Tutorial().DialogsLog.Contains(static_cast<DialogIdEnum>(1220)));
@@ -77,25 +78,25 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
 TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     GameRun game(Phone);
     game.Run(1.2);
-    std::optional<std::string> before = ReadRecord();
+    std::optional<std::string> previous = ReadRecord();
     for (int i = 0; i < 5; ++i) {
         game.Common().IsFxOn.Set(i % 2);
         game.Run(0.1);
     }
     // The settings are saved a second after the last change, which was 0.1 seconds ago.
     game.Run(0.6);
-    EXPECT_EQ(ReadRecord(), before);
+    EXPECT_EQ(ReadRecord(), previous);
     game.Run(0.5);
-    EXPECT_NE(ReadRecord(), before);
+    EXPECT_NE(ReadRecord(), previous);
 
-    before = ReadRecord();
+    previous = ReadRecord();
     game.Common().IsHapticOn.Set(false);
     Phone.SetPaused(true);
-    EXPECT_NE(ReadRecord(), before);
+    EXPECT_NE(ReadRecord(), previous);
 }
 
-// An unreadable record is kept as a separate file. `IsUnknown` then makes the game check whether the player
-// has won levels, so that he needn't repeat the tutorial.
+// An unreadable record is kept as a separate file. `IsPlayerHistoryUnknown` then makes the game check whether
+// the player has won levels, so that he needn't repeat the tutorial.
 TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
     const std::string recordWithWrongType =
         R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
@@ -105,7 +106,7 @@ TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
         SafeFile::Write(Phone.DataFolder() + "/data7.json", text);
         GameRun game(Phone);
         EXPECT_TRUE(game.Common().IsFxOn.Value());
-        EXPECT_TRUE(game.Tutorial().IsUnknown);
+        EXPECT_TRUE(game.Tutorial().IsPlayerHistoryUnknown);
         game.Run(1.2);
         bool isKept = false;
         for (const auto& file : std::filesystem::directory_iterator(Phone.DataFolder()))

@@ -24,34 +24,35 @@ struct SettingsWindowTest : WindowsFixture {
         Services.Bind<Device>().To(Phone);
         Services.Bind<Vibration>();
         Services.Bind<UiEventsModel>();
-        Services.Bind<SettingsPromise>().To(Promised);
+        Services.Bind<SettingsPromise>().To(PromisedSettings);
         Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
             {"Window": "SettingsWindow", "Reference": "ui/settings/Settings"}]})");
         AudioServices.Bind<SceneObject>().To(Game.GetLoop().GetWorld().Scene());
-        Audio = &OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(AudioServices);
-        Binder.Construct(Promised, *Audio);
-        Promised.Set(&Settings);
+        SoundManager =
+            &CopyFactory<AudioManager>(Content.Load<Template>("sound/AudioManager"))(AudioServices);
+        Binder.Construct(PromisedSettings, *SoundManager);
+        PromisedSettings.Set(&Settings);
     }
     void Press(const std::vector<SystemInputEnum>& buttons) {
         for (SystemInputEnum button : buttons) Find<SettingsWindow>().ProcessSystemInput(button);
         RunFrames(20);
-        Sound.Update(0.4f);
+        SoundEngine.Update(0.4f);
     }
     std::vector<float> Volumes() {
         std::vector<float> volumes;
         for (AudioChannelEnum channel : {Mechanics, UI, Music})
-            volumes.push_back(Audio->GetMixerGroup(channel)->Total().Volume);
+            volumes.push_back(SoundManager->GetMixerGroup(channel)->Total().Volume);
         return volumes;
     }
 
-    AudioEngine Sound{AudioEngine::Kind::None};
+    AudioEngine SoundEngine{AudioEngine::Kind::None};
     SimulatedDevice Phone{Folder / "data"};
     Corvane::SDK::Localization::TranslationManager Texts;
     SettingsModel Settings;
-    SettingsPromise Promised;
+    SettingsPromise PromisedSettings;
     AudioSettingsBinder Binder;
     Container AudioServices;
-    AudioManager* Audio = nullptr;
+    AudioManager* SoundManager = nullptr;
 };
 
 }  // namespace
@@ -59,14 +60,14 @@ struct SettingsWindowTest : WindowsFixture {
 TEST_F(SettingsWindowTest, EachSwitchControlsItsSetting) {
     Start({"SettingsWindow"});
     RunFrames(10);
-    Resolve("SettingsWindow")->Open();
+    ResolveWindow("SettingsWindow")->Open();
     Press({});
     EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 1));
     Press({NavigationDown, Ok});
     EXPECT_THAT(Volumes(), testing::ElementsAre(0, 0, 1));
     Press({Ok, NavigationDown, Ok});
     EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 0));
-    // The phone vibrates when vibration is switched on.
+    // The phone vibrates when vibration is switched on, but not when it is switched off.
     Press({NavigationDown, Ok});
     EXPECT_THAT(Phone.Vibrations, testing::IsEmpty());
     Press({Ok});

@@ -35,11 +35,11 @@ private:
 
 struct ShutterModelTest : testing::Test {
     ShutterModelTest() {
-        _listener = Log::Listen([this](const LogLine& line) { Logged += line.Text + "\n"; });
+        _listener = Log::Listen([this](const LogLine& line) { LoggedText += line.Text + "\n"; });
     }
     ~ShutterModelTest() override { Log::StopListening(_listener); }
 
-    std::string Logged;
+    std::string LoggedText;
     ShutterModel Model;
     SlowShutter OldShutter;
     SlowShutter NewShutter;
@@ -72,7 +72,7 @@ TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     EXPECT_EQ(NewShutter.CurrentState.Value(), ShutterStateEnum::ShowTransition);
     EXPECT_EQ(OldShutter.CurrentState.Value(), ShutterStateEnum::Hidden);
     // No `Internal` shutter was registered, so a dummy was used.
-    EXPECT_EQ(Logged, "Dummy shutter is used\n");
+    EXPECT_EQ(LoggedText, "Dummy shutter is used\n");
 }
 
 TEST_F(ShutterModelTest, AQuickCallDropsTheOldestShutter) {
@@ -83,5 +83,5 @@ TEST_F(ShutterModelTest, AQuickCallDropsTheOldestShutter) {
     Task<ShutterModel::Token> second = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     EXPECT_EQ(OldShutter.CurrentState.Value(), ShutterStateEnum::HideTransition);
     EXPECT_EQ(NewShutter.CurrentState.Value(), ShutterStateEnum::ShowTransition);
-    EXPECT_EQ(Logged, "Too fast shutter call, remove oldest one\n");
+    EXPECT_EQ(LoggedText, "Too fast shutter call, remove oldest one\n");
 }

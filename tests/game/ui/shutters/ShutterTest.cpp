@@ -30,20 +30,20 @@ TEST(ShutterTest, TheCurtainCoversTheScreenWhileShown) {
                lower.Min().Y <= screen.Min().Y;
     };
 
-    int shown = 0;
-    auto watch = [&](ShutterStateEnum end) {
+    int shownFrames = 0;
+    auto checkCoverUntil = [&](ShutterStateEnum end) {
         for (int i = 0; i < 100 && shutter.State().Value() != end; ++i) {
             game.GetLoop().Step(0.02);
             if (shutter.State().Value() != ShutterStateEnum::Shown) continue;
-            ++shown;
+            ++shownFrames;
             EXPECT_TRUE(covers());
         }
     };
     Task<> showing = shutter.ShowAsync(false);
     EXPECT_FALSE(covers());
-    watch(ShutterStateEnum::Shown);
+    checkCoverUntil(ShutterStateEnum::Shown);
     Task<> hiding = shutter.HideAsync(false);
-    watch(ShutterStateEnum::Hidden);
-    EXPECT_GT(shown, 0);
+    checkCoverUntil(ShutterStateEnum::Hidden);
+    EXPECT_GT(shownFrames, 0);
     EXPECT_FALSE(covers());
 }

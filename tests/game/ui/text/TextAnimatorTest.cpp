@@ -23,21 +23,21 @@ TEST(TextAnimatorTest, LettersAppearOneByOneWhenTheTextChanges) {
     SceneObject& object = screen.AddChild("Label");
     auto& label = object.Add<UiLabel>();
     label.SetText("BB BB");
-    float whole = WidthOf(label, 0);
+    float fullWidth = WidthOf(label, 0);
     object.Add<TextAnimator>();
     for (const char* text : {"BB BB", "BBBBB"}) {
         label.SetText(text);
         game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), 0, 0.01f);
         for (int i = 0; i < 6; ++i) game.Step(0.02);
-        EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
-        EXPECT_LT(WidthOf(label, 4), whole / 2);
+        EXPECT_NEAR(WidthOf(label, 0), fullWidth, 0.01f);
+        EXPECT_LT(WidthOf(label, 4), fullWidth / 2);
         // The text's resolution changes when a moving window comes to rest. This rebuilds the letters, which
         // must keep their animated size.
         label.Layout().SetPixelsPerUnit(2);
-        EXPECT_LT(WidthOf(label, 4), whole / 2);
+        EXPECT_LT(WidthOf(label, 4), fullWidth / 2);
         label.Layout().SetPixelsPerUnit(1);
         for (int i = 0; i < 10; ++i) game.Step(0.02);
-        EXPECT_NEAR(WidthOf(label, 4), whole, 0.01f);
+        EXPECT_NEAR(WidthOf(label, 4), fullWidth, 0.01f);
     }
 }

@@ -12,7 +12,7 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Folder.Write("animators/Window.json",
                  R"({"Parameters": {"Show": "Trigger", "Close": "Trigger"}, "Layers": [
         {"States": [{"Name": "Close", "Clip": "animations/Close"}, {"Name": "Show", "Clip": "animations/Show"}],
-        "Transitions": [{"To": "Show", "If": ["Show"], "Seconds": 0}, {"To": "Close", "If": ["Close"], "Seconds": 0}]}]})");
+        "Transitions": [{"To": "Show", "Conditions": ["Show"], "BlendSeconds": 0}, {"To": "Close", "Conditions": ["Close"], "BlendSeconds": 0}]}]})");
     Folder.Write("windows/TestWindow.json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": "TestWindow"},
                  {"Type": "Animator", "Plan": "animators/Window", "InRealTime": true}, {"Type": "TriggerCanvasAnimator"}],
@@ -24,21 +24,21 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Game.GetLoop().Time().SetTimeScale(0);
     RunFrames(5);
     for (const char* name : {"TestWindow", "OtherWindow"}) {
-        Held<CanvasModel> window = Resolve(name);
+        Held<CanvasModel> window = ResolveWindow(name);
         SceneObject& object =
             name == std::string("TestWindow") ? Find<TestWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
         // Open and close with and without animation, in all four combinations. Do so twice, as each may leave
         // the window in a state that breaks the next.
         for (int combination = 0; combination < 8; ++combination) {
-            bool opensAtOnce = combination & 1, closesAtOnce = combination & 2;
-            EXPECT_TRUE(window->OpenCommand.Execute(opensAtOnce));
+            bool skipsOpenAnimation = combination & 1, skipsCloseAnimation = combination & 2;
+            EXPECT_TRUE(window->OpenCommand.Execute(skipsOpenAnimation));
             EXPECT_TRUE(object.Need<Canvas>().IsEnabled());
             RunFrames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
             EXPECT_FLOAT_EQ(object.Need<CanvasGroup>().Alpha, 1) << name << combination;
             EXPECT_EQ(UiRect::Of(object.Child(0))->AnchoredPosition(), Vector2()) << name << combination;
-            EXPECT_TRUE(window->CloseCommand.Execute(closesAtOnce));
+            EXPECT_TRUE(window->CloseCommand.Execute(skipsCloseAnimation));
             RunFrames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
             EXPECT_FALSE(object.Need<Canvas>().IsEnabled());

@@ -8,50 +8,50 @@ namespace Quarro {
 
 REGISTER_COMPONENT(TestWindow);
 REGISTER_COMPONENT(OtherWindow);
-REGISTER_COMPONENT(EagerWindow);
+REGISTER_COMPONENT(SelfOpeningWindow);
 REGISTER_COMPONENT(FaultyWindow);
 
 void TestWindow::ProcessSystemInput(SystemInputEnum command) {
-    Received.push_back(command);
+    ReceivedCommands.push_back(command);
     UiCanvas::ProcessSystemInput(command);
 }
 
 WindowsFixture::WindowsFixture() {
-    _listener = Log::Listen([this](const LogLine& line) {
+    _logListenerId = Log::Listen([this](const LogLine& line) {
         if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
     });
     WriteWindow("TestWindow", "BasicCanvasAnimator");
     WriteWindow("OtherWindow", "BasicCanvasAnimator");
-    WriteWindow("EagerWindow", "BasicCanvasAnimator");
+    WriteWindow("SelfOpeningWindow", "BasicCanvasAnimator");
     WriteWindow("FaultyWindow", "InstantCanvasAnimator");
     Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
         {"Window": "TestWindow", "Reference": "windows/TestWindow"},
         {"Window": "OtherWindow", "Reference": "windows/OtherWindow"},
-        {"Window": "EagerWindow", "Reference": "windows/EagerWindow"},
+        {"Window": "SelfOpeningWindow", "Reference": "windows/SelfOpeningWindow"},
         {"Window": "FaultyWindow", "Reference": "windows/FaultyWindow"},
         {"Window": "LostWindow", "Reference": "windows/Lost"}]})");
 }
 
 WindowsFixture::~WindowsFixture() {
-    Game.GetLoop().GetWorld().ReplaceScene("");
-    Log::StopListening(_listener);
+    Game.GetLoop().GetWorld().StartEmptyScene("");
+    Log::StopListening(_logListenerId);
 }
 
 void WindowsFixture::WriteWindow(const std::string& name, const std::string& animator,
                                  const std::string& more) {
-    bool hasFields = animator != "InstantCanvasAnimator";
+    bool animatesContent = animator != "InstantCanvasAnimator";
     Folder.Write("windows/" + name + ".json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
                      R"(", "Modal": {"IsStackable": true, "DefaultEscapeAction": "CloseWindow"}},
                      {"Type": ")" +
                      animator + "\"" +
-                     (hasFields ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + more +
+                     (animatesContent ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + more +
                      R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
 }
 
 void WindowsFixture::Start(std::vector<std::string> preload) {
     World& world = Game.GetLoop().GetWorld();
-    Preload = std::move(preload);
+    PreloadedWindows = std::move(preload);
     Services.Bind<World>().To(world);
     Services.Bind<SilentAudio>().As<IAudio>();
     Services.Bind<InputModel>().To(Input);
@@ -59,7 +59,7 @@ void WindowsFixture::Start(std::vector<std::string> preload) {
     auto database = Content.Load<WindowsDatabase>("Databases/windows/Main");
     Services.Bind<WindowsDatabase>().From(
         [database](Container&) -> const WindowsDatabase& { return *database; });
-    Services.Bind<std::vector<std::string>>().To(Preload);
+    Services.Bind<std::vector<std::string>>().To(PreloadedWindows);
     Model = &Services.Get<UIManagerModel>();
     Input.BindSource(Buttons).AddTo(_bindings);
 
@@ -72,7 +72,7 @@ void WindowsFixture::RunFrames(int count) {
     for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.02);
 }
 
-Held<CanvasModel> WindowsFixture::Resolve(const std::string& name) {
+Held<CanvasModel> WindowsFixture::ResolveWindow(const std::string& name) {
     Held<CanvasModel> found;
     auto resolve = [](UIManagerModel& model, std::string window, Held<CanvasModel>& result) -> Task<> {
         result = co_await model.ResolveWindow(window);

@@ -20,11 +20,10 @@ namespace Quarro {
 class TestWindow : public ComponentOf<TestWindow, UiCanvas> {
 public:
     void ProcessSystemInput(SystemInputEnum command) override;
-    std::vector<SystemInputEnum> Received;
+    std::vector<SystemInputEnum> ReceivedCommands;
 };
 class OtherWindow : public ComponentOf<OtherWindow, TestWindow> {};
-// Opens itself.
-class EagerWindow : public ComponentOf<EagerWindow, TestWindow> {
+class SelfOpeningWindow : public ComponentOf<SelfOpeningWindow, TestWindow> {
 public:
     void Construct() { Contract->Open(); }
 };
@@ -45,7 +44,7 @@ struct WindowsFixture : testing::Test {
     void RunFrames(int count);
     void Start(std::vector<std::string> preload = {});
     // Asks for the window and runs a few frames. Returns null if it couldn't be created.
-    Held<CanvasModel> Resolve(const std::string& name);
+    Held<CanvasModel> ResolveWindow(const std::string& name);
     template <class T>
     T& Find() {
         return *Game.GetLoop().GetWorld().Scene().GetBelow<T>(true);
@@ -59,12 +58,12 @@ struct WindowsFixture : testing::Test {
     InputSource Buttons;
     Container Services;
     UIManagerModel* Model = nullptr;
-    std::vector<std::string> Preload;
+    std::vector<std::string> PreloadedWindows;
     std::string Errors;
 
 private:
     Disposables _bindings;
-    int _listener;
+    int _logListenerId;
 };
 
 }  // namespace Quarro

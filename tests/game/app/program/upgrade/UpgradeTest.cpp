@@ -40,15 +40,16 @@ enum class Behaviour { Succeeds, Fails, Throws, NeverEnds };
 
 // An upgrade step that records each run, then behaves as `Outcome` says.
 struct TestStep : IUpgradeHelper {
-    TestStep(std::string name, Version edge, PriorityEnum priority, std::vector<std::string>& ran)
-        : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
+    TestStep(std::string name, Version edgeVersion, PriorityEnum priority,
+             std::vector<std::string>& executedSteps)
+        : IUpgradeHelper(std::move(name), edgeVersion, priority), ExecutedSteps(executedSteps) {}
     Task<bool> ExecuteAsync() override {
-        Ran.push_back(Name);
+        ExecutedSteps.push_back(Name);
         if (Outcome == Behaviour::Throws) throw std::runtime_error("broken");
         if (Outcome == Behaviour::NeverEnds) co_await Promise<Unit>();
         co_return Outcome == Behaviour::Succeeds;
     }
-    std::vector<std::string>& Ran;
+    std::vector<std::string>& ExecutedSteps;
     Behaviour Outcome = Behaviour::Succeeds;
 };
 
@@ -58,7 +59,7 @@ struct UpgradeTest : testing::Test {
         std::filesystem::create_directories(Folder / "assets");
         std::filesystem::copy("assets/Settings", Folder / "assets/Settings",
                               std::filesystem::copy_options::recursive);
-        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+        _listener = Log::Listen([this](const LogLine& line) { LoggedLines.push_back(line.Text); });
     }
     ~UpgradeTest() override { Log::StopListening(_listener); }
 
@@ -94,7 +95,7 @@ struct UpgradeTest : testing::Test {
         storage.Construct(Phone);
         Json record;
         auto read = [](Task<Json> task, Json& record) -> Task<> { record = co_await task; };
-        Task<> done = read(storage.ReadAsync<Json>(slot, key), record);
+        Task<> readTask = read(storage.ReadAsync<Json>(slot, key), record);
         return record;
     }
     void Write(const std::string& slot, const char* json, const std::string& key = {}) {
@@ -106,7 +107,7 @@ struct UpgradeTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / "assets"};
     SimulatedDevice Phone{Folder / "data"};
-    std::vector<std::string> Logged;
+    std::vector<std::string> LoggedLines;
     std::vector<TestStep*> Steps;
 
 private:
@@ -119,7 +120,7 @@ TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
     struct {
         const char* Version;
         bool IsUpgraded;
-        const char* Detected;
+        const char* LoggedVersions;
         const char* Record;
     } runs[] = {
         {"1.3", false, "initial - 1.3.0.0, previous - NONE, current - 1.3.0.0",
@@ -135,55 +136,57 @@ TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
     };
     for (const auto& run : runs) {
         EXPECT_EQ(GameRun(*this, run.Version).Versions().IsUpgraded(), run.IsUpgraded) << run.Version;
-        EXPECT_THAT(Logged, Contains(std::string("Versions detected: ") + run.Detected));
+        EXPECT_THAT(LoggedLines, Contains(std::string("Versions detected: ") + run.LoggedVersions));
         EXPECT_EQ(Read("version_control_storage").Write(), run.Record);
     }
 }
 
 TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
-    std::vector<std::string> ran;
+    std::vector<std::string> executedSteps;
     using Priority = IUpgradeHelper::PriorityEnum;
-    TestStep late("late", {2, 3, 0}, Priority::Medium, ran), early("early", {2, 1, 5}, Priority::Medium, ran),
-        first("first", {2, 4, 0}, Priority::Highest, ran), old("old", {2, 0, 0}, Priority::Medium, ran),
-        future("future", {2, 5, 0}, Priority::Medium, ran);
+    TestStep late("late", {2, 3, 0}, Priority::Medium, executedSteps),
+        early("early", {2, 1, 5}, Priority::Medium, executedSteps),
+        first("first", {2, 4, 0}, Priority::Highest, executedSteps),
+        old("old", {2, 0, 0}, Priority::Medium, executedSteps),
+        future("future", {2, 5, 0}, Priority::Medium, executedSteps);
     Steps = {&late, &early, &first, &old, &future};
     EXPECT_TRUE(GameRun(*this, "2.0.0").IsValidated());
-    EXPECT_THAT(ran, ElementsAre());
+    EXPECT_THAT(executedSteps, ElementsAre());
 
     // A failing step doesn't stop the others.
     late.Outcome = Behaviour::Throws;
     early.Outcome = Behaviour::Fails;
     EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
-    EXPECT_THAT(ran, ElementsAre("first", "early", "late"));
-    EXPECT_THAT(Logged,
+    EXPECT_THAT(executedSteps, ElementsAre("first", "early", "late"));
+    EXPECT_THAT(LoggedLines,
                 Contains("Unable to upgrade app to version 2.1.5! UpgradeHelper early failed to execute!"));
 
     // Failed steps run again at the next start, and so do steps that were interrupted because the game was
     // killed.
-    ran.clear();
+    executedSteps.clear();
     early.Outcome = Behaviour::Succeeds;
     late.Outcome = Behaviour::NeverEnds;
     EXPECT_FALSE(GameRun(*this, "2.4.0").IsValidated());
-    EXPECT_THAT(ran, ElementsAre("early", "late"));
+    EXPECT_THAT(executedSteps, ElementsAre("early", "late"));
     late.Outcome = Behaviour::Succeeds;
     EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
     EXPECT_TRUE(GameRun(*this, "2.4.0").IsValidated());
-    EXPECT_THAT(ran, ElementsAre("early", "late", "late"));
+    EXPECT_THAT(executedSteps, ElementsAre("early", "late", "late"));
 
     // After a run of an older version, all newer steps are due again.
-    ran.clear();
+    executedSteps.clear();
     GameRun(*this, "2.2.0");
     GameRun(*this, "2.4.0");
-    EXPECT_THAT(ran, ElementsAre("first", "late"));
+    EXPECT_THAT(executedSteps, ElementsAre("first", "late"));
 
     // A step that failed in one upgrade still runs in the next.
-    ran.clear();
+    executedSteps.clear();
     late.Outcome = Behaviour::Fails;
     GameRun(*this, "2.2.0");
     GameRun(*this, "2.4.0");
     late.Outcome = Behaviour::Succeeds;
     GameRun(*this, "2.5.0");
-    EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
+    EXPECT_THAT(executedSteps, ElementsAre("first", "late", "late", "future"));
 }
 
 // If a damaged record were taken for a first start, old data would never be converted.
@@ -197,8 +200,8 @@ TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
 
 // The version record may be readable next time; until then it isn't known which steps are due.
 TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
-    std::vector<std::string> ran;
-    TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
+    std::vector<std::string> executedSteps;
+    TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, executedSteps);
     Steps = {&step};
     GameRun(*this, "1.1.0");
     // This slot shows that the game has run before.
@@ -214,11 +217,11 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     Phone.IsIdReadable = false;
     EXPECT_TRUE(GameRun(*this, "1.4.1").IsValidated());
     EXPECT_EQ(SafeFile::Read(path), record);
-    EXPECT_THAT(ran, ElementsAre());
+    EXPECT_THAT(executedSteps, ElementsAre());
 
     Phone.IsIdReadable = true;
     GameRun(*this, "1.4.1");
-    EXPECT_THAT(ran, ElementsAre("step"));
+    EXPECT_THAT(executedSteps, ElementsAre("step"));
 }
 
 // If a step counted as done before its changes were saved, and the game were killed in between, the changes
@@ -269,32 +272,33 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
 
     // The next run uses the variables from "data4", except for `FogType`, which `Version305UpgradeHelper` has
     // reset.
-    GameRun next(*this, "1.4.1");
-    auto& variables = next.Services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
+    GameRun nextRun(*this, "1.4.1");
+    auto& variables = nextRun.Services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {
         EXPECT_EQ(co_await variables.EnergyLimit.GetAsync(), 55);
         EXPECT_EQ(co_await variables.GameCameraSize.GetAsync(), 8.5f);
         EXPECT_EQ(co_await variables.CanSkipVideo.GetAsync(), false);
         EXPECT_EQ(co_await variables.FogType.GetAsync(), FogTypeEnum::Default);
     };
-    Task<> checked = check(variables);
-    for (int i = 0; i < 100 && !checked.IsDone(); ++i) next.Game.GetLoop().Step(0.1);
-    EXPECT_TRUE(checked.IsDone());
+    Task<> checkTask = check(variables);
+    for (int i = 0; i < 100 && !checkTask.IsDone(); ++i) nextRun.Game.GetLoop().Step(0.1);
+    EXPECT_TRUE(checkTask.IsDone());
 }
 
 TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
     auto upgrade = [this](const char* version) {
         GameRun run(*this, version);
         SettingsManagerV372ManualUpgrader step(run.Services.Get<IEncryptedObjectStorage>(), run.Prefs, Phone);
-        bool anyDone = false;
-        auto plan = [](AppVersionPromise versions, IManualUpgradeHelper* step, bool& anyDone) -> Task<> {
+        bool hasUpgraded = false;
+        auto checkForUpgrades = [](AppVersionPromise versions, IManualUpgradeHelper* step,
+                                   bool& hasUpgraded) -> Task<> {
             std::vector<IManualUpgradeHelper*> steps(1, step);
-            anyDone = co_await ManualUpgradePlanner::CheckForUpgrades(versions, steps);
+            hasUpgraded = co_await ManualUpgradePlanner::CheckForUpgrades(versions, steps);
         };
-        Task<> planned = plan(run.Services.Get<AppVersionPromise>(), &step, anyDone);
+        Task<> checkTask = checkForUpgrades(run.Services.Get<AppVersionPromise>(), &step, hasUpgraded);
         run.Game.GetLoop().Step(0.02);
-        EXPECT_TRUE(planned.IsDone());
-        return anyDone;
+        EXPECT_TRUE(checkTask.IsDone());
+        return hasUpgraded;
     };
     EXPECT_FALSE(upgrade("1.2.0"));
     {
@@ -306,12 +310,12 @@ TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
         old.SetText("MessengerLog", "[3,1]");
     }
     EXPECT_TRUE(upgrade("1.3.2"));
-    std::string moved =
+    std::string movedSettings =
         R"({"Settings":{"introVideo":{"Value":false,"HasValue":true},)"
         R"("firstLaunch":{"Value":"2024-03-05T14:07:09","HasValue":true}},)"
         R"("Account":{"id":"an-id","age":{"Value":-1,"HasValue":true},"policy":{"Value":true,"HasValue":true}},)"
         R"("Tutorial":{"level":{"Value":2,"HasValue":true},"complete":{"Value":false,"HasValue":true},"dialog":[3,1]}})";
-    EXPECT_EQ(Read("data7").Write(), moved);
+    EXPECT_EQ(Read("data7").Write(), movedSettings);
 
     // A lost version record makes the saved data look older than it is.
     Write("data7", R"({"Settings":{"fx":{"Value":false}}})");

@@ -39,10 +39,10 @@ struct LevelBuilderTest : GameOnMap {
         return positions;
     }
     // Saves the level, with this many columns and rows added at its lower left corner.
-    std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
+    std::shared_ptr<const LevelData> Dump(Vector2Int addedCells) {
         std::shared_ptr<const LevelData> level;
-        const Subscription asking =
-            Model->Dump.Execute({Services().Get<LevelBuilder>().Size(), grown, {}})
+        const Subscription subscription =
+            Model->Dump.Execute({Services().Get<LevelBuilder>().Size(), addedCells, {}})
                 .Subscribe([&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
         return level;
     }
@@ -109,9 +109,9 @@ TEST_F(LevelBuilderTest, CellsBelongToTheObjectPlacedLast) {
     EXPECT_EQ(TileAt({5, 1}).State.Value().Type, TileTypeEnum::CustomDestructible);
 
     // Without its last object, the cell is earth again, already dug out.
-    const auto last = *std::ranges::find_if(
+    const auto breakable = *std::ranges::find_if(
         Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "breakable"; });
-    Model->DestroyObject.Execute(last);
+    Model->DestroyObject.Execute(breakable);
     Game.GetLoop().Step(0.02);
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::DefaultDiggable);
     EXPECT_EQ(Model->GridState.Find({5, 1})->Stage, TileStageEnum::Digged);
@@ -138,20 +138,21 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
     EXPECT_EQ(PositionsOf("lamp"), Positions({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
     // An unknown object moves with all others when columns are added on the left.
-    const std::shared_ptr<const LevelData> grown = Dump({2, 0});
-    const auto drum = std::ranges::find(grown->Static.Objects, "drum", &BasicObjectData::ItemId);
-    ASSERT_NE(drum, grown->Static.Objects.end());
+    const std::shared_ptr<const LevelData> grownLevel = Dump({2, 0});
+    const auto drum = std::ranges::find(grownLevel->Static.Objects, "drum", &BasicObjectData::ItemId);
+    ASSERT_NE(drum, grownLevel->Static.Objects.end());
     EXPECT_EQ(drum->GridPosition, Vector2(10, 3));
     EXPECT_EQ(drum->SkinId, 2);
     // Objects beyond the border are kept too.
-    EXPECT_NE(std::ranges::find(grown->Static.Objects, "bell", &BasicObjectData::ItemId),
-              grown->Static.Objects.end());
-    const auto kept = std::ranges::find(grown->Static.Objects, "letter", &BasicObjectData::ItemId);
-    EXPECT_EQ(kept->Parameters, letter.Parameters);
+    EXPECT_NE(std::ranges::find(grownLevel->Static.Objects, "bell", &BasicObjectData::ItemId),
+              grownLevel->Static.Objects.end());
+    const auto savedLetter =
+        std::ranges::find(grownLevel->Static.Objects, "letter", &BasicObjectData::ItemId);
+    EXPECT_EQ(savedLetter->Parameters, letter.Parameters);
     // In row 1, the two new columns are empty, and the old ones follow.
-    const int width = grown->Size().X;
-    EXPECT_EQ(grown->Static.Tiles[width + 2].Type, TypeAt({0, 1}));
-    EXPECT_EQ(grown->Static.Tiles[width + 1].Type, TileTypeEnum::Empty);
+    const int width = grownLevel->Size().X;
+    EXPECT_EQ(grownLevel->Static.Tiles[width + 2].Type, TypeAt({0, 1}));
+    EXPECT_EQ(grownLevel->Static.Tiles[width + 1].Type, TileTypeEnum::Empty);
 
     Build(std::vector<BasicObjectData>(ContentLimits::MaxLevelObjects + 500,
                                        {.ItemId = "lamp", .GridPosition = {7, 2}}));
@@ -165,16 +166,16 @@ TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     Build({});
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
-    auto widthOf = [&](const char* address) {
-        // Larger than any picture, so that `ImageFor` returns the largest image.
+    auto textureWidthOf = [&](const char* address) {
+        // Larger than any picture, so that `FindOrRequestImage` returns the largest image.
         constexpr float Huge = 1e6f;
-        const Sprite::Image* image = Content.Load<Sprite>(address)->ImageFor(Huge, Huge);
+        const Sprite::Image* image = Content.Load<Sprite>(address)->FindOrRequestImage(Huge, Huge);
         return image ? image->Texture->Width() : 0;
     };
-    EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
+    EXPECT_GT(textureWidthOf("art/garden/back/MeadowSky"), 0);
     // The earth beside the level covers a large area. Its picture is stretched rather than rendered that
     // large, so it still fits on a page of the atlas.
-    EXPECT_EQ(widthOf("art/garden/ground/JointSoil"), Atlas::PagePixels);
+    EXPECT_EQ(textureWidthOf("art/garden/ground/JointSoil"), Atlas::PageSize);
 
     Show("levels/04-sour-company");
     EXPECT_TRUE(sky.expired());

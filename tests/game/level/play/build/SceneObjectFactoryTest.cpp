@@ -48,23 +48,23 @@ private:
     std::string _name;
 };
 
-class Cutscenes : public IngameCutsceneFactory {
+class LoggedCutsceneFactory : public IngameCutsceneFactory {
 public:
     std::string Log;
 
-    using Made = Held<IngameCutscene>;
-    Made CreateStartCutscene(StartConfig) override { return MakeHeld<LoggedCutscene>(Log, "start"); }
-    Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
+    using Cutscene = Held<IngameCutscene>;
+    Cutscene CreateStartCutscene(StartConfig) override { return MakeHeld<LoggedCutscene>(Log, "start"); }
+    Cutscene CreateSimpleStartCutscene(SimpleStartConfig config) override {
         return MakeHeld<LoggedCutscene>(Log, "simple start", config.OnComplete);
     }
-    Made CreateExitCutscene(ExitConfig) override { return MakeHeld<LoggedCutscene>(Log, "exit"); }
-    Made CreateSimpleExitCutscene(SimpleExitConfig) override {
+    Cutscene CreateExitCutscene(ExitConfig) override { return MakeHeld<LoggedCutscene>(Log, "exit"); }
+    Cutscene CreateSimpleExitCutscene(SimpleExitConfig) override {
         return MakeHeld<LoggedCutscene>(Log, "simple exit");
     }
-    Made CreateRunCutscene(RunConfig) override { return {}; }
-    Made CreateEmotionCutscene(EmoConfig) override { return {}; }
-    Made CreateCollectCutscene(CollectConfig) override { return {}; }
-    Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
+    Cutscene CreateRunCutscene(RunConfig) override { return {}; }
+    Cutscene CreateEmotionCutscene(EmoConfig) override { return {}; }
+    Cutscene CreateCollectCutscene(CollectConfig) override { return {}; }
+    Cutscene CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
 };
 
 // Ignores everything that Pelko picks up.
@@ -86,7 +86,7 @@ struct SceneObjectFactoryTest : testing::Test {
         Services.Bind<Engine::World>().To(Game.GetWorld());
         Services.Bind<AppModel>();
         Services.Bind<LevelManagerModel>();
-        Services.Bind<Cutscenes>().As<IngameCutsceneFactory>();
+        Services.Bind<LoggedCutsceneFactory>().As<IngameCutsceneFactory>();
         Services.Bind<IngameCutsceneManager>();
         Services.Bind<MechanicsContextModel>();
         Services.Bind<IdleDropManager>().As<IDropManager>();
@@ -106,10 +106,10 @@ struct SceneObjectFactoryTest : testing::Test {
         AddItem("decorations/Start", "", R"({"Type": "DecorationObject"})");
         AddItem("decorations/Bare", "", "");
         AddItem("visuals/Lever", "", R"({"Type": "TestLever"})");
-        const std::string treasure = R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"},
+        const std::string treasureComponents = R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"},
             {"Type": "CollectableDropObject", "Trigger": "."})";
-        AddItem("collectables/Gold", "", treasure);
-        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")", treasure);
+        AddItem("collectables/Gold", "", treasureComponents);
+        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")", treasureComponents);
         Folder.Write("items/mechanics/Lever.json",
                      R"({"type": "ToggleSwitchMechanicsItem", "ResourceId": "Lever"})");
         Folder.Write("items/collections/All.json",
@@ -141,7 +141,7 @@ struct SceneObjectFactoryTest : testing::Test {
     T& Make(const std::string& itemId) {
         return dynamic_cast<T&>(*Create(itemId).Object);
     }
-    std::string& Log() { return Services.Get<Cutscenes>().Log; }
+    std::string& Log() { return Services.Get<LoggedCutsceneFactory>().Log; }
 };
 
 }  // namespace
@@ -185,10 +185,10 @@ TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
     });
     EXPECT_EQ(emptied, "2x3x4x");
 
-    bool isIn = false;
-    start.ShowPlayer([&] { isIn = true; });
+    bool hasEntered = false;
+    start.ShowPlayer([&] { hasEntered = true; });
     Game.Step(0);
-    EXPECT_TRUE(isIn);
+    EXPECT_TRUE(hasEntered);
     EXPECT_EQ(Log(), "simple start;");
 }
 
@@ -212,7 +212,8 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // Walking past plays the sound. Its zone is used up at once, so it never competes with other zones.
+    // Walking past plays the sound: the zone is used as soon as the dog enters. That switches it off until he
+    // leaves, so it never competes with other zones.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);
@@ -221,10 +222,10 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     agent->AddTo(Owner);
     exit.AudioTrigger->RepeatPolicy = InteractionRepeatPolicyEnum::Single;
     exit.InteractiveZone->IsInteractive.Set(false);
-    for (int visit = 2; visit < 4; ++visit) {
+    for (int expectedSounds = 2; expectedSounds < 4; ++expectedSounds) {
         dog.SetPosition(exit.Object().Position());
         for (int frame = 0; frame < 20; ++frame) Game.Step(0.04);
-        EXPECT_EQ(sounds, visit);
+        EXPECT_EQ(sounds, expectedSounds);
         EXPECT_EQ(agent->GetZone(), nullptr);
         dog.SetPosition({50, 0});
         for (int frame = 0; frame < 20; ++frame) Game.Step(0.04);
@@ -240,21 +241,21 @@ TEST_F(SceneObjectFactoryTest, MechanicsSendEventsThroughTheirContext) {
     TestLever& lever = Make<TestLever>("Lever");
     lever.StartSimulation();
     EXPECT_TRUE(lever.IsSimulating());
-    std::string heard;
+    std::string eventLog;
     auto& context = Services.Get<MechanicsContextModel>();
     context.ObserveEvents<StatelessSwitchEvent>()
-        .Subscribe([&](const auto& event) { heard += "switch " + std::to_string(event->Index) + ";"; })
+        .Subscribe([&](const auto& event) { eventLog += "switch " + std::to_string(event->Index) + ";"; })
         .AddTo(Owner);
     context.ObserveEvents<ISpatialEvent>()
         .Subscribe([&](const auto& event) {
-            heard += "at " + std::to_string(static_cast<int>(event->Position.Y)) + ";";
+            eventLog += "at " + std::to_string(static_cast<int>(event->Position.Y)) + ";";
         })
         .AddTo(Owner);
     lever.Pull();
     lever.Drop();
-    EXPECT_EQ(heard, "switch 3;at 2;");
+    EXPECT_EQ(eventLog, "switch 3;at 2;");
 
     lever.RemoveFromScene();
     EXPECT_FALSE(lever.IsSimulating());
-    EXPECT_TRUE(lever.Object().IsEnding());
+    EXPECT_TRUE(lever.Object().IsBeingDestroyed());
 }

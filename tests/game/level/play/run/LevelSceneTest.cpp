@@ -31,7 +31,7 @@ struct LevelSceneTest : GameOnMap {
     double Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) {
             Game.GetLoop().Step(0.02);
-            Input.NextFrame(0.02f);
+            Input.EndFrame(0.02f);
         }
         return Clocks::Current().Now();
     }
@@ -49,19 +49,19 @@ struct LevelSceneTest : GameOnMap {
 
 TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
     auto yard = Content.Load<LevelData>("levels/yard");
-    auto noStart = std::make_shared<LevelData>(*yard);
-    noStart->Static.Gateways.reset();
-    noStart->Static.Objects.clear();
-    auto tooFewCells = std::make_shared<LevelData>(*yard);
-    tooFewCells->Static.Tiles.pop_back();
-    auto noWorld = std::make_shared<LevelData>(*yard);
-    noWorld->Meta.World = {};
+    auto levelWithoutStart = std::make_shared<LevelData>(*yard);
+    levelWithoutStart->Static.Gateways.reset();
+    levelWithoutStart->Static.Objects.clear();
+    auto levelWithMissingCell = std::make_shared<LevelData>(*yard);
+    levelWithMissingCell->Static.Tiles.pop_back();
+    auto levelWithoutWorld = std::make_shared<LevelData>(*yard);
+    levelWithoutWorld->Meta.World = {};
     struct {
         std::shared_ptr<const LevelData> Level;
         const char* Error;
-    } faults[] = {{noStart, "Start object is not found, can't run level"},
-                  {tooFewCells, "has more or fewer cells than its size"},
-                  {noWorld, "There is no level to play"},
+    } faults[] = {{levelWithoutStart, "Start object is not found, can't run level"},
+                  {levelWithMissingCell, "has more or fewer cells than its size"},
+                  {levelWithoutWorld, "There is no level to play"},
                   {nullptr, "There is no level to play"}};
     for (const auto& fault : faults) {
         SceneData().LevelData = fault.Level;
@@ -103,7 +103,7 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     auto& drops = Services().Get<DropModel>().DropState;
     IWalletToolset& wallet = **Services().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
     IBoostsToolset& boosts = **Services().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
-    auto takeAll = [&] {
+    auto collectAll = [&] {
         RunUntil("hero 13 5 Idle");
         RunUntil("gold 0 of");
         std::vector<std::string> objects;
@@ -111,28 +111,28 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
         for (const std::string& id : objects) drops.Collect(id);
         RunUntil("stars 3");
     };
-    auto useShield = [&] {
+    auto useShieldAndCountLeft = [&] {
         Services().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
         return boosts.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
     };
     Ask("earn Protection 2");
     Ask("level 09-make-way-for-the-box");
     for (int left : {1, 0}) {
-        takeAll();
-        EXPECT_EQ(useShield(), left) << "the shield of the last attempt is gone";
+        collectAll();
+        EXPECT_EQ(useShieldAndCountLeft(), left) << "the shield of the last attempt is gone";
         Services().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
         RunUntil("outcome Fail");
         RunUntil("outcome None\nstars 0");
     }
-    takeAll();
+    collectAll();
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
     RunUntil("scene MapScene\nshutter open");
-    LevelProgressData known = *progress.GetLevelProgress(LevelId, true);
-    // At least one attempt for each of the two deaths and the exit. Each death counts as two attempts: one at
-    // the death, one when the level restarts.
-    EXPECT_GE(known.Attempts, 3);
-    EXPECT_EQ(known.Stars, 0);
-    EXPECT_FALSE(known.Completed());
+    LevelProgressData levelProgress = *progress.GetLevelProgress(LevelId, true);
+    // Three attempts were lost: two by a death, one by leaving. The number may be higher, as each death is
+    // counted twice: when Pelko dies, and when the level restarts.
+    EXPECT_GE(levelProgress.Attempts, 3);
+    EXPECT_EQ(levelProgress.Stars, 0);
+    EXPECT_FALSE(levelProgress.Completed());
     EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
 
     // Winning a test run from the editor earns nothing.
@@ -140,7 +140,7 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     testRun->EditorMode = true;
     SceneData().LevelData = testRun;
     Ask("scene LevelScene");
-    takeAll();
+    collectAll();
     Services().Get<LevelManagerModel>().CompleteLevel.Next();
     RunUntil("window LevelResultWindow Opened");
     EXPECT_FALSE(Services().Get<LevelUiModel>().GetExtraReward.Execute());
@@ -184,12 +184,12 @@ TEST_F(LevelSceneTest, HopsDontMoveTheCamera) {
     RunUntil("hero 4 2 Idle");
     const SceneObject& view = GetWorld().Scene().GetBelow<VirtualCamera>()->Object();
     Run(1);
-    const float before = view.Position().Y;
+    const float startHeight = view.Position().Y;
     Input.SetKey(Key::Up, true);
     RunUntil("hero 4 3 Jumping");
     for (int frame = 0; frame < 50; ++frame) {
         Run(0.02);
-        EXPECT_NEAR(view.Position().Y, before, 0.02f);
+        EXPECT_NEAR(view.Position().Y, startHeight, 0.02f);
     }
     Input.SetKey(Key::Up, false);
     Hold(Key::Right, 0.7);
@@ -199,33 +199,33 @@ TEST_F(LevelSceneTest, HopsDontMoveTheCamera) {
     Hold(Key::Down, 0.4);
     RunUntil("hero 6 1 Idle");
     Run(2);
-    EXPECT_NEAR(view.Position().Y, before - 1, 0.05f);
+    EXPECT_NEAR(view.Position().Y, startHeight - 1, 0.05f);
 }
 
 TEST_F(LevelSceneTest, TimeStopsInAPauseDuringACallAndAfterAWin) {
     Ask("level yard");
     RunUntil("hero 4 2 Idle");
     Run(1);
-    auto expectStill = [this] {
+    auto expectTimeStopped = [this] {
         const double now = Run(0.7);
         EXPECT_EQ(Run(1), now);
     };
     Hold(Key::Escape, 0.1);
     RunUntil("window PauseWindow Opened");
-    expectStill();
+    expectTimeStopped();
     Hold(Key::Escape, 0.1);
-    const double before = Run(0.7);
-    EXPECT_NEAR(Run(1), before + 1, 0.03);
+    const double resumeTime = Run(0.7);
+    EXPECT_NEAR(Run(1), resumeTime + 1, 0.03);
     Phone.SetFocus(false);
     RunUntil("window PauseWindow Opened");
     Phone.SetFocus(true);
-    expectStill();
+    expectTimeStopped();
     Hold(Key::Escape, 0.1);
     Run(0.7);
     Services().Get<LevelManagerModel>().CompleteLevel.Next();
     RunUntil("outcome Success");
     Run(0.5);
-    expectStill();
+    expectTimeStopped();
 }
 
 TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
@@ -235,11 +235,12 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     SceneObject& scene = GetWorld().Scene();
     SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
     int steps = 0;
-    const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
-    std::vector<Subscription> listening;
+    const PlayerAudioBinder& playerAudio = *scene.GetBelow<PlayerAudioBinder>();
+    std::vector<Subscription> subscriptions;
     // Each kind of ground has its own sounds.
-    for (const Ref<AudioDirector>& ground : {paws.Audio, paws.EarthStepAudio, paws.StoneStepAudio}) {
-        listening.push_back(ground->Model().Event.Subscribe(
+    for (const Ref<AudioDirector>& ground :
+         {playerAudio.Audio, playerAudio.EarthStepAudio, playerAudio.StoneStepAudio}) {
+        subscriptions.push_back(ground->Model().Event.Subscribe(
             [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));
     }
     EXPECT_GT(figure.LocalScale().X, 0);
@@ -274,8 +275,8 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
         }
         Input.SetKey(Key::Up, false);
         // From the pivot of Pelko's head to its top.
-        constexpr float Crown = 0.37f;
-        EXPECT_NEAR(highest + Crown, height - 0.5f, 0.1f);
+        constexpr float HeadTopOffset = 0.37f;
+        EXPECT_NEAR(highest + HeadTopOffset, height - 0.5f, 0.1f);
         Run(1);
     }
 }
@@ -283,18 +284,19 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
 TEST_F(LevelSceneTest, StepsSoundLikeTheVisibleGround) {
     Ask("level pit");
     RunUntil("hero 1 3 Idle");
-    const PlayerAudioBinder& paws = *GetWorld().Scene().GetBelow<PlayerAudioBinder>();
-    std::string heard;
-    auto listen = [&heard](AudioDirector& ground, char sound) {
-        return ground.Model().Event.Subscribe([&heard, sound](AudioEventEnum event) {
-            if (event == AudioEventEnum::Step && !heard.ends_with(sound)) heard += sound;
+    const PlayerAudioBinder& playerAudio = *GetWorld().Scene().GetBelow<PlayerAudioBinder>();
+    std::string heardSteps;
+    auto observeSteps = [&heardSteps](AudioDirector& ground, char sound) {
+        return ground.Model().Event.Subscribe([&heardSteps, sound](AudioEventEnum event) {
+            if (event == AudioEventEnum::Step && !heardSteps.ends_with(sound)) heardSteps += sound;
         });
     };
-    const Subscription grass = listen(*paws.Audio, 'g'), earth = listen(*paws.EarthStepAudio, 'e');
+    const Subscription grass = observeSteps(*playerAudio.Audio, 'g'),
+                       earth = observeSteps(*playerAudio.EarthStepAudio, 'e');
     Hold(Key::Right, 0.6);
-    EXPECT_EQ(heard, "g");
+    EXPECT_EQ(heardSteps, "g");
     Hold(Key::Right, 1.5);
     RunUntil("hero 7 1 Idle");
     Hold(Key::Left, 0.8);
-    EXPECT_EQ(heard, "ge");
+    EXPECT_EQ(heardSteps, "ge");
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/flow/Stream.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Quarro {
+
+// Emits when the object's button is clicked or its switch changes, even if code changed the switch.
+Stream<Unit> ClicksAndToggles(const SceneObject& object);
+
+}  // namespace Quarro
