@@ -22,7 +22,7 @@ int main(int, char** arguments) {
         FolderLock folder(DesktopDevice::DefaultDataFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});
-        Quarro::GameProgram game(device, RunStart::Now(),
+        Quarro::GameProgram game(device, RunStart::ForPlayer(),
                                  folder.IsHeldByOther() ? "AlreadyRunningScene" : "StartScene");
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();

@@ -9,9 +9,9 @@ namespace Engine {
 class FrameRunner;
 class Loop;
 
-// Draws a frame of a run every two seconds or so. Reports how much processor time that takes on all cores
-// together, and how often each pixel is painted. With software rendering, the processor time tells how hard a
-// phone's graphics chip would have to work.
+// Measures the cost of drawing while the game runs. Only one frame is drawn every two seconds or so. `Print`
+// reports how much processor time that took on all cores together, and how often each pixel was painted. With
+// software rendering, the processor time tells how hard a phone's graphics chip would have to work.
 class DrawingCost {
 public:
     DrawingCost(FrameRunner& runner, Loop& loop);

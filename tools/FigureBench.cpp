@@ -22,12 +22,12 @@ constexpr int FigureCount = 100;
 constexpr int PartCount = 14;
 constexpr double FrameSeconds = 1 / 60.0;
 
-struct Stage {
+struct BenchScene {
     Window Screen{Window::Kind::Offscreen, {}};
     Assets Content{"assets"};
     Loop Game{Workers::Mode::Repeatable};
 
-    Stage() { Game.GetWorld().Scene().AddChild("Camera").Add<Camera>().OrthographicSize = 10; }
+    BenchScene() { Game.GetWorld().Scene().AddChild("Camera").Add<Camera>().OrthographicSize = 10; }
 
     // Creates dogs all over the screen. The benchmarks move their parts into place.
     std::vector<SceneObject*> AddFigures() {
@@ -72,21 +72,21 @@ std::shared_ptr<Clip> MakeClip() {
 }
 
 void MovedByClips(benchmark::State& state) {
-    Stage stage;
+    BenchScene scene;
     auto clip = MakeClip();
-    for (SceneObject* object : stage.AddFigures()) {
+    for (SceneObject* object : scene.AddFigures()) {
         auto& figure = object->Add<Figure>();
         figure.Clips = {clip};
         figure.Play(0, "Run", true);
     }
-    stage.Measure(state, [] {});
+    scene.Measure(state, [] {});
 }
 
 void MovedByCode(benchmark::State& state) {
-    Stage stage;
-    auto figures = stage.AddFigures();
+    BenchScene scene;
+    auto figures = scene.AddFigures();
     float time = 0;
-    stage.Measure(state, [&] {
+    scene.Measure(state, [&] {
         time += static_cast<float>(FrameSeconds);
         for (SceneObject* figure : figures) {
             for (int part = 0; part < PartCount; ++part) {

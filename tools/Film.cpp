@@ -67,6 +67,8 @@ private:
     void Check(vpx_codec_err_t error) {
         if (error != VPX_CODEC_OK) throw std::runtime_error(vpx_codec_err_to_string(error));
     }
+    // Gives the codec the next picture, or null at the end. Adds the pictures that the codec has finished to
+    // the film. Returns false if there were none.
     bool Encode(const vpx_image_t* image, WebmWriter& film) {
         Check(vpx_codec_encode(&_codec, image, _nextTimestamp++, 1, 0, VPX_DL_GOOD_QUALITY));
         bool hasPackets = false;
@@ -139,11 +141,11 @@ void Shoot(const Options& options, const std::string& program) {
     std::optional<Encoder> encoder;
     if (!options.FilmPath.empty()) encoder.emplace();
     WebmWriter film(Width, Height, PicturesPerSecond);
-    double next = options.FirstPictureSeconds;
+    double nextPictureSeconds = options.FirstPictureSeconds;
     int count = static_cast<int>(std::min(director.Duration(), options.EndSeconds) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
-        bool savesPicture = !options.PictureFolder.empty() && seconds >= next - 0.001;
+        bool savesPicture = !options.PictureFolder.empty() && seconds >= nextPictureSeconds - 0.001;
         loop.SetDrawsFrames(encoder || savesPicture);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
@@ -152,7 +154,7 @@ void Shoot(const Options& options, const std::string& program) {
         window.Present();
         if (encoder) encoder->Add(picture, film);
         if (savesPicture) {
-            next += options.PictureIntervalSeconds;
+            nextPictureSeconds += options.PictureIntervalSeconds;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
             picture.SavePng(options.PictureFolder + name);

@@ -18,7 +18,7 @@ std::string Read(const std::string& path) {
 void Convert(const std::string& path) {
     std::string text = Read(path);
     if (path.ends_with(".txt"))
-        std::cout << ToJson(Drawings::ReadLevel(text).Level).Write() << "\n";
+        std::cout << ToJson(Drawings::ReadLevel(text).Level).ToText() << "\n";
     else
         std::cout << Drawings::WriteLevel(FromJson<LevelData>(Json::Parse(text)));
 }

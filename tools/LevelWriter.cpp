@@ -90,8 +90,8 @@ private:
             return false;
         std::string attributes = WriteAttributes(object, thing);
         if (object.ItemId == "door") return TryDrawDoor(object, x, row);
-        int index = row * Size().X + x;
-        if (index <= _lastIndex) return false;
+        int readingIndex = row * Size().X + x;
+        if (readingIndex <= _lastReadingIndex) return false;
         char character = thing ? 0 : FixedCharacterOf(object, attributes, CharacterAt(x, row));
         bool isBuried = thing ? thing->IsBuried : character == '$' || character == '!';
         if (CharacterAt(x, row) != (isBuried ? '=' : ' ')) return false;
@@ -100,7 +100,7 @@ private:
         if (character == '?' || character == '!')
             _pieceNames += (_pieceNames.empty() ? "" : ", ") + ItemIdToPieceName(object.ItemId);
         CharacterAt(x, row) = character;
-        _lastIndex = index;
+        _lastReadingIndex = readingIndex;
         return true;
     }
 
@@ -121,25 +121,25 @@ private:
         char character = FindOrAddLetter(door.ItemId + WriteAttributes(door, FindThing(door.ItemId)));
         Vector2Int step = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
         // Objects are listed in reading order. A door's place in the list is that of its first cell.
-        int index = (row - step.Y) * Size().X + x - step.X;
-        if (!character || index <= _lastIndex) return false;
+        int readingIndex = (row - step.Y) * Size().X + x - step.X;
+        if (!character || readingIndex <= _lastReadingIndex) return false;
         for (int i = -1; i <= 1; ++i) {
             Vector2Int cell = Vector2Int(x, row) + step * i;
             if (!Utils::CellUtils::IsInside(cell, Size()) || CharacterAt(cell.X, cell.Y) != ' ') return false;
         }
         for (int i = -1; i <= 1; ++i) CharacterAt(x + step.X * i, row + step.Y * i) = character;
-        _lastIndex = index;
+        _lastReadingIndex = readingIndex;
         return true;
     }
 
     static std::string QuoteIfNeeded(const std::string& text) {
         bool isPlain = std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '-'; });
-        return isPlain && !text.empty() ? text : Json(text).Write();
+        return isPlain && !text.empty() ? text : Json(text).ToText();
     }
 
     void WriteExactPosition(const BasicObjectData& object) {
         auto formatNumber = [](float value) {
-            std::string text = Json(value).Write();
+            std::string text = Json(value).ToText();
             return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
         };
         std::string id =
@@ -169,15 +169,15 @@ private:
     std::map<std::string, char> _legend;
     std::string _pieceNames;
     std::string _exactPositions;
-    // The index of the last drawn object's first cell, counted in reading order.
-    int _lastIndex = -1;
+    // The first cell of the object drawn last, counted in reading order from the top left.
+    int _lastReadingIndex = -1;
 };
 
 }  // namespace
 
 std::string WriteLevel(const LevelData& level) {
     std::string text = Writer(level).Write();
-    if (ToJson(ReadLevel(text).Level).Write() != ToJson(level).Write())
+    if (ToJson(ReadLevel(text).Level).ToText() != ToJson(level).ToText())
         throw std::runtime_error("a drawing can't express everything in the level " + level.ToString());
     return text;
 }

@@ -71,7 +71,7 @@ void ShowEmptyWindow() {
 }
 
 // With `NoDrawingVariable`, the graphics library never frees the contents of textures and buffers. So these
-// functions don't pass any contents on to it, and add up the size of the textures themselves.
+// functions keep all contents from the library, and add up how much memory the textures would take.
 namespace Textures {
 
 std::map<GLuint, std::size_t> bytesOfTexture;
@@ -110,34 +110,35 @@ void CountWithoutUploading() {
 
 class MemoryUse {
 public:
-    // Returns the program's memory without textures: the peak since the previous call if that was the highest
-    // of the whole run, otherwise the current value.
+    // Returns how much memory the program uses now, without textures. If a new peak has been reached since
+    // the previous call, returns that peak instead.
     double MeasureMegabytes() {
         std::size_t totalPages = 0, residentPages = 0;
         std::ifstream("/proc/self/statm") >> totalPages >> residentPages;
-        double now = static_cast<double>(residentPages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+        double megabytesNow =
+            static_cast<double>(residentPages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
         rusage usage{};
         getrusage(RUSAGE_SELF, &usage);
-        // The system only reports the highest peak of the whole run.
-        return usage.ru_maxrss > std::exchange(_previousPeakKilobytes, usage.ru_maxrss)
-                   ? std::max(now, static_cast<double>(usage.ru_maxrss) / 1000)
-                   : now;
+        return usage.ru_maxrss > std::exchange(_peakKilobytes, usage.ru_maxrss)
+                   ? std::max(megabytesNow, static_cast<double>(usage.ru_maxrss) / 1000)
+                   : megabytesNow;
     }
 
 private:
-    long _previousPeakKilobytes = 0;
+    // The peak of the whole run so far. The system reports no other.
+    long _peakKilobytes = 0;
 };
 
-class Frames {
+class FrameStatistics {
 public:
-    Frames(FrameRunner& runner, Loop& loop, double emptyWindowMegabytes)
+    FrameStatistics(FrameRunner& runner, Loop& loop, double emptyWindowMegabytes)
         : _loop(loop), _emptyWindowMegabytes(emptyWindowMegabytes) {
         _frameBegan = runner.FrameBegan.Subscribe([this] {
             _workSecondsBefore = Workers::Current().MainThreadWorkSeconds();
             _allocationsBefore = allocationCount;
             _cpuSecondsBefore = ThreadCpuSeconds();
         });
-        _frameEnded = runner.FrameEnded.Subscribe([this](double) { End(); });
+        _frameEnded = runner.FrameEnded.Subscribe([this](double) { EndFrame(); });
     }
 
     void Print() {
@@ -173,18 +174,18 @@ private:
         std::string AddedLines;
     };
 
-    // Returns the lines that weren't there before.
-    static std::string AddedLines(const std::string& before, const std::string& now) {
-        std::istringstream lines(now);
+    // Returns the lines of `state` that weren't in `previousState`.
+    static std::string AddedLines(const std::string& previousState, const std::string& state) {
+        std::istringstream lines(state);
         std::string addedLines;
         for (std::string line; std::getline(lines, line);) {
-            if (("\n" + before).find("\n" + line + "\n") == std::string::npos)
+            if (("\n" + previousState).find("\n" + line + "\n") == std::string::npos)
                 addedLines += (addedLines.empty() ? "" : ", ") + line;
         }
         return addedLines;
     }
 
-    void End() {
+    void EndFrame() {
         double cpuSeconds = ThreadCpuSeconds() - _cpuSecondsBefore;
         long allocations = allocationCount - _allocationsBefore;
         double workSeconds = Workers::Current().MainThreadWorkSeconds() - _workSecondsBefore;
@@ -193,17 +194,17 @@ private:
         _endSeconds.push_back(static_cast<float>(now));
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_frameMilliseconds.back() > LongFrameMilliseconds)
-            _longFrames.push_back({_frameMilliseconds.back(), now, AddedLines(_state, state)});
+            _longFrames.push_back({_frameMilliseconds.back(), now, AddedLines(_previousState, state)});
         double textures = static_cast<double>(Textures::totalBytes) / 1e6;
         _currentMemory = {_memoryUse.MeasureMegabytes() + textures, textures};
         if (_currentMemory.All > _peakMemory.All) {
             _peakMemory = _currentMemory;
             _peakSecond = now;
         }
-        // Frames in which something happens may allocate, and so may the effects that follow. So only frames
-        // that follow `SettlingFrames` quiet ones are counted. Some effects of a frame only show in the next
-        // frame's state, so each frame is judged one frame later.
-        const bool isQuiet = state == _state && workSeconds == 0;
+        // Count the quiet frames that allocate. Frames in which something happens may allocate, and so may
+        // the `SettlingFrames` after them. Some effects of a frame only show in the next frame's state, so
+        // each frame is judged one frame later.
+        const bool isQuiet = state == _previousState && workSeconds == 0;
         if (isQuiet && _quietFramesInARow > SettlingFrames) {
             ++_settledFrameCount;
             if (_previousAllocations > 0 && ++_allocatingFrameCount == 1)
@@ -211,7 +212,7 @@ private:
         }
         _quietFramesInARow = isQuiet ? _quietFramesInARow + 1 : 0;
         _previousAllocations = allocations;
-        _state = std::move(state);
+        _previousState = std::move(state);
     }
 
     struct Megabytes {
@@ -224,7 +225,8 @@ private:
     double _cpuSecondsBefore = 0;
     long _allocationsBefore = 0;
     double _workSecondsBefore = 0;
-    std::string _state;
+    // The text of the `StateReport` after the previous frame.
+    std::string _previousState;
     // How long each frame took, and when it ended.
     std::vector<float> _frameMilliseconds;
     std::vector<float> _endSeconds;
@@ -250,30 +252,30 @@ bool PlayGame(const char* program, const std::string& file, bool measuresDrawing
     bool isRecorded = file.ends_with(".play");
     PlayFile::Header header{.Size = {1280, 720}};
     if (isRecorded) header = PlayFile::TakeHeader(script);
-    std::string data = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
-    if (!mkdtemp(data.data())) return false;
+    std::string dataFolder = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
+    if (!mkdtemp(dataFolder.data())) return false;
     bool succeeded = true;
     {
         Assets assets(Assets::FindFolder(program));
         Window window(Window::Kind::Offscreen, {.Size = header.Size});
         if (!measuresDrawing) Textures::CountWithoutUploading();
         AudioEngine audio(AudioEngine::Kind::None);
-        SimulatedDevice device(data);
+        SimulatedDevice device(dataFolder);
         device.Version = ApplicationSettings::Instance()->Version;
         Quarro::GameProgram game(device, header.Start);
         FrameRunner runner(window, audio, device, game.GetLoop());
-        std::optional<Frames> frames;
+        std::optional<FrameStatistics> frameStatistics;
         std::optional<DrawingCost> drawingCost;
         if (measuresDrawing)
             drawingCost.emplace(runner, game.GetLoop());
         else
-            frames.emplace(runner, game.GetLoop(), emptyWindowMegabytes);
+            frameStatistics.emplace(runner, game.GetLoop(), emptyWindowMegabytes);
         succeeded = isRecorded ? Replay(runner, window, game.GetLoop()).Play(script)
                                : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(script));
-        if (frames) frames->Print();
+        if (frameStatistics) frameStatistics->Print();
         if (drawingCost) drawingCost->Print();
     }
-    std::filesystem::remove_all(data);
+    std::filesystem::remove_all(dataFolder);
     return succeeded;
 }
 

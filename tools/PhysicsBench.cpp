@@ -1,6 +1,6 @@
-// Compares our physics with plain Box2D in a level of 1,600 tiles and 200 walkers. Our version of the level
-// also has 60 trigger zones and casts 200 rays per step. Target: at most 1.3 times the time of plain Box2D,
-// without allocations.
+// Compares our physics with plain Box2D in a level of 1,600 tiles and 200 walkers. With our physics, the
+// level also has 60 trigger zones and casts 200 rays per step. Target: at most 1.3 times the time of plain
+// Box2D, without allocations.
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Rigidbody.h"
@@ -61,7 +61,7 @@ struct PhysicsWorldLevel {
     int StepCount = 0, Touches = 0, HitCount = 0;
 
     PhysicsWorldLevel() {
-        World.OnTouchChanged = [this](const Touch&) { Touches++; };
+        World.OnTouchChanged = [this](const TouchChange&) { Touches++; };
         auto box = ColliderShape::Box({1, 1});
         for (int i = 0; i < FloorCount * TilesPerFloor; i++)
             World.AddBody({BodyTypeEnum::Static}, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})

@@ -1,6 +1,7 @@
 // The cost of the largest level, full of gold and with eighteen walkers: opening it from its file, restarting
 // it, and playing it. Nothing is drawn.
 #include "engine/audio/AudioEngine.h"
+#include "engine/base/ThreadCpuSeconds.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
 #include "engine/run/FrameRunner.h"
@@ -17,7 +18,6 @@
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
-#include <time.h>
 
 using namespace Quarro;
 
@@ -38,16 +38,11 @@ std::string LargestLevelText() {
     return text + "\nw walker\n";
 }
 
-// Returns this thread's processor time in seconds, so that other programs don't affect the result.
-double Now() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-}
+// Returns how much processor time `work` takes. Unlike elapsed time, that doesn't depend on other programs.
 double MeasureSeconds(auto work) {
-    double begin = Now();
+    double begin = ThreadCpuSeconds();
     work();
-    return Now() - begin;
+    return ThreadCpuSeconds() - begin;
 }
 
 struct LargestLevelRun {
@@ -57,30 +52,30 @@ struct LargestLevelRun {
         RunUntil("shutter open");
         Ask("level largest");
         RunUntil("entering LevelScene");
-        while (Has("entering LevelScene")) OpeningSeconds += MeasureSeconds([this] { Frame(); });
+        while (Has("entering LevelScene")) OpeningSeconds += MeasureSeconds([this] { RunFrame(); });
         RunUntil("shutter open");
     }
 
-    void Frame() { Runner.Frame(1 / FrameRunner::FramesPerSecond); }
+    void RunFrame() { Runner.RunFrame(1 / FrameRunner::FramesPerSecond); }
     bool Has(const char* words) { return Game.GetLoop().GetWorld().System<StateReport>().Has(words); }
     void RunUntil(const char* words) {
         for (int frame = 0; !Has(words); ++frame) {
             if (frame > 100000) throw std::runtime_error(std::string("it never came to ") + words);
-            Frame();
+            RunFrame();
         }
     }
     void Ask(const char* request) { Game.GetLoop().GetWorld().System<ScriptRequests>().Ask(request); }
     // Restarts the level. Returns the processor time of the longest frame, in seconds.
-    double Restart() {
+    double RestartAndMeasure() {
         Container& scene = Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene());
         auto& level = scene.Get<SceneToLevelModel>();
         auto& sceneData = scene.Get<Scenes::Model::CrossSceneDataHolder>();
         double longestSeconds = MeasureSeconds([&] {
             level.LoadFromData.Execute(sceneData.LevelData);
-            Frame();
+            RunFrame();
         });
         for (int frame = 0; frame < 5; ++frame)
-            longestSeconds = std::max(longestSeconds, MeasureSeconds([this] { Frame(); }));
+            longestSeconds = std::max(longestSeconds, MeasureSeconds([this] { RunFrame(); }));
         return longestSeconds;
     }
 
@@ -105,9 +100,9 @@ BENCHMARK(OpenLargestLevel)->UseManualTime()->Iterations(3)->Unit(benchmark::kMi
 // before.
 void RestartLargestLevel(benchmark::State& state) {
     LargestLevelRun run;
-    for (int i = 0; i < 20; ++i) run.Restart();
+    for (int i = 0; i < 20; ++i) run.RestartAndMeasure();
     const std::size_t before = mallinfo2().uordblks;
-    for (auto _ : state) state.SetIterationTime(run.Restart());
+    for (auto _ : state) state.SetIterationTime(run.RestartAndMeasure());
     state.counters["ExtraKilobytes"] =
         (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1000;
 }
@@ -116,9 +111,9 @@ BENCHMARK(RestartLargestLevel)->UseManualTime()->Iterations(1000)->Unit(benchmar
 void PlayLargestLevel(benchmark::State& state) {
     LargestLevelRun run;
     run.RunUntil("Idle");
-    for (int i = 0; i < 300; ++i) run.Frame();
+    for (int i = 0; i < 300; ++i) run.RunFrame();
     const long before = allocationCount;
-    for (auto _ : state) run.Frame();
+    for (auto _ : state) run.RunFrame();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }

@@ -24,30 +24,30 @@ void Puppy::ReshapeParts() {
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& part = Object().Child(i);
         Vector3 position = part.LocalPosition();
-        Vector2 size = part.LocalScale();
-        _savedParts.push_back({part, position, size});
+        Vector2 scale = part.LocalScale();
+        _savedParts.push_back({part, position, scale});
         std::string_view name = part.Name();
         if (name.starts_with("Leg") || name.starts_with("Paw")) {
             position.X *= 1 - 0.12f * Youth, position.Y *= 1 - 0.3f * Youth;
-            size = {size.X * (1 + 0.12f * Youth), size.Y * (1 - 0.3f * Youth)};
+            scale = {scale.X * (1 + 0.12f * Youth), scale.Y * (1 - 0.3f * Youth)};
         } else if (name == "Head" || name.starts_with("Ear")) {
             float headScale = 1 + 0.32f * Youth;
             position.X = headPosition.X - 0.04f * Youth + (position.X - headPosition.X) * headScale;
             position.Y = headPosition.Y - 0.05f * Youth + (position.Y - headPosition.Y) * headScale;
-            size = size * headScale;
+            scale = scale * headScale;
         } else if (name == "Collar") {
             position.X -= 0.02f * Youth, position.Y -= 0.07f * Youth;
         } else if (name == "Body") {
             position.X *= 1 - 0.1f * Youth, position.Y -= 0.1f * Youth;
-            size.X *= 1 - 0.12f * Youth;
+            scale.X *= 1 - 0.12f * Youth;
         } else if (name == "Tail") {
             position.X *= 1 - 0.12f * Youth, position.Y -= 0.1f * Youth;
-            size = {size.X * (1 - 0.15f * Youth), size.Y * (1 - 0.2f * Youth)};
+            scale = {scale.X * (1 - 0.15f * Youth), scale.Y * (1 - 0.2f * Youth)};
         } else {
             continue;
         }
         part.SetLocalPosition(position);
-        part.SetLocalScale(size);
+        part.SetLocalScale(scale);
     }
 }
 

@@ -37,15 +37,17 @@ namespace {
 constexpr const char* Usage =
     "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] "
     "[--size WxH]\n"
-    "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--layers] [--screen]\n";
+    "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--overdraw] [--screen]\n";
 
 struct Options {
+    // The script or recording to play.
     std::string ScriptPath;
     std::string PictureFolder;
     // The folder for the player's files. If empty, the run uses a temporary one.
-    std::string Data;
+    std::string DataFolder;
     // A folder whose assets take precedence over the game's.
     std::string AssetFolder;
+    // The file to record this run to.
     std::string RecordingPath;
     // The file to write the sound to.
     std::string SoundPath;
@@ -63,7 +65,7 @@ bool ParseArguments(int count, char** arguments, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
         std::string* text = argument == "--pictures" ? &options.PictureFolder
-                            : argument == "--data"   ? &options.Data
+                            : argument == "--data"   ? &options.DataFolder
                             : argument == "--assets" ? &options.AssetFolder
                             : argument == "--record" ? &options.RecordingPath
                             : argument == "--sound"  ? &options.SoundPath
@@ -78,7 +80,7 @@ bool ParseArguments(int count, char** arguments, Options& options) {
             options.IsOnScreen = true;
         } else if (argument == "--watch") {
             options.PrintsState = true;
-        } else if (argument == "--layers") {
+        } else if (argument == "--overdraw") {
             Renderer::ShowsOverdraw = true;
         } else if (options.ScriptPath.empty() && argument[0] != '-') {
             options.ScriptPath = argument;
@@ -86,8 +88,8 @@ bool ParseArguments(int count, char** arguments, Options& options) {
             return false;
         }
     }
-    // A replay begins without any of the player's files, so a recording must too.
-    if (!options.RecordingPath.empty() && !options.Data.empty()) return false;
+    // Recordings begin without any of the player's files, so that they can be replayed anywhere.
+    if (!options.RecordingPath.empty() && !options.DataFolder.empty()) return false;
     // Sound is either played or written to a file.
     if (options.IsOnScreen && !options.SoundPath.empty()) return false;
     return options.IsOnScreen || !options.ScriptPath.empty();
@@ -138,16 +140,17 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
-// Returns the date on which this run begins: `first` in a new data folder, otherwise a day after the previous
-// run. Also saves the date for the next run.
-DateTime AdvanceDate(const std::string& data, DateTime first) {
-    std::string dateFile = data + "/next-day";
-    DateTime date = DateTime::Parse(SafeFile::Read(dateFile).value_or("")).value_or(first);
+// Returns the date on which this run begins: `firstDate` in a new data folder, otherwise a day after the
+// previous run. Also saves the date for the next run.
+DateTime AdvanceDate(const std::string& dataFolder, DateTime firstDate) {
+    std::string dateFile = dataFolder + "/next-day";
+    DateTime date = DateTime::Parse(SafeFile::Read(dateFile).value_or("")).value_or(firstDate);
     SafeFile::Write(dateFile, (date + TimeSpan::Days(1)).ToText());
     return date;
 }
 
-bool RunGame(const Options& options, std::string_view script, const std::string& data,
+// Returns false if the script failed, or if the recording ended differently this time.
+bool RunGame(const Options& options, std::string_view script, const std::string& dataFolder,
              const char* programPath) {
     PlayFile::Header header{.Size = options.Size};
     std::vector<RobotStep> steps;
@@ -155,9 +158,9 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
         header = PlayFile::TakeHeader(script);
     else
         steps = ParseRobotScript(script);
-    FolderLock folder(data, {"preferences"});
-    if (!options.Data.empty() && !folder.IsHeldByOther())
-        header.Start.Date = AdvanceDate(data, header.Start.Date);
+    FolderLock folder(dataFolder, {"preferences"});
+    if (!options.DataFolder.empty() && !folder.IsHeldByOther())
+        header.Start.Date = AdvanceDate(dataFolder, header.Start.Date);
 
     Assets assets(Assets::FindFolder(programPath), options.AssetFolder);
     Window::Kind kind = options.IsOnScreen              ? Window::Kind::Screen
@@ -176,7 +179,7 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription stateSubscription = options.PrintsState ? PrintStateChanges(runner, loop) : Subscription();
-    Subscription sound =
+    Subscription soundSubscription =
         options.SoundPath.empty() ? Subscription() : WriteSound(runner, audio, options.SoundPath);
     Subscription pictureSubscription;
     if (options.PictureIntervalSeconds > 0 && !options.PictureFolder.empty())
@@ -188,9 +191,9 @@ bool RunGame(const Options& options, std::string_view script, const std::string&
 
     // Only draw frames that a picture is taken of.
     loop.SetDrawsFrames(false);
-    bool isDone = options.IsReplay() ? Replay(runner, window, loop).Play(script)
-                                     : Robot(runner, window, loop, options.PictureFolder).Play(steps);
-    if (!isDone || !options.IsOnScreen) return isDone;
+    bool hasSucceeded = options.IsReplay() ? Replay(runner, window, loop).Play(script)
+                                           : Robot(runner, window, loop, options.PictureFolder).Play(steps);
+    if (!hasSucceeded || !options.IsOnScreen) return hasSucceeded;
     loop.SetDrawsFrames(true);
     SdlInputSource input(window, loop.GetWorld().System<InputState>());
     runner.RunInRealTime();
@@ -204,15 +207,15 @@ bool Play(const Options& options, const char* programPath) {
         if (!fileText) throw RobotScriptError("there is no such file");
         script = std::move(*fileText);
     }
-    std::string data = options.Data.empty() ? MakeTemporaryFolder() : options.Data;
-    std::filesystem::create_directories(data);
+    std::string dataFolder = options.DataFolder.empty() ? MakeTemporaryFolder() : options.DataFolder;
+    std::filesystem::create_directories(dataFolder);
     if (!options.PictureFolder.empty()) std::filesystem::create_directories(options.PictureFolder);
-    bool isDone = RunGame(options, script, data, programPath);
-    if (options.Data.empty()) {
-        std::filesystem::remove_all(data);
-        std::filesystem::remove(FolderLock::LockFilePath(data));
+    bool hasSucceeded = RunGame(options, script, dataFolder, programPath);
+    if (options.DataFolder.empty()) {
+        std::filesystem::remove_all(dataFolder);
+        std::filesystem::remove(FolderLock::LockFilePath(dataFolder));
     }
-    return isDone;
+    return hasSucceeded;
 }
 
 }  // namespace
@@ -231,9 +234,9 @@ int main(int count, char** arguments) {
         if (line.Level >= LogLevel::Error) hasErrors = true;
     });
     try {
-        const bool isDone = Play(options, arguments[0]);
-        if (isDone && hasErrors) std::fputs("The script finished, but there were errors\n", stderr);
-        return isDone && !hasErrors ? 0 : 1;
+        const bool hasSucceeded = Play(options, arguments[0]);
+        if (hasSucceeded && hasErrors) std::fputs("The script finished, but there were errors\n", stderr);
+        return hasSucceeded && !hasErrors ? 0 : 1;
     } catch (const RobotScriptError& error) {
         std::fprintf(stderr, "%s: %s\n", options.ScriptPath.c_str(), error.what());
         return 2;

@@ -1,5 +1,5 @@
 // A full screen: 5,000 visible sprites from 30 images, a tenth of them rotating. Run with GALLIUM_NOOP=1 to
-// leave out the drawing itself.
+// leave out the drawing itself, or with PICTURE=FILE.png to save a picture of them.
 #include "engine/data/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderSystem.h"
@@ -45,7 +45,7 @@ static void ShowFiveThousandSprites(benchmark::State& state) {
         if (i % 10 == 0) rotating.push_back(&object);
     }
     for (int i = 0; i < 5; ++i) loop.Step(0.02);
-    for (const std::string& path : imageNames) std::filesystem::remove(assets.PathOf(path, ".svg"));
+    for (const std::string& name : imageNames) std::filesystem::remove(assets.PathOf(name, ".svg"));
     if (const char* screenshotPath = std::getenv("PICTURE")) window.TakeScreenshot().SavePng(screenshotPath);
 
     long before = allocationCount;
@@ -57,7 +57,7 @@ static void ShowFiveThousandSprites(benchmark::State& state) {
     }
     auto& renderSystem = loop.GetWorld().System<RenderSystem>();
     state.counters["DrawCalls"] = renderSystem.DrawCallCount();
-    state.counters["Drawings"] = renderSystem.DrawnItemCount();
+    state.counters["DrawnItems"] = renderSystem.DrawnItemCount();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / state.iterations();
 }

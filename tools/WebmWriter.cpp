@@ -43,7 +43,7 @@ std::string BigEndianBytes(std::uint64_t number, int count) {
 
 std::string Element(Id id, std::string_view content) {
     int idByteCount = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
-    // The length's first byte, 0x01, says that it is eight bytes long.
+    // The length takes eight bytes. The first of them is 0x01, which says so.
     return BigEndianBytes(id, idByteCount) + BigEndianBytes(content.size() | 1ull << 56, 8) +
            std::string(content);
 }
@@ -57,8 +57,8 @@ WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
 
 void WebmWriter::Add(std::span<const std::uint8_t> encodedPicture, bool isKeyFrame) {
     std::int64_t time = 1000ll * _pictureCount++ / _picturesPerSecond;
-    // Begin a new cluster after 30 s at most: times within one are signed 16-bit numbers of milliseconds,
-    // which end at 32 s.
+    // A picture's time is stored in milliseconds since the start of its cluster, as a signed 16-bit number.
+    // Such numbers end at 32 s, so no cluster may be longer.
     if (isKeyFrame || time - _clusterStartMilliseconds > 30000) {
         CloseCluster();
         _clusterStartMilliseconds = time;

@@ -12,6 +12,7 @@ public:
     WebmWriter(int width, int height, int picturesPerSecond);
 
     void Add(std::span<const std::uint8_t> encodedPicture, bool isKeyFrame);
+    // Throws if the file can't be written.
     void Save(const std::string& path);
 
 private:

@@ -53,7 +53,7 @@ void RequestSettings(benchmark::State& state) {
     Assets assets(Assets::FindFolder(""));
     long before = allocationCount;
     for (auto _ : state) benchmark::DoNotOptimize(Corvane::SDK::Core::LogSettings::Instance());
-    state.counters["allocations"] =
+    state.counters["AllocationsPerRequest"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
 BENCHMARK(RequestSettings);

@@ -15,14 +15,14 @@ ROOT = os.path.dirname(os.path.abspath(__file__)) + "/.."
 sys.path.insert(0, ROOT + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
-# An estimate of the attempts that players need to win a level the way they want.
+# An estimate of how many tries players need to win a level the way they want.
 TRIES_PER_LEVEL = 3
-# What each attempt adds to the counters for achievements, judging by the recordings.
+# What each try adds to the counters for achievements, judging by the recordings.
 COUNTS_PER_TRY = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
 
 def read(address):
-    """An asset's JSON. If it is derived from another one ("Like"), this includes the members it inherits."""
+    """An asset's JSON, including what the asset inherits from another one ("Like")."""
     with open(f"{ROOT}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
     if "Like" not in own: return own
 
@@ -66,14 +66,14 @@ class Player:
         """The gold that his achievements have earned so far."""
         counts = {name: per_try * self.tries for name, per_try in COUNTS_PER_TRY.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
-        return sum_gold(feat["Reward"] for group in groups for feat in group
-                        if counts.get(feat["Condition"]["Type"], 0) >= feat["Condition"]["Count"])
+        return sum_gold(achievement["Reward"] for group in groups for achievement in group
+                        if counts.get(achievement["Condition"]["Type"], 0) >= achievement["Condition"]["Count"])
 
 
 def full_bag_price():
     """The price in gold of as many boosts as a player can carry before any upgrade."""
-    first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
-    return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
+    boosts = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
+    return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in boosts)
 
 
 def main():
@@ -83,13 +83,13 @@ def main():
         thrifty.gold += level.gold_for_one_star
         thorough.gold += level.gold
     print(f"                            one star per level   everything\n"
-          f"                            gold stars ring      gold feats stars   wants   then")
+          f"                            gold stars ring      gold medals stars   wants   then")
     for map_entry in read("catalogs/Production")["Maps"]:
         map_ = Map(f"{ROOT}/assets/{map_entry['Asset']}.txt")
         stage = next(read(address) for address in read("Databases/StagesDatabase")["Items"]
                      if read(address)["ResourceId"] == map_.header["stage"])
         ruins = [read(address) for address in stage["Ruins"]]
-        gate = next(int(more["stars"]) for more in map_.cells_with("gate").values())
+        gate_stars = next(int(parameters["stars"]) for parameters in map_.cells_with("gate").values())
         closed_garden, open_garden = Garden(map_), Garden(map_)
         thrifty.stars = thorough.stars = thrifty.ring_pieces = thorough.ring_pieces = 0
         print(f"{map_.header['title']}")
@@ -101,14 +101,14 @@ def main():
                 player.win(level)
                 garden.complete(level_position)
             for kind in "gate", "ruin":
-                for position, more in map_.cells_with(kind).items():
+                for position, parameters in map_.cells_with(kind).items():
                     if position not in open_garden.reached - open_garden.completed: continue
-                    if kind == "gate" and thorough.stars < gate: continue
+                    if kind == "gate" and thorough.stars < gate_stars: continue
                     open_garden.complete(position)
                     if kind == "gate":
-                        events.append(f"the gate opens ({gate} stars)")
+                        events.append(f"the gate opens ({gate_stars} stars)")
                     else:
-                        ruin = ruins[int(more.get("number", 1)) - 1]
+                        ruin = ruins[int(parameters.get("number", 1)) - 1]
                         wanted_gold += sum_gold(ruin["Price"])
                         thorough.gold += sum_gold(ruin["Reward"])
                         events.append(f"a ruin for {sum_gold(ruin['Price'])} gold")
@@ -116,7 +116,7 @@ def main():
             earned = thorough.gold + thorough.achievement_gold()
             if earned >= wanted_gold: faults.append(f"after {level.title} there is nothing left to save for")
             print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.ring_pieces:4} "
-                  f"{thorough.gold:9} {thorough.achievement_gold():5} {thorough.stars:5} {wanted_gold:7}   {', '.join(events)}")
+                  f"{thorough.gold:9} {thorough.achievement_gold():6} {thorough.stars:5} {wanted_gold:7}   {', '.join(events)}")
         if thrifty.ring_pieces != stage["ArtifactPartsTotal"]:
             faults.append(f"{map_.header['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.ring_pieces}")
         if not map_.cells_with("ruin").keys() <= open_garden.completed: faults.append(f"{map_.header['title']}: the ruin is never reached")

@@ -33,9 +33,8 @@ if [ -n "$missing" ]; then
     done
 fi
 
-# Most of the time to compile a source goes into the headers it includes, and sources in the same folder
-# mostly include the same ones. So a new build folder gets batches (a unity build): files that include up to
-# eight sources each.
+# Writes the batches of a new build folder (a unity build): files that each include up to eight sources of the same
+# folder. Headers take most of the time to compile, and such sources share most of theirs.
 make_batches() {
     local sort_option=
     # A source that lacks an include still compiles if one before it in the batch has it. The build with
@@ -102,7 +101,7 @@ build() (
     [ "$1" != sanitize ] || options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
     shift
     # Start over if the repo was copied or moved, as the build folder still refers to the old place. Also
-    # start over if the compiler or its version changed, as it would refuse the old precompiled headers.
+    # start over if the compiler or its version changed, as the new one would refuse the old precompiled headers.
     if [ -f "$folder/CMakeCache.txt" ] &&
         ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
             [ "$(compiler_version "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then

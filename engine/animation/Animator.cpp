@@ -39,7 +39,7 @@ void Animator::OnCreated() {
 
 void Animator::Reset() {
     for (std::size_t i = 0; i < _layers.size(); ++i) Enter(i, 0, 0, 0);
-    _pose->Restart();
+    _pose->SkipNextBlend();
 }
 
 void Animator::OnDisabled() {
@@ -101,7 +101,7 @@ void Animator::UpdatePose() {
     // Triggers are reset only now, because one may fire transitions in several layers.
     for (std::size_t trigger : _usedTriggers) _parameterValues[trigger] = 0;
     _usedTriggers.clear();
-    for (const Layer& layer : _layers) layer.Playback.AddTo(*_pose);
+    for (const Layer& layer : _layers) layer.Playback.ApplyTo(*_pose);
 }
 
 void Animator::AdvanceLayer(std::size_t index, float seconds) {
@@ -118,10 +118,10 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
         std::ranges::find_if(transitions, [&](auto* candidate) { return CanTake(*candidate, layer); });
     if (transition != transitions.end()) {
         for (const AnimatorCondition& condition : (*transition)->Conditions) {
-            if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
-                _usedTriggers.push_back(condition.Parameter);
+            if (Plan->Parameters[condition.ParameterIndex].Kind == AnimatorParameterKind::Trigger)
+                _usedTriggers.push_back(condition.ParameterIndex);
         }
-        Enter(index, (*transition)->Target, (*transition)->BlendSeconds,
+        Enter(index, (*transition)->TargetIndex, (*transition)->BlendSeconds,
               (*transition)->KeepsClipPosition ? layer.Playback.PositionInRounds() : 0);
     }
     if (!std::exchange(layer.HasJustEntered, false)) return;
@@ -129,8 +129,8 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
 }
 
 bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
-    // A clip that plays backwards has a negative position, which mustn't block transitions whose
-    // `AfterRounds` is 0.
+    // The position is negative once a clip has played backwards past its start. That mustn't block
+    // transitions whose `AfterRounds` is 0.
     return (transition.AfterRounds <= 0 || layer.Playback.PositionInRounds() >= transition.AfterRounds) &&
            std::ranges::all_of(transition.Conditions,
                                [this](const auto& condition) { return IsMet(condition); });
@@ -138,7 +138,7 @@ bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer)
 
 bool Animator::IsMet(const AnimatorCondition& condition) const {
     using enum AnimatorCondition::Test;
-    float value = _parameterValues[condition.Parameter];
+    float value = _parameterValues[condition.ParameterIndex];
     switch (condition.Kind) {
         case IsSet:
             return value != 0;

@@ -133,18 +133,19 @@ void AnimatorPlan::Connect(AnimatorLayer& layer, AnimatorTransition& transition)
         if (found == None) throw DataError("layer " + layer.Name + " has no state " + name.Name());
         return found;
     };
-    transition.Target = find(transition.To);
+    transition.TargetIndex = find(transition.To);
     std::vector<bool> isSource(layer.States.size(), transition.From.empty());
     for (AnimatorKey name : transition.From) isSource[find(name)] = true;
     for (AnimatorKey name : transition.Except) isSource[find(name)] = false;
     bool hasTrigger = false;
     for (AnimatorCondition& condition : transition.Conditions) {
-        condition.Parameter = FindParameter(condition.Name);
-        if (condition.Parameter == None) throw DataError("there is no parameter " + condition.Name.Name());
-        hasTrigger |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
+        condition.ParameterIndex = FindParameter(condition.Name);
+        if (condition.ParameterIndex == None)
+            throw DataError("there is no parameter " + condition.Name.Name());
+        hasTrigger |= Parameters[condition.ParameterIndex].Kind == AnimatorParameterKind::Trigger;
     }
     for (std::size_t i = 0; i < isSource.size(); ++i) {
-        if (isSource[i] && (i != transition.Target || hasTrigger))
+        if (isSource[i] && (i != transition.TargetIndex || hasTrigger))
             layer.States[i].OutgoingTransitions.push_back(&transition);
     }
 }

@@ -28,7 +28,7 @@ struct AnimatorCondition {
     Test Kind = Test::IsSet;
     float Value = 0;
     // Index of the parameter in the plan.
-    std::size_t Parameter = 0;
+    std::size_t ParameterIndex = 0;
 };
 
 // A switch to another state, made as soon as all its conditions hold and `AfterRounds` have passed. If
@@ -40,8 +40,8 @@ struct AnimatorTransition {
     std::vector<AnimatorKey> From;
     // Exceptions to `From`.
     std::vector<AnimatorKey> Except;
-    // The state that the transition leads to. If that is the current state, only a transition with a trigger
-    // in `Conditions` restarts it; any other might do so in every frame.
+    // The state that the transition leads to. A state can only lead to itself if there is a trigger among the
+    // `Conditions`: without one, the transition could restart the state in every frame.
     AnimatorKey To;
     std::vector<AnimatorCondition> Conditions;
     // How far the old state's clip must have played, in rounds: 1 is the end of the first.
@@ -52,11 +52,11 @@ struct AnimatorTransition {
     bool KeepsClipPosition = false;
 
     // Index of `To` in its layer.
-    std::size_t Target = 0;
+    std::size_t TargetIndex = 0;
 };
 
-// An action that runs when an animator enters a state. Derive from it, describe its fields, and register it
-// with REGISTER_TYPE(AnimatorAction, ...).
+// An action that runs when an animator enters a state. Each kind of action is a derived class that describes
+// its fields and is registered with `REGISTER_TYPE(AnimatorAction, ...)`.
 class AnimatorAction {
 public:
     static void Describe(Description<AnimatorAction>&) {}
@@ -127,7 +127,7 @@ public:
 private:
     void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
-    // By the `Id` of the parameter's key.
+    // Maps the `Id` of a parameter's key to its index in `Parameters`, or to `None`.
     std::vector<std::size_t> _parameterIndexById;
 };
 

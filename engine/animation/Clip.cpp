@@ -13,8 +13,8 @@ REGISTER_ASSET(Clip, "animations");
 
 namespace {
 
-// Keys without tangents get ones that make the curve smooth. The curve is flat at each peak and dip. It is
-// also flat at its first and last keys, unless they have the same value.
+// Keys without tangents get smooth ones, which are flat at each peak and dip. The first and last keys are
+// flat, too, unless they have the same value: then the curve runs on smoothly when it loops.
 Curve ReadCurve(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> hasTangents;
@@ -29,7 +29,6 @@ Curve ReadCurve(const Json& json) {
     auto slope = [&](std::size_t from) {
         return (keys[from + 1].Value - keys[from].Value) / (keys[from + 1].Time - keys[from].Time);
     };
-    // A curve that ends at its first value stays smooth where it loops.
     bool isClosed = keys.size() > 2 && keys.front().Value == keys.back().Value;
     for (std::size_t i = 0; i < keys.size(); ++i) {
         bool isEnd = i == 0 || i + 1 == keys.size();

@@ -59,11 +59,12 @@ struct ClipEvent {
 //
 // Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active" and "Order".
 // "Order" is the `SortingOrder` of its `Sortable` or, if it has none, its index among its siblings. Other
-// names are fields that its components describe, or coordinates of such fields; "Door.Speed" picks the
-// component if several have a "Speed".
+// names are fields that the object's components describe, or coordinates of such fields, such as "Color.A".
+// "Door.Speed" picks the component if several have a "Speed".
 //
-// Numbers pass smoothly through their keys; [time, value, in tangent, out tangent] sets the slopes by hand.
-// Integer fields are rounded along the way. "Order" and everything that isn't a number change in steps.
+// Numbers change smoothly from key to key. A key is [time, value] or, to set the slopes by hand,
+// [time, value, in tangent, out tangent]. Integer fields are rounded along the way. "Order" and everything
+// that isn't a number change in steps.
 class Clip {
 public:
     static void Describe(Description<Clip>& fields);

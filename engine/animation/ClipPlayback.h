@@ -11,11 +11,11 @@ namespace Engine {
 class ClipPlayback {
 public:
     ClipPlayback() = default;
-    ClipPlayback(const Pose::Binding& clip, bool loops, double positionInRounds = 0)
-        : _binding(&clip), _positionInRounds(positionInRounds), _loops(loops) {}
+    ClipPlayback(const Pose::Binding& binding, bool loops, double positionInRounds = 0)
+        : _binding(&binding), _positionInRounds(positionInRounds), _loops(loops) {}
 
     // Null if there is no clip.
-    const Clip* Source() const { return _binding ? _binding->Source.get() : nullptr; }
+    const Clip* GetClip() const { return _binding ? _binding->Clip.get() : nullptr; }
     // 1.5 is halfway through the second round. A clip that doesn't loop stops at 1.
     double PositionInRounds() const { return _positionInRounds; }
     bool IsOver() const { return !_loops && _positionInRounds >= 1; }
@@ -26,7 +26,7 @@ public:
     template <class F>
     void Advance(float seconds, F&& onEvent) {
         if (!_binding || IsOver()) return;
-        const Clip& clip = *Source();
+        const Clip& clip = *GetClip();
         double from = _positionInRounds, length = clip.Length;
         double to = length > 0 ? from + seconds / length : 1;
         if (!_loops || length <= 0) to = std::min(to, 1.0);
@@ -44,11 +44,11 @@ public:
             }
         }
     }
-    void AddTo(Pose& pose) const {
+    void ApplyTo(Pose& pose) const {
         if (!_binding) return;
         double progress =
             _loops ? _positionInRounds - std::floor(_positionInRounds) : std::min(_positionInRounds, 1.0);
-        pose.Add(*_binding, static_cast<float>(progress * Source()->Length));
+        pose.Apply(*_binding, static_cast<float>(progress * GetClip()->Length));
     }
 
 private:
@@ -58,8 +58,8 @@ private:
     bool _hasAdvanced = false;
 };
 
-// Calls the method that `event.Call` names, unless it is empty. A missing method is logged. `player` is the
+// Calls the method that `event.Call` names, unless it is empty. A missing method is logged. `root` is the
 // object that plays the clip.
-void CallEventMethod(const ClipEvent& event, SceneObject& player);
+void CallEventMethod(const ClipEvent& event, SceneObject& root);
 
 }  // namespace Engine

@@ -42,20 +42,21 @@ void Figure::OnCreated() {
     // Reserve now, so that the first clip played later doesn't allocate.
     _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
-    if (!Start.empty() && !Playing(0)) {
-        if (const Pose::Binding* clip = Find(Start)) StartClip(FindOrAddTrack(0), *clip, clip->Source->Loops);
+    if (!Start.empty() && !CurrentClip(0)) {
+        if (const Pose::Binding* binding = BindClip(Start))
+            StartClip(FindOrAddTrack(0), *binding, binding->Clip->Loops);
     }
 }
 
 // A figure that was hidden, for example in a pool, jumps to its new pose instead of blending into it.
-void Figure::OnEnabled() { _pose.Restart(); }
+void Figure::OnEnabled() { _pose.SkipNextBlend(); }
 
 std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
     auto found = std::ranges::find_if(Clips, [&](const auto& clip) { return clip && clip->Name == name; });
     return found == Clips.end() ? nullptr : *found;
 }
 
-const Pose::Binding* Figure::Find(std::string_view name) {
+const Pose::Binding* Figure::BindClip(std::string_view name) {
     if (auto clip = FindClip(name)) return &GetPose().Bind(clip);
     Log::Error("Figure " + Object().Name() + " has no clip \"" + std::string(name) + "\"");
     return nullptr;
@@ -68,20 +69,20 @@ Figure::Track& Figure::FindOrAddTrack(int track) {
 }
 
 void Figure::Play(int track, std::string_view clip, bool loops) {
-    const Pose::Binding* found = Find(clip);
-    if (!found) return;
+    const Pose::Binding* binding = BindClip(clip);
+    if (!binding) return;
     FindOrAddTrack(track).Queue.clear();
-    StartClip(FindOrAddTrack(track), *found, loops);
+    StartClip(FindOrAddTrack(track), *binding, loops);
 }
 
-void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
-    track.Playback = ClipPlayback(clip, loops);
+void Figure::StartClip(Track& track, const Pose::Binding& binding, bool loops) {
+    track.Playback = ClipPlayback(binding, loops);
     _pose.BlendOver(BlendSeconds);
 }
 
 void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeconds) {
-    if (const Pose::Binding* found = Find(clip))
-        FindOrAddTrack(track).Queue.push_back({found, loops, delaySeconds});
+    if (const Pose::Binding* binding = BindClip(clip))
+        FindOrAddTrack(track).Queue.push_back({binding, loops, delaySeconds});
 }
 
 void Figure::Clear(int track) {
@@ -89,9 +90,9 @@ void Figure::Clear(int track) {
     _pose.BlendOver(BlendSeconds);
 }
 
-const Clip* Figure::Playing(int track) const {
+const Clip* Figure::CurrentClip(int track) const {
     auto index = static_cast<std::size_t>(track);
-    return index < _tracks.size() ? _tracks[index].Playback.Source() : nullptr;
+    return index < _tracks.size() ? _tracks[index].Playback.GetClip() : nullptr;
 }
 
 void Figure::SetSkin(std::string_view name) {
@@ -100,8 +101,8 @@ void Figure::SetSkin(std::string_view name) {
         return Log::Error("Figure " + Object().Name() + " has no skin \"" + std::string(name) + "\"");
     _skin = skin->Name;
     Pose::Replacements replacements;
-    for (const auto& [first, second] : skin->Replacements)
-        replacements.emplace_back(Assets::Current().Load<Sprite>(first), second);
+    for (const auto& [address, replacement] : skin->Replacements)
+        replacements.emplace_back(Assets::Current().Load<Sprite>(address), replacement);
     GetPose().SetReplacements(std::move(replacements));
     for (const Engine::Skin& other : Skins) {
         for (const auto& [path, _] : other.Outfit) {
@@ -124,32 +125,32 @@ void Figure::Advance(float seconds) {
     auto* animator = Object().Get<Animator>();
     if (animator && animator->IsActive()) animator->UpdatePose();
     for (std::size_t i = 0; i < _tracks.size(); ++i) AdvanceTrack(i, seconds);
-    for (const Track& track : _tracks) track.Playback.AddTo(_pose);
+    for (const Track& track : _tracks) track.Playback.ApplyTo(_pose);
     _pose.Show(seconds);
 }
 
 void Figure::AdvanceTrack(std::size_t index, float seconds) {
-    const Clip* clip = _tracks[index].Playback.Source();
-    double previousRound = std::floor(_tracks[index].Playback.PositionInRounds());
+    const Clip* clip = _tracks[index].Playback.GetClip();
+    double roundBefore = std::floor(_tracks[index].Playback.PositionInRounds());
     _tracks[index].Playback.Advance(seconds, [this](const ClipEvent& event) {
         CallEventMethod(event, Object());
         Events.Next(event);
     });
     // Look the track up again each time: listeners may have started another clip on it, or added tracks.
-    auto hasCompletedRound = [&] {
-        return std::floor(_tracks[index].Playback.PositionInRounds()) > previousRound;
+    auto isInLaterRound = [&] {
+        return std::floor(_tracks[index].Playback.PositionInRounds()) > roundBefore;
     };
-    bool hadCompletedRound = hasCompletedRound();
-    if (hadCompletedRound) Completed.Next(clip);
+    bool hasCompletedRound = isInLaterRound();
+    if (hasCompletedRound) Completed.Next(clip);
 
     Track& track = _tracks[index];
     // If a listener replaced the clip, the queue waits for the new one to end.
-    if (track.Queue.empty() || hadCompletedRound != hasCompletedRound()) return;
+    if (track.Queue.empty() || hasCompletedRound != isInLaterRound()) return;
     QueuedClip& next = track.Queue.front();
-    bool isFree = !track.Playback.Source() || track.Playback.IsOver();
-    if ((isFree && !hadCompletedRound) || track.Playback.Loops()) next.DelaySeconds -= seconds;
-    if (next.DelaySeconds > 0 || !(isFree || hadCompletedRound)) return;
-    StartClip(track, *next.Clip, next.Loops);
+    bool isFree = !track.Playback.GetClip() || track.Playback.IsOver();
+    if ((isFree && !hasCompletedRound) || track.Playback.Loops()) next.DelaySeconds -= seconds;
+    if (next.DelaySeconds > 0 || !(isFree || hasCompletedRound)) return;
+    StartClip(track, *next.Binding, next.Loops);
     track.Queue.erase(track.Queue.begin());
 }
 

@@ -12,12 +12,12 @@
 
 namespace Engine {
 
-// An alternative look for a figure.
+// One of the looks that a figure can have.
 struct Skin {
     static void Describe(Description<Skin>& fields);
 
     std::string Name;
-    // Sprites to show instead of those in clips and the template, by the address of the original.
+    // Maps the address of a sprite in the template or in clips to the sprite shown instead.
     std::map<std::string, std::shared_ptr<Sprite>> Replacements;
     // Sprites for parts that only some skins use: {"Body/Armor": "art/pelko/Armor"}. Under all other skins,
     // these parts are empty.
@@ -34,8 +34,8 @@ public:
     // Clips that can be played by name, which is the last part of their address.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // Maps the path of a part, such as an ear or a tail, to the seconds by which its rotation lags behind a
-    // new clip.
+    // Parts whose rotation lags behind when a new clip starts, such as ears and tails. Maps the path of each
+    // part to its lag.
     std::map<std::string, float> LagSeconds;
     // The clip that the figure starts with, on the first track. It loops if its own setting says so.
     std::string Start;
@@ -46,15 +46,15 @@ public:
 
     // --- Clips. `loops` overrides the clip's own setting. Unknown names are logged ---
     void Play(int track, std::string_view clip, bool loops = false);
-    // Plays a clip `delaySeconds` after the previous one has ended. A looping clip never ends: it is replaced
-    // at the end of a round, once the delay has passed.
+    // Adds a clip to the track's queue. It starts `delaySeconds` after the clip before it has ended. A
+    // looping clip never ends: the next one replaces it at the end of a round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
     // Stops the track and empties its queue. The parts blend back to their pose without this track.
     void Clear(int track);
     // Returns null if there is no clip of that name, and logs nothing.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // The clip on this track, even if it has ended and only holds its last pose. Null if there is none.
-    const Clip* Playing(int track) const;
+    const Clip* CurrentClip(int track) const;
     // Advances the tracks by `seconds` and shows the new pose now, without waiting for the frame's own
     // update. An `Animator` on the same object always advances by the frame's time.
     void Advance(float seconds);
@@ -79,7 +79,7 @@ public:
 
 private:
     struct QueuedClip {
-        const Pose::Binding* Clip = nullptr;
+        const Pose::Binding* Binding = nullptr;
         bool Loops = false;
         float DelaySeconds = 0;
     };
@@ -88,10 +88,10 @@ private:
         std::vector<QueuedClip> Queue;
     };
 
-    const Pose::Binding* Find(std::string_view clip);
+    const Pose::Binding* BindClip(std::string_view clip);
     Track& FindOrAddTrack(int track);
     void AdvanceTrack(std::size_t track, float seconds);
-    void StartClip(Track& track, const Pose::Binding& clip, bool loops);
+    void StartClip(Track& track, const Pose::Binding& binding, bool loops);
 
     Pose _pose;
     bool _isPoseSetUp = false;

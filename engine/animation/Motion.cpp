@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 // All motions that play by themselves, not in a sequence. `CutAllWithTarget` searches this list.
-std::vector<Motion*>& Playing() {
+std::vector<Motion*>& PlayingMotions() {
     static auto* list = new std::vector<Motion*>;
     return *list;
 }
@@ -31,25 +31,25 @@ void Motion::Play() {
     Clocks& clocks = Clocks::Current();
     _lastUpdateTime = clocks.Now(_clock);
     clocks.Timers(_clock).Add(*this, _lastUpdateTime);
-    if (_isPlaying) return;
-    _isPlaying = true;
-    _index = static_cast<std::uint32_t>(Playing().size());
-    Playing().push_back(this);
+    if (_isDrivenByClock) return;
+    _isDrivenByClock = true;
+    _index = static_cast<std::uint32_t>(PlayingMotions().size());
+    PlayingMotions().push_back(this);
 }
 
-void Motion::StopPlaying() {
+void Motion::DisconnectFromClock() {
     Cancel();
-    if (!_isPlaying) return;
-    _isPlaying = false;
-    Playing()[_index] = Playing().back();
-    Playing()[_index]->_index = _index;
-    Playing().pop_back();
+    if (!_isDrivenByClock) return;
+    _isDrivenByClock = false;
+    PlayingMotions()[_index] = PlayingMotions().back();
+    PlayingMotions()[_index]->_index = _index;
+    PlayingMotions().pop_back();
 }
 
 void Motion::SetClock(TimeKind clock) {
     _isClockChosen = true;
     _clock = clock;
-    if (_isPlaying) Play();
+    if (_isDrivenByClock) Play();
 }
 
 void Motion::PreferRealTime() {
@@ -71,7 +71,7 @@ double Motion::Progress(int round, double fraction) const {
 }
 
 void Motion::GoTo(double time, bool runsCallbacks) {
-    if (IsCut() || (_target && !Referable::Find(_target))) return;
+    if (IsCut() || (_targetId && !Referable::Find(_targetId))) return;
     double length = Length();
     _time = std::clamp(time, 0.0, length);
     double playedSeconds = _time - _delaySeconds;
@@ -95,11 +95,11 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     if (_onStep && !IsCut()) _onStep();
     bool wasAtEnd = std::exchange(_isAtEnd, _time == length);
     // Motions that play by themselves call `_onEnd` in `Finish` instead, once they have ended.
-    if (_isAtEnd && !wasAtEnd && runsCallbacks && !_isPlaying && _onEnd && !IsCut()) _onEnd();
+    if (_isAtEnd && !wasAtEnd && runsCallbacks && !_isDrivenByClock && _onEnd && !IsCut()) _onEnd();
 }
 
 void Motion::Rewind() {
-    if (IsCut() || !_hasBegun || (_target && !Referable::Find(_target))) return;
+    if (IsCut() || !_hasBegun || (_targetId && !Referable::Find(_targetId))) return;
     _time = 0;
     _isAtEnd = false;
     Show(0, 0, false);
@@ -118,7 +118,7 @@ void Motion::Complete() {
 
 void Motion::OnDue() {
     Held<Motion> keepAlive(this);
-    if (_target && !Referable::Find(_target)) return Cut();
+    if (_targetId && !Referable::Find(_targetId)) return Cut();
     Clocks& clocks = Clocks::Current();
     double now = clocks.Now(_clock);
     double passedSeconds = now - std::exchange(_lastUpdateTime, now);
@@ -137,7 +137,7 @@ void Motion::Finish() {
 }
 
 void Motion::OnCut() {
-    StopPlaying();
+    DisconnectFromClock();
     // Coroutines that wait for a stopped motion resume only later, in `Clocks::ResumeDueWaits`. The code that
     // stops the motion may be about to destroy them as well.
     Clocks* clocks = Clocks::TryCurrent();
@@ -145,11 +145,11 @@ void Motion::OnCut() {
     _self = nullptr;
 }
 
-void Motion::CutAllWithTarget(std::uint64_t target) {
+void Motion::CutAllWithTarget(std::uint64_t targetId) {
     // Cutting one motion may destroy others and so change the list: collect them first.
     std::vector<Held<Motion>> motions;
-    for (Motion* motion : Playing()) {
-        if (motion->_target == target) motions.emplace_back(motion);
+    for (Motion* motion : PlayingMotions()) {
+        if (motion->_targetId == targetId) motions.emplace_back(motion);
     }
     for (const auto& motion : motions) motion->Cut();
 }

@@ -17,12 +17,12 @@ enum class LoopKind { Restart, Yoyo, Incremental };
 // The workings of a `Tween`: its time, its rounds and its end. Game code uses `Tween`.
 class Motion : public Link, private TimerNode {
 public:
-    ~Motion() override { StopPlaying(); }
+    ~Motion() override { DisconnectFromClock(); }
 
     // Plays by itself, driven by the clock. Parts of a sequence are driven by the sequence instead.
     void Play();
-    // Disconnects the motion from the clock, so that a sequence can drive it.
-    void StopPlaying();
+    // Called by a sequence that drives the motion from now on, and when the motion ends.
+    void DisconnectFromClock();
     void SetClock(TimeKind clock);
     // Makes real time the default. `SetClock` overrides it, whether called before or after this.
     void PreferRealTime();
@@ -33,7 +33,7 @@ public:
     // Moves to `time` seconds from the start, delay included. If `runsCallbacks` is false, this is a jump: it
     // calls `OnStep`, but skips all other callbacks.
     void GoTo(double time, bool runsCallbacks);
-    // Restores the values it started from, if it has started.
+    // Restores the values from which the motion started. Does nothing if it hasn't started.
     void Rewind();
     // Jumps to the end and calls `OnEnd`.
     void Complete();
@@ -43,7 +43,7 @@ public:
     WaitList& Waiters() { return _waiters; }
 
     // Stops all motions with this target, except parts of sequences.
-    static void CutAllWithTarget(std::uint64_t target);
+    static void CutAllWithTarget(std::uint64_t targetId);
 
 protected:
     explicit Motion(double roundSeconds) : _roundSeconds(roundSeconds) {}
@@ -67,7 +67,7 @@ private:
     std::function<void()> _onEnd;
     WaitList _waiters;
     Held<Motion> _self;
-    std::uint64_t _target = 0;
+    std::uint64_t _targetId = 0;
     double _delaySeconds = 0;
     double _time = 0;
     double _lastUpdateTime = 0;
@@ -78,7 +78,7 @@ private:
     bool _isClockChosen = false;
     bool _hasBegun = false;
     bool _isAtEnd = false;
-    bool _isPlaying = false;
+    bool _isDrivenByClock = false;
     bool _isFinished = false;
 
 protected:

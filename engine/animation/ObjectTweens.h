@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Tweens of an object's transform. They end with the object. Values are relative to its parent, except for
-// `MoveToWorldPosition`.
+// Tweens of an object's transform. They end with the object. Values are relative to the object's parent. Only
+// `MoveToWorldPosition` takes a position in the world.
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
 Tween MoveToWorldPosition(SceneObject& object, const Vector3& position, double seconds);

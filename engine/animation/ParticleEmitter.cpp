@@ -24,32 +24,32 @@ Vector2 UnitVector(float degrees) {
     return {std::cos(degrees * RadiansPerDegree), std::sin(degrees * RadiansPerDegree)};
 }
 
-Vector2 PickPosition(const Rect& area, ParticleShape shape) {
+Vector2 PickPosition(const Rect& area, EmitterShape shape) {
     Random& random = Random::Visual();
-    if (shape == ParticleShape::Rectangle)
+    if (shape == EmitterShape::Rectangle)
         return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
     // The square root spreads the particles evenly.
     float radius = std::sqrt(random.Value()) / 2;
     return area.Center() + area.Size() * UnitVector(random.Range(0.0f, 360.0f)) * radius;
 }
 
-// A sprite's half size, and its rectangle in the texture, both enlarged so that rotated edges fade out
-// smoothly. The rectangle grows by 1.5 pixels on each side, into the transparent part of the rim that the
-// atlas adds. The sprite grows by only half a pixel, so that it doesn't look larger. Images with a page of
-// their own have no rim, so nothing is enlarged for them.
+// A sprite's half size, and its corners in the texture, both enlarged so that rotated edges fade out
+// smoothly. In the texture, each side moves out by 1.5 pixels, into the transparent part of the rim that the
+// atlas adds. The sprite itself grows by only half a pixel on each side, so that it doesn't look larger.
+// Images with a page of their own have no rim, so nothing is enlarged for them.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
-        : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
+        : HalfSize(size / 2), UvMin(image.Uv.Min()), UvMax(image.Uv.Max()) {
         if (image.Uv.Width >= 1) return;
         constexpr float Pixel = 1.0f / Atlas::PageSize;
         Vector2 pixels = image.Uv.Size() / Pixel;
-        Half = {Half.X * (1 + 1 / pixels.X), Half.Y * (1 + 1 / pixels.Y)};
-        Min -= Vector2{1.5f, 1.5f} * Pixel;
-        Max += Vector2{1.5f, 1.5f} * Pixel;
+        HalfSize = {HalfSize.X * (1 + 1 / pixels.X), HalfSize.Y * (1 + 1 / pixels.Y)};
+        UvMin -= Vector2{1.5f, 1.5f} * Pixel;
+        UvMax += Vector2{1.5f, 1.5f} * Pixel;
     }
-    Vector2 Half;
-    Vector2 Min;
-    Vector2 Max;
+    Vector2 HalfSize;
+    Vector2 UvMin;
+    Vector2 UvMax;
 };
 
 float ScaleOf(const Matrix& m) { return std::sqrt(std::abs(m.Determinant())); }
@@ -130,7 +130,7 @@ void ParticleEmitter::Advance() {
 }
 
 void ParticleEmitter::Advance(float seconds) {
-    Move(seconds);
+    AdvanceParticles(seconds);
     Vector2 position = _owner.Object().Position().XY();
     Vector2 previousPosition = std::exchange(_previousPosition, position);
     if (!_isPlaying) return;
@@ -148,14 +148,14 @@ void ParticleEmitter::Advance(float seconds) {
     }
 }
 
-void ParticleEmitter::Move(float seconds) {
+void ParticleEmitter::AdvanceParticles(float seconds) {
     Vector2 velocityChange = Gravity * seconds;
     std::size_t count = 0;
     for (Particle& particle : _particles) {
         particle.Age += seconds;
         if (particle.Age >= particle.Life) continue;
-        particle.Position += (particle.Speed + velocityChange * 0.5f) * seconds;
-        particle.Speed += velocityChange;
+        particle.Position += (particle.Velocity + velocityChange * 0.5f) * seconds;
+        particle.Velocity += velocityChange;
         particle.Angle += particle.Spin * seconds;
         // Particles keep their order, or one would suddenly cover another.
         _particles[count++] = particle;
@@ -177,13 +177,13 @@ void ParticleEmitter::Add(Vector2 emitterPosition, float age) {
         static_cast<std::uint32_t>(Random::Visual().Range(0, static_cast<int>(Sprites.size())))};
     if (StaysBehind) {
         const Matrix& toWorld = _owner.Object().LocalToWorld();
-        particle.Position = emitterPosition + toWorld.Direction(particle.Position);
-        particle.Speed = toWorld.Direction(particle.Speed);
+        particle.Position = emitterPosition + toWorld.TransformDirection(particle.Position);
+        particle.Velocity = toWorld.TransformDirection(particle.Velocity);
         particle.Size *= ScaleOf(toWorld);
     }
     if (age >= particle.Life) return;
-    particle.Position += (particle.Speed + Gravity * (age / 2)) * age;
-    particle.Speed += Gravity * age;
+    particle.Position += (particle.Velocity + Gravity * (age / 2)) * age;
+    particle.Velocity += Gravity * age;
     particle.Angle += particle.Spin * age;
     _particles.push_back(particle);
 }
@@ -208,9 +208,9 @@ void ParticleEmitter::Draw(RenderQueue& queue, const DrawOptions& options, const
     if (StaysBehind) largestSize *= ScaleOf(objectToWorld);
     if (!IsVisible(queue.VisibleRect(), CoveredArea(largestSize), toWorld)) return;
 
-    LifeSample samples[SampleCount + 1];
-    for (int i = 0; i <= SampleCount; ++i) {
-        float t = static_cast<float>(i) / SampleCount;
+    LifeSample samples[SampleIntervals + 1];
+    for (int i = 0; i <= SampleIntervals; ++i) {
+        float t = static_cast<float>(i) / SampleIntervals;
         Color color = ColorAt(ColorsOverLife, t) * tint;
         if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(t);
         samples[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
@@ -236,33 +236,33 @@ Rect ParticleEmitter::CoveredArea(float largestSize) const {
     return Rect::MinMax(min - rim, max + rim);
 }
 
-void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t sprite,
+void ParticleEmitter::DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t spriteIndex,
                                           const Matrix& toWorld, const LifeSample* samples) const {
-    long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
+    long count = std::ranges::count(_particles, spriteIndex, &Particle::SpriteIndex);
     float pixelsPerUnit = queue.PixelsPerUnit() * _spriteScale * ScaleOf(_owner.Object().LocalToWorld());
     const Sprite::Image* image =
-        count ? Sprites[sprite]->FindOrRequestImage(pixelsPerUnit * LargestSizeFactor(), pixelsPerUnit)
+        count ? Sprites[spriteIndex]->FindOrRequestImage(pixelsPerUnit * LargestSizeFactor(), pixelsPerUnit)
               : nullptr;
     if (!image) return;
     options.Texture = image->Texture.get();
-    SoftQuad quad(*image, Sprites[sprite]->Size() * _spriteScale);
+    SoftQuad quad(*image, Sprites[spriteIndex]->Size() * _spriteScale);
     Vertex* vertex = queue.AddQuads(options, static_cast<int>(count)).data();
     for (const Particle& particle : _particles) {
-        if (particle.Sprite != sprite) continue;
-        float position = particle.Age / particle.Life * SampleCount;
+        if (particle.SpriteIndex != spriteIndex) continue;
+        float position = particle.Age / particle.Life * SampleIntervals;
         int index = static_cast<int>(position);
         const LifeSample &from = samples[index], &to = samples[index + 1];
         float size =
             particle.Size * (from.Size + (to.Size - from.Size) * (position - static_cast<float>(index)));
         std::uint32_t tint = from.Tint;
         Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : UnitVector(particle.Angle);
-        Vector2 x = toWorld.Direction(right) * (quad.Half.X * size);
-        Vector2 y = toWorld.Direction({-right.Y, right.X}) * (quad.Half.Y * size);
-        Vector2 middle = toWorld.Point(particle.Position);
-        *vertex++ = {middle - x - y, {quad.Min.X, quad.Max.Y}, tint};
-        *vertex++ = {middle - x + y, quad.Min, tint};
-        *vertex++ = {middle + x + y, {quad.Max.X, quad.Min.Y}, tint};
-        *vertex++ = {middle + x - y, quad.Max, tint};
+        Vector2 x = toWorld.TransformDirection(right) * (quad.HalfSize.X * size);
+        Vector2 y = toWorld.TransformDirection({-right.Y, right.X}) * (quad.HalfSize.Y * size);
+        Vector2 middle = toWorld.TransformPoint(particle.Position);
+        *vertex++ = {middle - x - y, {quad.UvMin.X, quad.UvMax.Y}, tint};
+        *vertex++ = {middle - x + y, quad.UvMin, tint};
+        *vertex++ = {middle + x + y, {quad.UvMax.X, quad.UvMin.Y}, tint};
+        *vertex++ = {middle + x - y, quad.UvMax, tint};
     }
 }
 

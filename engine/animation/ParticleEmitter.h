@@ -35,7 +35,8 @@ struct FieldKind<RandomRange> {
     static void Write(const RandomRange& value, Json& json, FieldContext& context);
 };
 
-NAMED_ENUM(ParticleShape, Rectangle, Circle)
+// The shape of the area where particles are born.
+NAMED_ENUM(EmitterShape, Rectangle, Circle)
 
 // Many small sprites that are born, fly and fade: dust, sparks, drips, trails. The common base of
 // `ParticleSystem`, which shows them in the world, and `UiParticles`, which shows them on a canvas.
@@ -61,10 +62,10 @@ public:
     // Starts with particles in the air, as if the emitter had already been playing.
     bool StartsFull = false;
 
-    // The area where particles are born, relative to the object. With `Circle`, it is the ellipse that fills
-    // this rectangle.
+    // The area where particles are born, relative to the object. If `Shape` is `Circle`, the area is the
+    // ellipse that fills this rectangle.
     Rect Source;
-    ParticleShape Shape = ParticleShape::Rectangle;
+    EmitterShape Shape = EmitterShape::Rectangle;
     // How long a particle lives, in seconds.
     RandomRange Life = 1;
     // In units per second.
@@ -80,8 +81,8 @@ public:
     // In degrees per second.
     RandomRange Spin;
 
-    // Changes over a particle's life. On the curves, time 0 is its birth and 1 its end; the colours are
-    // evenly spaced. Empty curves and lists change nothing.
+    // Factors for a particle's size, opacity and colour, which change over its life. On the curves, time 0 is
+    // its birth and 1 its end; the colours are evenly spaced. Empty curves and lists change nothing.
     Curve SizeOverLife;
     Curve OpacityOverLife;
     std::vector<Color> ColorsOverLife;
@@ -109,36 +110,38 @@ protected:
     // canvas.
     ParticleEmitter(const Component& owner, float spriteScale) : _owner(owner), _spriteScale(spriteScale) {}
 
+    // For `OnEnabled`. Removes all particles, then starts the emitter if `PlaysWhenEnabled` is set.
     void Begin();
+    // For `OnLateFrame`.
     void Advance();
     void Draw(RenderQueue& queue, const DrawOptions& options, const Color& tint) const;
 
 private:
     struct Particle {
         Vector2 Position;
-        Vector2 Speed;
+        Vector2 Velocity;
         float Age;
         float Life;
         float Size;
         float Angle;
         float Spin;
-        std::uint32_t Sprite;
+        std::uint32_t SpriteIndex;
     };
     // Size and tint at evenly spaced samples of a particle's life, so that curves aren't evaluated for each
     // particle.
-    static constexpr int SampleCount = 64;
+    static constexpr int SampleIntervals = 64;
     struct LifeSample {
         float Size;
         std::uint32_t Tint;
     };
     void Advance(float seconds);
-    void Move(float seconds);
+    void AdvanceParticles(float seconds);
     // Adds a particle that was born `age` seconds ago, when the emitter was at `emitterPosition`.
     void Add(Vector2 emitterPosition, float age);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSizeFactor() const;
     Rect CoveredArea(float largestSize) const;
-    void DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t sprite,
+    void DrawSpriteParticles(RenderQueue& queue, DrawOptions options, std::uint32_t spriteIndex,
                              const Matrix& toWorld, const LifeSample* samples) const;
 
     const Component& _owner;

@@ -64,20 +64,20 @@ void Pose::SetLag(std::string_view path, float seconds) {
 
 const Pose::Binding& Pose::Bind(const std::shared_ptr<const Clip>& clip) {
     for (const auto& binding : _bindings) {
-        if (binding->Source == clip) return *binding;
+        if (binding->Clip == clip) return *binding;
     }
     auto binding = std::make_unique<Binding>();
-    binding->Source = clip;
+    binding->Clip = clip;
     for (const ClipTrack& track : clip->Tracks) {
-        binding->Targets.push_back(Find(track));
-        if (binding->Targets.back() == None)
+        binding->ValueIndices.push_back(FindOrAddValue(track));
+        if (binding->ValueIndices.back() == None)
             Log::Warning("Clip " + clip->Name + " finds no " + track.FieldName + " at \"" + track.ObjectPath +
                          "\" below " + _root->Name());
     }
     return *_bindings.emplace_back(std::move(binding));
 }
 
-int Pose::Find(const ClipTrack& track) {
+int Pose::FindOrAddValue(const ClipTrack& track) {
     SceneObject* object = track.ObjectPath.empty() ? _root : _root->Find(track.ObjectPath);
     if (!object) return None;
     return track.Steps.empty() ? FindOrAddNumber(*object, track)
@@ -111,8 +111,8 @@ int Pose::FindOrAddNumber(SceneObject& object, const ClipTrack& track) {
         field.Offset += coordinate * static_cast<int>(sizeof(float));
         field.Kind = &KindOf<float>;
     }
-    for (const NumberField& known : _numberFields) {
-        if (known.Owner == field.Owner && known.Offset == field.Offset) return known.NumberIndex;
+    for (const NumberField& existing : _numberFields) {
+        if (existing.Owner == field.Owner && existing.Offset == field.Offset) return existing.NumberIndex;
     }
     if (!field.Owner || (field.Kind != &KindOf<float> && field.Kind != &KindOf<int>)) return None;
     void* value = field.Value();
@@ -128,34 +128,34 @@ int Pose::AddNumber(float setup) {
 }
 
 int Pose::FindOrAddSteppedValue(SceneObject& object, std::string_view name) {
-    SteppedValue found;
-    found.Object = &object;
-    found.Target = name == "Active"  ? SteppedTarget::Active
-                   : name == "Order" ? SteppedTarget::Order
-                                     : SteppedTarget::Other;
-    if (found.Target == SteppedTarget::Other) {
-        static_cast<FieldLocation&>(found) = FindField(object, name);
-        if (!found.Owner) return None;
-        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.Target = SteppedTarget::Sprite;
+    SteppedValue stepped;
+    stepped.Object = &object;
+    stepped.Target = name == "Active"  ? SteppedTarget::Active
+                     : name == "Order" ? SteppedTarget::Order
+                                       : SteppedTarget::Other;
+    if (stepped.Target == SteppedTarget::Other) {
+        static_cast<FieldLocation&>(stepped) = FindField(object, name);
+        if (!stepped.Owner) return None;
+        if (stepped.Kind == &KindOf<std::shared_ptr<Sprite>>) stepped.Target = SteppedTarget::Sprite;
     }
     for (std::size_t i = 0; i < _steppedValues.size(); ++i) {
-        const SteppedValue& known = _steppedValues[i];
-        if (known.Object == found.Object && known.Target == found.Target && known.Owner == found.Owner &&
-            known.Offset == found.Offset)
+        const SteppedValue& existing = _steppedValues[i];
+        if (existing.Object == stepped.Object && existing.Target == stepped.Target &&
+            existing.Owner == stepped.Owner && existing.Offset == stepped.Offset)
             return static_cast<int>(i);
     }
     FieldContext context;
-    if (found.Target == SteppedTarget::Active) found.Setup.Value = object.IsActiveSelf();
-    if (found.Target == SteppedTarget::Order) found.Setup.Value = OrderOf(object);
-    if (found.Target == SteppedTarget::Sprite)
-        found.Setup.Sprite = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
-    if (found.Target == SteppedTarget::Other) {
-        found.Kind->Write(found.Value(), found.Setup.Value, context);
+    if (stepped.Target == SteppedTarget::Active) stepped.Setup.Value = object.IsActiveSelf();
+    if (stepped.Target == SteppedTarget::Order) stepped.Setup.Value = OrderOf(object);
+    if (stepped.Target == SteppedTarget::Sprite)
+        stepped.Setup.Sprite = *static_cast<std::shared_ptr<Sprite>*>(stepped.Value());
+    if (stepped.Target == SteppedTarget::Other) {
+        stepped.Kind->Write(stepped.Value(), stepped.Setup.Value, context);
         // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null.
         // Clips can't animate them, as their set-up couldn't be restored.
-        if (found.Setup.Value.IsNull()) return None;
+        if (stepped.Setup.Value.IsNull()) return None;
     }
-    _steppedValues.push_back(std::move(found));
+    _steppedValues.push_back(std::move(stepped));
     return static_cast<int>(_steppedValues.size()) - 1;
 }
 
@@ -177,11 +177,11 @@ void Pose::Begin() {
     for (SteppedValue& stepped : _steppedValues) stepped.Goal = nullptr;
 }
 
-void Pose::Add(const Binding& clip, float time) {
-    for (std::size_t i = 0; i < clip.Targets.size(); ++i) {
-        int index = clip.Targets[i];
+void Pose::Apply(const Binding& binding, float time) {
+    for (std::size_t i = 0; i < binding.ValueIndices.size(); ++i) {
+        int index = binding.ValueIndices[i];
         if (index == None) continue;
-        const ClipTrack& track = clip.Source->Tracks[i];
+        const ClipTrack& track = binding.Clip->Tracks[i];
         if (track.Steps.empty()) {
             _numbers[index].Goal = track.Curve.Evaluate(time);
         } else {
@@ -274,8 +274,8 @@ void Pose::Write(SteppedValue& stepped) const {
     if (!value) return;
     if (stepped.Target == SteppedTarget::Sprite) {
         const std::shared_ptr<Sprite>* picture = &step.Sprite;
-        for (const auto& [first, second] : _replacements) {
-            if (first == step.Sprite) picture = &second;
+        for (const auto& [original, replacement] : _replacements) {
+            if (original == step.Sprite) picture = &replacement;
         }
         *static_cast<std::shared_ptr<Sprite>*>(value) = *picture;
     } else {
@@ -290,7 +290,7 @@ void Pose::SetReplacements(Replacements replacements) {
         SpriteRenderer* renderer = replaced.Renderer.Get();
         if (renderer && renderer->Sprite == replaced.Now) renderer->Sprite = replaced.Before;
     }
-    _root->ForEach<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
+    _root->ForEachBelow<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
         auto found = std::ranges::find(replacements, renderer.Sprite, &Replacements::value_type::first);
         if (found == replacements.end()) return;
         _replacedSprites.push_back({&renderer, found->first, found->second});

@@ -14,15 +14,15 @@ class SpriteRenderer;
 struct AnyFieldKind;
 
 // All values that clips animate on an object and its descendants. Each frame, `Begin` goes back to the set-up
-// (each value as it was before any clip changed it), `Add` lays clips over it, and `Show` applies the result.
-// Values that no clip animates are left alone.
+// (each value as it was before any clip changed it), `Apply` lays clips over it, and `Show` writes the result
+// to the objects. Values that no clip animates are left alone.
 class Pose {
 public:
     // A clip and, for each of its tracks, the index of the animated value in `_numbers` or `_steppedValues`;
     // `None` if there is no such value.
     struct Binding {
-        std::shared_ptr<const Clip> Source;
-        std::vector<int> Targets;
+        std::shared_ptr<const Engine::Clip> Clip;
+        std::vector<int> ValueIndices;
     };
     // Pairs of sprites: the second is shown wherever a clip or the set-up has the first.
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
@@ -35,13 +35,13 @@ public:
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
 
     void Begin();
-    void Add(const Binding& clip, float time);
+    void Apply(const Binding& binding, float time);
     // Makes the next `Show` begin a blend of `seconds`, so that numbers don't jump. Lagging parts move
     // smoothly even if `seconds` is 0.
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
-    void Restart() { _skipsNextBlend = true; }
-    // Applies the pose to the objects. `seconds` is the time since the previous call.
+    void SkipNextBlend() { _skipsNextBlend = true; }
+    // Writes the pose to the objects. `seconds` is the time since the previous call.
     void Show(float seconds);
 
     // Replaces sprites on the root and the objects below it, whether a clip animates them or not.
@@ -97,9 +97,9 @@ private:
         std::shared_ptr<Sprite> Now;
     };
 
-    // Returns the index of the track's target in `_numbers` or `_steppedValues`, adding it if it is new.
-    // `None` if there is no such value.
-    int Find(const ClipTrack& track);
+    // Returns the index of the track's value in `_numbers` or `_steppedValues`, adding the value if it is
+    // new. `None` if there is no such value.
+    int FindOrAddValue(const ClipTrack& track);
     int FindOrAddNumber(SceneObject& object, const ClipTrack& track);
     int FindOrAddSteppedValue(SceneObject& object, std::string_view field);
     int AddNumber(float setup);

@@ -92,7 +92,7 @@ Sequence& Sequence::Join(Tween tween) { return Insert(GetMotion().LastAddedStart
 
 Sequence& Sequence::Insert(double seconds, Tween tween) {
     if (!tween._motion) return *this;
-    tween._motion->StopPlaying();
+    tween._motion->DisconnectFromClock();
     if (tween._motion->Clock() == TimeKind::Real) GetMotion().PreferRealTime();
     GetMotion().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
     return *this;

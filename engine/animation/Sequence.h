@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// A tween made of several tweens on one timeline. These may have delays, repeat, or be sequences themselves,
-// but adding an endless one throws a `std::logic_error`. If any of them runs in real time, so does the
-// sequence.
+// A tween that plays several others, one after the other or together. These may have delays, repeat, or be
+// sequences themselves, but adding an endless one throws a `std::logic_error`. By default, the sequence runs
+// in real time if any of them does.
 //
 //   Sequence bump;
 //   bump.Append(ScaleTo(object, 1.2f, 0.15f))
@@ -25,8 +25,8 @@ public:
     Sequence& Insert(double seconds, Tween tween);
     // Adds a pause at the end.
     Sequence& Wait(double seconds);
-    // Adds a callback at the end, or at a given time. It runs whenever the sequence plays forwards past it,
-    // but a callback at 0 runs only once, even if the sequence repeats.
+    // Adds a callback at the end, or at a given time. It runs whenever the sequence plays forwards past it.
+    // The exception is a callback at 0: it runs only once, even if the sequence repeats.
     Sequence& Call(std::function<void()> call);
     Sequence& CallAt(double seconds, std::function<void()> call);
 

@@ -39,9 +39,8 @@ ShakePattern::ShakePattern(Vector2 strength, double seconds, const ShakeOptions&
 
 Vector2 ShakePattern::OffsetAt(float t) const {
     float position = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_offsets.size() - 1);
-    std::size_t previous = std::min(static_cast<std::size_t>(position), _offsets.size() - 2);
-    return Lerp(_offsets[previous], _offsets[previous + 1],
-                SmoothStep(position - static_cast<float>(previous)));
+    std::size_t index = std::min(static_cast<std::size_t>(position), _offsets.size() - 2);
+    return Lerp(_offsets[index], _offsets[index + 1], SmoothStep(position - static_cast<float>(index)));
 }
 
 }  // namespace Engine

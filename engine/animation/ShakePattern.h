@@ -18,6 +18,7 @@ struct ShakeOptions {
 class ShakePattern {
 public:
     ShakePattern(Vector2 strength, double seconds, const ShakeOptions& options);
+    // `t` is 0 at the start of the shake and 1 at its end.
     Vector2 OffsetAt(float t) const;
 
 private:

@@ -29,7 +29,7 @@ void TimelineTrack::FillClipStates(double time, std::vector<TimelineClipState>& 
     states.assign(ClipCount(), {});
     for (std::size_t i = 0; i < states.size(); ++i) {
         const TimelineClip& clip = Clip(i);
-        if (!clip.Has(time)) continue;
+        if (!clip.Contains(time)) continue;
         double weight = 1;
         if (i > 0 && Clip(i - 1).End() > clip.Start)
             weight = std::min(weight, (time - clip.Start) / (Clip(i - 1).End() - clip.Start));

@@ -18,7 +18,7 @@ struct TimelineClip {
     static void Describe(Description<TimelineClip>& fields);
 
     double End() const { return Start + Length; }
-    bool Has(double time) const { return time >= Start && time < End(); }
+    bool Contains(double time) const { return time >= Start && time < End(); }
     bool operator==(const TimelineClip&) const = default;
 
     double Start = 0;
@@ -30,8 +30,8 @@ struct TimelineClipState {
     bool IsPlaying = false;
     // Seconds since its start.
     double LocalTime = 0;
-    // How much the clip counts: 0 while it isn't playing, otherwise 1. While two clips overlap, their weights
-    // add up to 1.
+    // How much the clip counts: 0 while it isn't playing, 1 while it plays alone. Two clips that overlap
+    // share the 1.
     float Weight = 0;
 
     static constexpr int None = -1;
@@ -47,9 +47,9 @@ public:
     virtual void ProcessFrame(const std::vector<TimelineClipState>& states) = 0;
 };
 
-// One row of a timeline, such as the camera's moves or one object's animations. A new kind of track needs a
-// clip type with its fields, a subclass of `TimelineTrackOf` that creates its mixer, and
-// `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h` and `TimelineTracks.cpp`.
+// One row of a timeline, such as the camera's moves or one object's animations. Each kind of track is a class
+// derived from `TimelineTrackOf`. It creates its own kind of mixer, and is registered with
+// `REGISTER_TYPE(TimelineTrack, ...)`, as in `TimelineTracks.cpp`.
 class TimelineTrack {
 public:
     static void Describe(Description<TimelineTrack>& fields);
@@ -60,7 +60,8 @@ public:
 
     virtual std::size_t ClipCount() const = 0;
     virtual const TimelineClip& Clip(std::size_t index) const = 0;
-    // Returns whether the track changes the timeline's own time. All other tracks then see the new time.
+    // Returns whether the track may change the timeline's own time. Such tracks are processed first, so that
+    // the others see the new time.
     virtual bool MovesTime() const { return false; }
     // The track outlives its mixer. Mixers keep a reference to `object`, so nothing may destroy it while the
     // timeline plays.

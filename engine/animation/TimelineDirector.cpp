@@ -32,7 +32,7 @@ void TimelineDirector::OnFrame() {
     if (_playingTracks.empty()) {
         for (const auto& track : _timeline->Tracks) Begin(*track);
         std::ranges::stable_partition(_playingTracks,
-                                      [](const Playing& playing) { return playing.Track->MovesTime(); });
+                                      [](const PlayingTrack& playing) { return playing.Track->MovesTime(); });
     } else {
         SetTime(_time + Clocks::Current().Delta() * Speed);
     }
@@ -51,7 +51,7 @@ void TimelineDirector::Begin(const TimelineTrack& track) {
 }
 
 void TimelineDirector::ProcessTracks() {
-    for (const Playing& playing : _playingTracks) {
+    for (const PlayingTrack& playing : _playingTracks) {
         playing.Track->FillClipStates(_time, _clipStates);
         playing.Mixer->ProcessFrame(_clipStates);
     }

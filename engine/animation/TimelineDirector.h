@@ -35,7 +35,7 @@ public:
     void OnDestroyed() override { _playingTracks.clear(); }
 
 private:
-    struct Playing {
+    struct PlayingTrack {
         const TimelineTrack* Track;
         std::unique_ptr<TimelineMixer> Mixer;
     };
@@ -47,7 +47,7 @@ private:
 
     std::shared_ptr<const Timeline> _timeline;
     // Tracks that move time come first.
-    std::vector<Playing> _playingTracks;
+    std::vector<PlayingTrack> _playingTracks;
     // The states of the clips on the track being processed. A member only so that its memory is reused.
     std::vector<TimelineClipState> _clipStates;
     double _time = 0;

@@ -36,10 +36,10 @@ public:
             BlendFromPrevious(_currentClip);
         if (_currentClip == None) return;
         auto current = static_cast<std::size_t>(_currentClip);
-        float length = _bindings[current]->Source->Length;
+        float length = _bindings[current]->Clip->Length;
         _pose.Begin();
-        _pose.Add(*_bindings[current],
-                  states[current].IsPlaying ? static_cast<float>(states[current].LocalTime) : length);
+        _pose.Apply(*_bindings[current],
+                    states[current].IsPlaying ? static_cast<float>(states[current].LocalTime) : length);
         _pose.Show(Clocks::Current().Delta());
     }
 
@@ -92,12 +92,12 @@ public:
         : _track(track), _director(director), _object(object) {}
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         if (!_director.Camera) return;
-        Vector2 position;
+        Vector2 offset;
         float size = 0, totalWeight = 0;
         for (std::size_t i = 0; i < states.size(); ++i) {
             // The camera eases in and out.
             float weight = SmoothStep(states[i].Weight);
-            position += _track.Clips[i].Offset * weight;
+            offset += _track.Clips[i].Offset * weight;
             size += _track.Clips[i].Size * weight;
             totalWeight += weight;
         }
@@ -106,7 +106,7 @@ public:
         SceneObject& camera = _director.Camera->Object();
         Vector2 screen = _director.Camera->View().ScreenSize;
         float widening = screen.X > 0 ? std::max(1.0f, StandardAspect * screen.Y / screen.X) : 1;
-        Vector2 center = _object.Position().XY() + position * (1 / totalWeight);
+        Vector2 center = _object.Position().XY() + offset * (1 / totalWeight);
         camera.SetPosition({center.X, center.Y, camera.Position().Z});
         _director.Camera->OrthographicSize = size / totalWeight * widening;
     }

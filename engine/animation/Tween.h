@@ -59,11 +59,11 @@ public:
     // Ends with this object, and can be stopped by `KillTweens(object)`.
     Tween&& BoundTo(const Referable& target) {
         return Configure([&](Motion& motion) {
-            motion._target = target.Id();
+            motion._targetId = target.Id();
             if (target.TweensRunInPause()) motion.PreferRealTime();
         });
     }
-    // Called after each step.
+    // Called after each frame's update, and after jumps.
     Tween&& OnStep(std::function<void()> call) {
         return Configure([&](Motion& motion) { motion._onStep = std::move(call); });
     }
@@ -100,12 +100,12 @@ public:
     }
 
     struct Awaiter {
-        Held<Motion> Playing;
+        Held<Motion> Awaited;
         WaitNode Node;
-        bool await_ready() const { return !Playing || Playing->IsCut(); }
+        bool await_ready() const { return !Awaited || Awaited->IsCut(); }
         void await_suspend(std::coroutine_handle<> waiter) {
             Node.Waiter = waiter;
-            Playing->Waiters().Add(Node);
+            Awaited->Waiters().Add(Node);
         }
         void await_resume() const {}
     };

@@ -11,9 +11,9 @@ namespace Engine {
 class SoundFile;
 
 // A sound. Long ones are streamed. Very short ones, like steps, are decoded when they are loaded, and stay in
-// memory. The rest are decoded when first played, and cached until many others have been played since. Other
-// threads decode them, so such a sound starts a frame or two late if it isn't cached. Missing or damaged
-// sounds are logged and stay silent.
+// memory. The rest are decoded on another thread when first played, which delays that first play by a frame
+// or two. They then stay in a cache until many others have been played. Missing or damaged sounds are logged
+// and stay silent.
 class AudioClip {
 public:
     static constexpr float LongestUnstreamedSeconds = 10;

@@ -30,7 +30,7 @@ static void SilenceAlsa() {
 
 AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
-    // We report errors ourselves. OpenAL reads this once, when it is first used.
+    // We report errors ourselves. OpenAL reads this variable once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     // Rendering needs no device, so OpenAL shouldn't look for one. The search can hang if an earlier game
     // was killed during its own search: the sound system may still be locked.

@@ -10,8 +10,8 @@ namespace Engine {
 // Where the mixed sound goes: the machine's speakers, or a buffer in memory that is filled on demand.
 class AudioDevice {
 public:
-    // Renders to memory at `renderRate` samples per second. With 0 it uses the speakers, or memory if there
-    // are none.
+    // Renders to memory at `renderRate` samples per second. If the rate is 0, plays on the speakers or, if
+    // the machine has none, renders to memory as well.
     explicit AudioDevice(int renderRate);
     ~AudioDevice();
     AudioDevice(const AudioDevice&) = delete;
@@ -19,7 +19,7 @@ public:
 
     bool RendersToMemory() const { return _renderRate > 0; }
     void ClearRenderedSamples() { _renderedSamples.clear(); }
-    // Adds the next `seconds` to `RenderedSamples`.
+    // Adds the next `seconds` of sound to `RenderedSamples`, or as much silence if `isSilent` is true.
     void Render(float seconds, bool isSilent);
     std::span<const float> RenderedSamples() const { return _renderedSamples; }
     // Pauses or resumes the speakers. Does nothing if the sound is rendered to memory.

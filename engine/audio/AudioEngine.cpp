@@ -174,19 +174,19 @@ void AudioEngine::SetPaused(bool isPaused) {
 }
 
 AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
-                               Start start) {
+                               PlayOptions options) {
     if (!clip || clip->Seconds() == 0) return {};
-    if (start.IsOneShot && start.DelaySeconds <= 0) {
-        float factor = VolumeFactorBesideSimilar(output, *clip, start.Volume);
+    if (options.IsOneShot && options.DelaySeconds <= 0) {
+        float factor = VolumeFactorBesideSimilar(output, *clip, options.Volume);
         if (factor <= 0) return {};
-        start.Volume *= factor;
+        options.Volume *= factor;
     }
     AudioVoice* voice = AcquireVoice();
     if (!voice) return {};
     bool isStreamed = clip->IsStreamed();
     try {
         std::lock_guard lock(_backend->StreamsLock);
-        voice->Begin(output, std::move(clip), start);
+        voice->Begin(output, std::move(clip), options);
     } catch (const std::exception& error) {
         // The file could be read when the clip was loaded, so it has changed or gone since.
         Log::Error(std::string("A sound cannot be read any more: ") + error.what());
@@ -252,20 +252,20 @@ void AudioEngine::Resume(AudioVoiceId id) {
 }
 
 void AudioEngine::Stop(AudioVoiceId id) {
-    if (AudioVoice* voice = Find(id)) Release(*voice);
+    if (AudioVoice* voice = Find(id)) StopVoice(*voice);
 }
 
 void AudioEngine::StopAll(const AudioOutput& output) {
     for (AudioVoice& voice : _backend->Voices) {
-        if (voice.Output == &output) Release(voice);
+        if (voice.Output == &output) StopVoice(voice);
     }
 }
 
-void AudioEngine::Release(AudioVoice& voice) {
+void AudioEngine::StopVoice(AudioVoice& voice) {
     if (voice.Stream)
         _backend->Histories[voice.ClipName()].SecondsAtLastStop =
             voice.HasEnded() ? 0 : voice.PlaybackSeconds();
-    voice.Release();
+    voice.FadeOut();
 }
 
 void AudioEngine::Seek(AudioVoiceId id, float seconds) {

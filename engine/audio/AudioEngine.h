@@ -19,12 +19,12 @@ struct AudioVoiceId {
     std::uint32_t Serial = 0;
 };
 
-// Plays and mixes all sounds. Only one exists at a time. It runs in real time: music plays on while the game
-// is paused. Main thread only.
+// Plays and mixes all sounds in real time: music plays on while the game is paused. There is at most one
+// engine at a time. Main thread only.
 class AudioEngine {
 public:
     enum class Kind {
-        // Without a sound device, logs that once and continues as `None`.
+        // If the machine has no sound device, the engine logs a warning and works like `None`.
         Speakers,
         // Nothing is played aloud: `RecordedSamples` returns the sound.
         Recorded,
@@ -45,7 +45,7 @@ public:
 
     // Called once per frame, after the game's own updates.
     void Update(float realSeconds);
-    // For when the app goes into the background: pauses all sounds, or resumes them where they stopped.
+    // Pauses all sounds, or resumes them where they stopped: for when the app goes into the background.
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
 
@@ -53,14 +53,15 @@ public:
     void SetListener(std::optional<Vector2> position) { _listener = position; }
     // How much of a sound reaches the listener, from 0 to 1.
     float DistanceGain(const AudioOutput& output) const;
-    // How far to the left (-1) or right (1) a sound is. If its group has no reach, it is in the middle.
+    // How far to the left (-1) or right (1) a sound is heard. Sounds without a position or a reach are in the
+    // middle (0).
     float Pan(const AudioOutput& output) const;
-    // How loud the output makes a sound, before its group's level is applied.
+    // How loud a sound of this `volume` is at the listener, before its group's level is applied.
     float VolumeAtListener(const AudioOutput& output, float volume) const {
         return output.Volume * volume * DistanceGain(output);
     }
 
-    struct Start {
+    struct PlayOptions {
         bool IsOneShot = false;
         // Factors on the output's own volume and pitch.
         float Volume = 1;
@@ -69,10 +70,12 @@ public:
         float DelaySeconds = 0;
         float FromSeconds = 0;
     };
-    // If all voices are busy, the softest one-shot makes room; if there is none, the new sound is dropped. A
-    // one-shot that starts together with similar ones from other sources is softened or dropped, so that ten
+    // Starts a sound. If all voices are busy, it replaces the softest one-shot, or is dropped if there are no
+    // one-shots. The id of a dropped sound has the serial 0.
+    //
+    // One-shots that start together with similar ones from other sources are softened or dropped, so that ten
     // spikes coming out together don't hurt the ear.
-    AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, Start start);
+    AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, PlayOptions options);
     void Pause(AudioVoiceId voice);
     void Resume(AudioVoiceId voice);
     // Fades the sound out quickly.
@@ -88,6 +91,7 @@ public:
     float SecondsAtLastStop(const AudioClip& clip) const;
     // Higher for streamed sounds that started later; 0 for one that never started.
     std::uint32_t StartOrder(const AudioClip& clip) const;
+    // Leaves out voices whose sound is fading out.
     int VoicesInUse() const;
 
     // The sound produced by the latest `Update`: 44100 pairs of left and right samples per second. Only for
@@ -100,9 +104,9 @@ private:
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* AcquireVoice();
     // Returns the factor for a one-shot's volume: from 1, if no other source has just started a similar
-    // sound, down to 0, if such sounds are already loud enough.
+    // sound, down to 0, if such sounds are already as loud as the new one.
     float VolumeFactorBesideSimilar(const AudioOutput& output, const AudioClip& clip, float volume) const;
-    void Release(AudioVoice& voice);
+    void StopVoice(AudioVoice& voice);
     void Render(float seconds);
 
     Kind _kind;

@@ -41,7 +41,7 @@ void AudioMixer::Describe(Description<AudioMixer>& fields) {
         .Add("Snapshots", &AudioMixer::_snapshots);
 }
 
-AudioLevel AudioGroup::Total() const {
+AudioLevel AudioGroup::EffectiveLevel() const {
     AudioLevel total;
     for (const AudioGroup* group = this; group; group = group->_parent) {
         total.Volume *= group->_currentLevel.Volume;

@@ -27,7 +27,7 @@ public:
     const std::string& Name() const { return _name; }
     AudioMixer& Mixer() const { return *_mixer; }
     // The group's current level, multiplied by those of all groups that its sound passes through.
-    AudioLevel Total() const;
+    AudioLevel EffectiveLevel() const;
     // The distance from the listener at which positioned sounds have faded to silence; 0 makes them equally
     // loud everywhere.
     float Reach() const { return _reach; }

@@ -17,7 +17,7 @@ static float ClampPitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); }
 
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
-    // OpenAL should only pan the sound: `AudioEngine::DistanceGain` already makes distant ones softer.
+    // OpenAL should only pan the sound: `AudioEngine::DistanceGain` already makes distant sounds softer.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(_source, AL_ROLLOFF_FACTOR, 0);
     alSource3f(_source, AL_POSITION, 0, 0, -1);
@@ -29,14 +29,14 @@ AudioVoice::~AudioVoice() {
 }
 
 void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
-                       const AudioEngine::Start& start) {
+                       const AudioEngine::PlayOptions& options) {
     Output = &output;
-    IsOneShot = start.IsOneShot;
+    IsOneShot = options.IsOneShot;
     IsPaused = false;
     _clip = std::move(clip);
-    _volumeFactor = start.Volume * _clip->Volume();
-    _pitchFactor = start.Pitch;
-    _delaySeconds = start.DelaySeconds;
+    _volumeFactor = options.Volume * _clip->Volume();
+    _pitchFactor = options.Pitch;
+    _delaySeconds = options.DelaySeconds;
     _position = 0;
     _fade = 1;
     _hasPlayed = _isRunning = _hasSamples = false;
@@ -46,8 +46,8 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     else
         TryAttachSamples();
     Gain = -1;
-    Apply();
-    if (start.FromSeconds > 0) Seek(start.FromSeconds);
+    ApplySettings();
+    if (options.FromSeconds > 0) Seek(options.FromSeconds);
     if (_delaySeconds <= 0) PlaySource();
 }
 
@@ -60,7 +60,7 @@ void AudioVoice::End() {
     Output = nullptr;
 }
 
-void AudioVoice::Release() {
+void AudioVoice::FadeOut() {
     Output = nullptr;
     // A silent voice has nothing to fade out.
     if (!_isRunning || !_hasPlayed || Gain <= 0) _fade = 0;
@@ -109,7 +109,7 @@ void AudioVoice::Update(float realSeconds) {
     if (!Output) _fade = std::max(_fade - realSeconds / FadeSeconds, 0.0f);
     bool wasSilent = Gain <= 0;
     if (!Stream && !_hasSamples) TryAttachSamples();
-    Apply();
+    ApplySettings();
     if (IsPaused) {
         // Let the sound fall silent for a frame before pausing the source. Cutting off a wave makes a click.
         if (wasSilent) PauseSource();
@@ -125,14 +125,14 @@ void AudioVoice::Update(float realSeconds) {
     if (_shouldLoop) _position = std::fmod(_position, _clip->Seconds());
 }
 
-void AudioVoice::Apply() {
+void AudioVoice::ApplySettings() {
     if (Output) {
         _group = Output->Group;
         VolumeAtListener = AudioEngine::Current()->VolumeAtListener(*Output, _volumeFactor);
         Pan = AudioEngine::Current()->Pan(*Output);
         _shouldLoop = Output->Loop && !IsOneShot;
     }
-    AudioLevel level = _group ? _group->Total() : AudioLevel();
+    AudioLevel level = _group ? _group->EffectiveLevel() : AudioLevel();
     float gain = std::max(level.Volume * VolumeAtListener * (IsPaused ? 0 : _fade), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     if (Pan != _appliedPan) {

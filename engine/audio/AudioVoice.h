@@ -19,10 +19,10 @@ public:
     // Another thread feeds the streams. Hold the engine's `StreamsLock` to call `Begin`, `End`, `Pause`,
     // `Resume` or `Seek`, and to call `Update` if the voice has a `Stream`.
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
-               const AudioEngine::Start& start);
+               const AudioEngine::PlayOptions& options);
     void End();
     // Detaches the voice from its output. The sound then fades out instead of breaking off.
-    void Release();
+    void FadeOut();
     void Pause() { IsPaused = true; }
     void Resume();
     void Seek(float seconds);
@@ -39,8 +39,9 @@ public:
     // Whether the voice started the same kind of sound as `clip` so recently that both would be heard as one.
     bool HasJustStartedSimilar(const AudioClip& clip) const;
 
-    // Null once the voice is released.
+    // Null if the voice is free or its sound is fading out.
     const AudioOutput* Output = nullptr;
+    // Different for each sound, so that the `AudioVoiceId` of an earlier sound doesn't find this one.
     std::uint32_t Serial = 0;
     bool IsOneShot = false;
     bool IsPaused = false;
@@ -53,11 +54,11 @@ public:
     std::unique_ptr<AudioStream> Stream;
 
 private:
-    // For short clips: attaches the samples to the source if they are ready.
+    // For clips that aren't streamed: attaches the samples to the source if they are ready.
     void TryAttachSamples();
     void PlaySource();
     void PauseSource();
-    void Apply();
+    void ApplySettings();
 
     unsigned _filter;
     unsigned _source = 0;
@@ -67,7 +68,7 @@ private:
     // Settings as last read from the output.
     std::shared_ptr<const AudioGroup> _group;
     bool _shouldLoop = false;
-    // Fades from 1 to 0 once the voice is released.
+    // Falls from 1 to 0 while the sound fades out.
     float _fade = 1;
     bool _hasPlayed = false;
     // Whether OpenAL is playing the sound, or would be if it had the samples.

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Returns the type's full name: "Quarro::Map::MapModel".
+// Returns the full name of a type that is known only at run time: "Quarro::Map::MapModel". If the type is
+// known when compiling, use `TypeName`.
 std::string ClassName(const std::type_info& type);
 
 }  // namespace Engine

@@ -15,7 +15,7 @@ struct Color {
 
     static constexpr Color White() { return {1, 1, 1, 1}; }
     static constexpr Color Black() { return {0, 0, 0, 1}; }
-    static constexpr Color Clear() { return {0, 0, 0, 0}; }
+    static constexpr Color Transparent() { return {0, 0, 0, 0}; }
 };
 
 constexpr Color Lerp(const Color& a, const Color& b, float t) {

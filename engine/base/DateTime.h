@@ -43,8 +43,8 @@ struct DateTime {
     // Formats the date with a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F
     // drops trailing zeros), K writes the time zone, and 'quoted text' is copied.
     std::string Format(std::string_view pattern) const;
-    // "2024-03-05T14:07:09.12Z". Parsing it gives back the same ticks and kind. Local times are converted if
-    // the device's time zone has changed since.
+    // Returns ISO 8601 text, such as "2024-03-05T14:07:09.12Z". `Parse` gives back the same moment and kind:
+    // if the device's time zone has changed since, it converts local times to the new zone.
     std::string ToText() const;
     static std::optional<DateTime> Parse(std::string_view text);
 

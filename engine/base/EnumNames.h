@@ -29,8 +29,9 @@ private:
     std::vector<Entry> _entries;
 };
 
-// `NAMED_ENUM` declares its list a second time, as local variables of this type. They number themselves like
-// the enum's values, and `TakeValues` returns the numbers and clears them for the next enum.
+// Only for `NAMED_ENUM`, which expands its list twice: as the enum, and as local variables of this type.
+// These number themselves like the enum's values. `TakeValues` returns the numbers and clears them for the
+// next enum.
 class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}
@@ -47,7 +48,8 @@ private:
     long long _value;
 };
 
-// Declares an enum with names, at namespace level: NAMED_ENUM(CurrencyEnum, None = 0, Gold = 1, Key = 7)
+// Declares an enum with names, at namespace level:
+//     NAMED_ENUM(CurrencyEnum, None = 0, Gold = 1, Key = 7)
 // There must be no comma after the last value.
 #define NAMED_ENUM(Type, ...)                                     \
     enum class Type : int { __VA_ARGS__ };                        \

@@ -55,7 +55,7 @@ struct DecimalDigits {
         FractionDigits = digits.substr(digits.size() - places);
         if (digits.find_first_not_of('0') == std::string::npos) IsNegative = false;
     }
-    void Group() {
+    void SeparateThousands() {
         for (std::size_t position = WholeDigits.size(); position > 3;)
             WholeDigits.insert(position -= 3, 1, ',');
     }
@@ -67,9 +67,9 @@ struct DecimalDigits {
 // Handles patterns such as "00", "0.0#" or "#,##0 px": 0 always writes a digit, # only a significant one, and
 // a comma separates thousands. Text before and after the digits is copied.
 std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
-    std::size_t first = pattern.find_first_of("0#"), last = pattern.find_last_of("0#");
-    if (first == std::string_view::npos) return std::string(pattern);
-    std::string_view digitPattern = pattern.substr(first, last - first + 1);
+    std::size_t firstDigit = pattern.find_first_of("0#"), lastDigit = pattern.find_last_of("0#");
+    if (firstDigit == std::string_view::npos) return std::string(pattern);
+    std::string_view digitPattern = pattern.substr(firstDigit, lastDigit - firstDigit + 1);
     std::size_t point = std::min(digitPattern.find('.'), digitPattern.size());
     std::string_view wholePattern = digitPattern.substr(0, point),
                      fractionPattern = digitPattern.substr(point);
@@ -86,11 +86,11 @@ std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
     std::size_t width = count(wholePattern, "0");
     if (digits.WholeDigits.size() < width)
         digits.WholeDigits.insert(0, width - digits.WholeDigits.size(), '0');
-    if (wholePattern.find(',') != std::string_view::npos) digits.Group();
+    if (wholePattern.find(',') != std::string_view::npos) digits.SeparateThousands();
     std::string sign = digits.IsNegative ? "-" : "";
     digits.IsNegative = false;
-    return sign + std::string(pattern.substr(0, first)) + digits.Text() +
-           std::string(pattern.substr(last + 1));
+    return sign + std::string(pattern.substr(0, firstDigit)) + digits.Text() +
+           std::string(pattern.substr(lastDigit + 1));
 }
 
 template <class Number>
@@ -109,9 +109,9 @@ std::string FormatNumber(Number value, std::string_view specifier) {
     int precision = -1;
     auto [stop, error] =
         std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), precision);
-    bool isStandard =
+    bool mayBeStandard =
         specifier.size() == 1 || (error == std::errc() && stop == specifier.data() + specifier.size());
-    if (isStandard && precision <= 99) {
+    if (mayBeStandard && precision <= 99) {
         switch (specifier[0] | 0x20) {
             case 'd':
                 digits.Round(0);
@@ -122,7 +122,7 @@ std::string FormatNumber(Number value, std::string_view specifier) {
             case 'f':
             case 'n':
                 digits.Round(static_cast<std::size_t>(precision < 0 ? 2 : precision));
-                if ((specifier[0] | 0x20) == 'n') digits.Group();
+                if ((specifier[0] | 0x20) == 'n') digits.SeparateThousands();
                 return digits.Text();
             default:
                 break;

@@ -16,7 +16,7 @@ struct Guid {
     static Guid New();
     // Accepts upper and lower case, with or without hyphens.
     static std::optional<Guid> Parse(std::string_view text);
-    // "01234567-89ab-cdef-0123-456789abcdef"
+    // Returns lower-case digits with hyphens: "01234567-89ab-cdef-0123-456789abcdef".
     std::string ToText() const;
 
     constexpr auto operator<=>(const Guid&) const = default;

@@ -12,8 +12,8 @@ namespace {
 // A failure that has been logged, and the first and last frames in which it occurred.
 struct Failure {
     std::string Line;
-    std::uint64_t First;
-    std::uint64_t Last;
+    std::uint64_t FirstFrame;
+    std::uint64_t LastFrame;
 };
 
 struct State {
@@ -36,11 +36,11 @@ bool RecordFailure(State& state, const std::string& line) {
     // A failure that comes back after this many frames without it is logged again.
     constexpr std::uint64_t QuietFrames = 10;
     std::erase_if(state.Failures,
-                  [&](const Failure& failure) { return failure.Last + QuietFrames < state.Frame; });
+                  [&](const Failure& failure) { return failure.LastFrame + QuietFrames < state.Frame; });
     for (Failure& failure : state.Failures) {
         if (failure.Line != line) continue;
-        failure.Last = state.Frame;
-        return failure.First != state.Frame;
+        failure.LastFrame = state.Frame;
+        return failure.FirstFrame != state.Frame;
     }
     state.Failures.push_back({line, state.Frame, state.Frame});
     return false;

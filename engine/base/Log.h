@@ -32,8 +32,8 @@ std::string MessageOf(const std::exception_ptr& error);
 // a new run, in which earlier failures are logged again.
 void BeginFrame(std::uint64_t frame);
 
-// Calls `listener` with every line, on the thread that wrote it. Other threads can't log until it returns.
-// Returns a number for `StopListening`.
+// Calls `listener` with every line, on the thread that wrote it. Other threads can't log until the listener
+// is done. Returns the listener's number, for `StopListening`.
 int Listen(std::function<void(const LogLine&)> listener);
 void StopListening(int number);
 

@@ -19,11 +19,14 @@ struct Matrix {
         return {cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y};
     }
 
-    constexpr Vector2 Point(Vector2 p) const { return {A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y}; }
-    constexpr Vector2 Direction(Vector2 d) const { return {A * d.X + C * d.Y, B * d.X + D * d.Y}; }
+    constexpr Vector2 TransformPoint(Vector2 p) const {
+        return {A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y};
+    }
+    constexpr Vector2 TransformDirection(Vector2 d) const { return {A * d.X + C * d.Y, B * d.X + D * d.Y}; }
     // Applies `m` first, then this.
     constexpr Matrix operator*(const Matrix& m) const {
-        Vector2 x = Direction({m.A, m.B}), y = Direction({m.C, m.D}), p = Point({m.X, m.Y});
+        Vector2 x = TransformDirection({m.A, m.B}), y = TransformDirection({m.C, m.D}),
+                p = TransformPoint({m.X, m.Y});
         return {x.X, x.Y, y.X, y.Y, p.X, p.Y};
     }
     constexpr float Determinant() const { return A * D - B * C; }
@@ -32,7 +35,7 @@ struct Matrix {
         float det = Determinant();
         if (det == 0) return {1, 0, 0, 1, -X, -Y};
         Matrix inverse{D / det, -B / det, -C / det, A / det, 0, 0};
-        Vector2 translation = inverse.Direction({-X, -Y});
+        Vector2 translation = inverse.TransformDirection({-X, -Y});
         inverse.X = translation.X;
         inverse.Y = translation.Y;
         return inverse;

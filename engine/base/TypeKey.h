@@ -17,7 +17,7 @@ TypeKey TypeKeyOf() {
 // A type's full name as written in the code: "Quarro::Map::MapModel".
 template <class T>
 constexpr std::string_view TypeName() {
-    // "... TypeName() [with T = Quarro::Map::MapModel; ...]", or "[T = ...]" from clang.
+    // The text ends in "[with T = Quarro::Map::MapModel; ...]" or, from clang, "[T = Quarro::Map::MapModel]".
     constexpr std::string_view text = __PRETTY_FUNCTION__;
     constexpr std::size_t begin = text.find("T = ") + 4;
     return text.substr(begin, text.find_first_of(";]", begin) - begin);

@@ -14,9 +14,9 @@ struct Version {
     int Build = -1;
     int Revision = -1;
 
-    // "1.4.1": only the parts that are there.
+    // Leaves out missing parts: "1.4.1".
     std::string ToText() const;
-    // Two to four whole numbers separated by dots.
+    // Accepts two to four whole numbers separated by dots.
     static std::optional<Version> Parse(std::string_view text);
 
     constexpr auto operator<=>(const Version&) const = default;

@@ -63,17 +63,20 @@ struct FieldKind<std::shared_ptr<T>> {
     }
 };
 
-// A field that holds only an asset's address. `Load` and `Require` load the asset.
+// A field that holds only an asset's address. `TryLoad` and `LoadOrThrow` load the asset.
 template <class T>
 class AssetRef {
 public:
     std::string Address;
 
     bool IsEmpty() const { return Address.empty(); }
-    // Returns null for an empty address, or if the asset can't be loaded, which is logged.
-    std::shared_ptr<T> Load() const { return Assets::Current().TryLoad<T>(Address); }
-    // Returns null for an empty address. Throws if the asset can't be loaded.
-    std::shared_ptr<T> Require() const { return IsEmpty() ? nullptr : Assets::Current().Load<T>(Address); }
+    // Returns null for an empty address, or if the asset can't be loaded, which is logged. Missing pictures
+    // and sounds are replaced by stand-ins instead.
+    std::shared_ptr<T> TryLoad() const { return Assets::Current().TryLoad<T>(Address); }
+    // Returns null for an empty address. Throws if the asset can't be loaded and has no stand-in.
+    std::shared_ptr<T> LoadOrThrow() const {
+        return IsEmpty() ? nullptr : Assets::Current().Load<T>(Address);
+    }
     bool operator==(const AssetRef&) const = default;
 };
 

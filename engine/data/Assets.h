@@ -15,11 +15,12 @@ namespace Engine {
 
 class Assets;
 
-// How a type of asset is loaded. For a new type, specialise this in the header that declares the type:
-//     static constexpr std::string_view Extension = ".json";
+// How a type of asset is loaded. Types with described fields are read from JSON by `ReadAsset`. For any other
+// type, specialise this in the header that declares the type:
+//     static constexpr std::string_view Extension = ".ogg";
 //     static std::shared_ptr<T> Load(Assets& assets, const std::string& address);
-// `Load` throws if the file is missing or faulty. For pictures and sounds, it logs that and returns a
-// stand-in. Types with described fields don't need this: they are read from JSON.
+// `Load` throws if the file is missing or faulty. Pictures and sounds are the exception: their faults are
+// logged, and a stand-in takes their place.
 template <class T>
 struct AssetLoader;
 
@@ -54,7 +55,7 @@ public:
         Store({TypeKeyOf<T>(), std::string(address)}, asset);
         return asset;
     }
-    // For files that may be missing or faulty: logs why and returns null.
+    // Returns null for an empty address, or after logging the error if `Load` throws.
     template <class T>
     std::shared_ptr<T> TryLoad(std::string_view address) {
         if (address.empty()) return nullptr;
@@ -66,8 +67,8 @@ public:
         }
     }
 
-    // The path of the file for an address, even if there is no such file. For an address that is derived from
-    // another (see `Likeness`), the path of the original file.
+    // The path of the file for an address, even if there is no such file. If the content is derived and has
+    // no file of its own (see `Likeness`), the path of the original file.
     std::string PathOf(std::string_view address, std::string_view extension) const;
     // The addresses of all files with this extension below a folder, in alphabetical order. Includes
     // addresses without files of their own (see `Likeness`).

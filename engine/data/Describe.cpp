@@ -30,7 +30,7 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
         try {
             if (field) {
                 nextIndex = static_cast<std::size_t>(field - _fields.data()) + 1;
-                field->Kind->Read(field->In(object), member.Value, context);
+                field->Kind->Read(field->AddressIn(object), member.Value, context);
             } else if (context.IsStrict && member.Name != ignoredMember) {
                 throw DataError("there is no such field");
             } else if (auto* unknown = dynamic_cast<UnknownMembersContext*>(&context)) {
@@ -41,10 +41,10 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
             throw;
         }
     }
-    if (_check) _check(object, json);
+    if (_afterRead) _afterRead(object, json);
     if (!context.IsStrict) return;
     for (const Field& field : _fields) {
-        if (!field.IsUnset || !field.IsUnset(field.In(object))) continue;
+        if (!field.IsUnset || !field.IsUnset(field.AddressIn(object))) continue;
         DataError error("it must be set");
         error.PrependField(field.Name);
         throw error;
@@ -53,11 +53,12 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
 
 void TypeDescription::Write(const void* object, Json& json, FieldContext& context) const {
     if (json.IsNull()) json = Json::Object{};
-    for (const Field& field : _fields) field.Kind->Write(field.In(object), json.Add(field.Name, {}), context);
+    for (const Field& field : _fields)
+        field.Kind->Write(field.AddressIn(object), json.Add(field.Name, {}), context);
 }
 
 void TypeDescription::Copy(void* to, const void* from, FieldContext& context) const {
-    for (const Field& field : _fields) field.Kind->Copy(field.In(to), field.In(from), context);
+    for (const Field& field : _fields) field.Kind->Copy(field.AddressIn(to), field.AddressIn(from), context);
 }
 
 void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const AnyFieldKind& kind,

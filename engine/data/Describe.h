@@ -32,8 +32,8 @@ public:
         // For a required field, returns whether it was left unset. Null for all others.
         bool (*IsUnset)(const void* value) = nullptr;
 
-        void* In(void* object) const { return static_cast<char*>(object) + Offset; }
-        const void* In(const void* object) const { return static_cast<const char*>(object) + Offset; }
+        void* AddressIn(void* object) const { return static_cast<char*>(object) + Offset; }
+        const void* AddressIn(const void* object) const { return static_cast<const char*>(object) + Offset; }
     };
 
     explicit TypeDescription(std::string_view type) : _type(type) {}
@@ -52,8 +52,8 @@ public:
 
     void Add(std::string_view name, std::ptrdiff_t offset, const AnyFieldKind& kind,
              bool (*isUnset)(const void* value) = nullptr);
-    // Sets a check that runs after the fields have been read.
-    void SetCheck(void (*check)(void* object, const Json& json)) { _check = check; }
+    // Sets a function that checks or corrects the object after its fields have been read.
+    void SetAfterRead(void (*afterRead)(void* object, const Json& json)) { _afterRead = afterRead; }
 
     const std::vector<NamedMethod>& Methods() const { return _methods; }
     const NamedMethod* FindMethod(std::string_view name) const;
@@ -61,7 +61,7 @@ public:
 
 private:
     std::string _type;
-    void (*_check)(void* object, const Json& json) = nullptr;
+    void (*_afterRead)(void* object, const Json& json) = nullptr;
     std::vector<Field> _fields;
     std::vector<NamedMethod> _methods;
 };
@@ -77,8 +77,8 @@ T FromJson(const Json& json, FieldContext&& context = {});
 // `Describe` is a static method, or a free function in the type's namespace. The header only needs
 // engine/data/Description.h.
 //
-// If a type has a method `void AfterRead(const Json& json)`, it is called to check or correct fields that
-// depend on each other. It throws a `DataError` to reject them.
+// If the type has a method `void AfterRead(const Json& json)`, it is called once the fields have been read,
+// to check or correct those that depend on each other. It throws a `DataError` to reject them.
 template <class T>
 class Description {
 public:
@@ -99,7 +99,8 @@ public:
         return *this;
     }
 
-    // `fields.Method<&Door::Open>("Open")`: a method with one argument or none.
+    // Adds a method that content can call by name: `fields.Method<&Door::Open>("Open")`. It has one argument
+    // or none.
     template <auto Function>
     Description& Method(std::string_view name) {
         _description.Add(MakeMethod<Function>(std::string(name), Function));
@@ -139,8 +140,8 @@ private:
     TypeDescription& _description;
 };
 
-// Only declared, for `decltype`. Finds the class that `T::Describe` belongs to: T itself, or a base class.
-// Returns a pointer, because that class may be abstract.
+// Finds the class that `T::Describe` belongs to: T itself, or a base class. Only used in `decltype`, so it
+// has no body. Returns a pointer, because that class may be abstract.
 template <class T>
 T* DescribingClass(void (*)(Description<T>&));
 
@@ -171,7 +172,8 @@ const TypeDescription& DescriptionOf() {
                 fields.template Include<Owner>();
         }
         if constexpr (requires(T & value, const Json& json) { value.AfterRead(json); })
-            type.SetCheck([](void* object, const Json& json) { static_cast<T*>(object)->AfterRead(json); });
+            type.SetAfterRead(
+                [](void* object, const Json& json) { static_cast<T*>(object)->AfterRead(json); });
         return type;
     }();
     return description;

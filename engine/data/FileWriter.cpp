@@ -20,9 +20,9 @@ struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> NewestFiles;
         bool KeepsOldFile = false;
-        // The numbers of the newest change, of the newest one that we tried to save, and of the newest one on
+        // The numbers of the last change recorded, the last one that we tried to save, and the last one on
         // disk.
-        std::uint64_t Last = 0;
+        std::uint64_t LastRecorded = 0;
         std::uint64_t LastTried = 0;
         std::uint64_t LastSaved = 0;
         // Whether the last attempt failed.
@@ -31,7 +31,7 @@ struct FileWriter::State {
 
     std::uint64_t RecordChange(Files files, bool isSaved);
     bool IsDue(const Entry& entry) const {
-        return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.LastSaved : entry.LastTried);
+        return entry.LastRecorded > (OnFailure == FailurePolicy::Retry ? entry.LastSaved : entry.LastTried);
     }
     std::vector<Entry> CopyDueEntries();
     void SaveAll();
@@ -97,7 +97,7 @@ void ReplaceOrRemove(const FileWriter::Files& files, bool keepsOldFile) {
     }
 }
 
-// If they were left, the game could restore missing files from them.
+// Temporary files mustn't be left behind: the game could restore missing files from them.
 void RemoveTemporaryFiles(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {
@@ -120,9 +120,9 @@ std::uint64_t FileWriter::State::RecordChange(Files files, bool isSaved) {
     Entry& entry = Entries[files.front().Path];
     entry.KeepsOldFile |= files.front().KeepsOldFile;
     entry.NewestFiles = std::make_shared<const Files>(std::move(files));
-    entry.Last = ++LastChange;
-    if (isSaved) entry.LastSaved = entry.LastTried = entry.Last;
-    return entry.Last;
+    entry.LastRecorded = ++LastChange;
+    if (isSaved) entry.LastSaved = entry.LastTried = entry.LastRecorded;
+    return entry.LastRecorded;
 }
 
 std::vector<FileWriter::State::Entry> FileWriter::State::CopyDueEntries() {
@@ -139,7 +139,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::CopyDueEntries() {
         if (shouldExist && !std::filesystem::exists(file.Path, failure) && !failure) entry.LastSaved = 0;
         return !IsDue(entry);
     });
-    std::ranges::sort(dueEntries, {}, &Entry::Last);
+    std::ranges::sort(dueEntries, {}, &Entry::LastRecorded);
     return dueEntries;
 }
 
@@ -153,9 +153,9 @@ void FileWriter::State::SaveAll() {
     }
     std::lock_guard guard(EntriesLock);
     for (const Entry& tried : dueEntries) {
-        // Keep `NewestFiles` and `Last`: the file may have changed again meanwhile.
+        // Keep `NewestFiles` and `LastRecorded`: the file may have changed again meanwhile.
         Entry& entry = Entries[tried.NewestFiles->front().Path];
-        entry.LastTried = tried.Last;
+        entry.LastTried = tried.LastRecorded;
         entry.LastSaved = tried.LastSaved;
         entry.HasFailed = tried.HasFailed;
         if (!tried.HasFailed) entry.KeepsOldFile = false;
@@ -188,7 +188,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             isPrepared[i] && attempt(entry, [&] { ReplaceOrRemove(*entry.NewestFiles, entry.KeepsOldFile); });
         entry.HasFailed = !isDone;
         if (isDone) {
-            entry.LastSaved = entry.Last;
+            entry.LastSaved = entry.LastRecorded;
         } else {
             RemoveTemporaryFiles(*entry.NewestFiles);
         }

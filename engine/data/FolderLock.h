@@ -21,8 +21,8 @@ public:
 
     // Whether another process has the folder. False where no lock can be made, as in a read-only folder.
     bool IsHeldByOther() const { return _isHeldByOther; }
-    // The folder that this process may write to: the one asked for, or the temporary one. A temporary folder
-    // is deleted together with this lock.
+    // The folder that this process may write to: the one asked for, or the temporary one. The destructor
+    // deletes a temporary folder.
     const std::string& Path() const { return _path; }
 
 private:

@@ -46,7 +46,7 @@ public:
     }
     bool parse_error(std::size_t position, const std::string&,
                      const nlohmann::detail::exception& error) override {
-        // "[json.exception...] parse error at line 1, column 2: what was wrong"
+        // Messages look like "[json.exception...] parse error at line 1, column 2: what was wrong".
         std::string_view reason = error.what();
         reason.remove_prefix(reason.find("] ") + 2);
         if (reason.starts_with("parse error")) reason.remove_prefix(reason.find(": ") + 2);
@@ -93,15 +93,15 @@ public:
     void operator()(bool value) { _text += value ? "true" : "false"; }
     void operator()(long long value) { _text += std::to_string(value); }
     void operator()(unsigned long long value) { _text += std::to_string(value); }
-    void operator()(float value) { Number(value); }
-    void operator()(double value) { Number(value); }
-    void operator()(const std::string& value) { Text(value); }
+    void operator()(float value) { WriteNumber(value); }
+    void operator()(double value) { WriteNumber(value); }
+    void operator()(const std::string& value) { WriteText(value); }
     void operator()(const Json::List& items) {
-        Block('[', ']', items, [this](const Json& item) { item.Visit(*this); });
+        WriteBlock('[', ']', items, [this](const Json& item) { item.Visit(*this); });
     }
     void operator()(const Json::Object& members) {
-        Block('{', '}', members, [this](const Json::Member& member) {
-            Text(member.Name);
+        WriteBlock('{', '}', members, [this](const Json::Member& member) {
+            WriteText(member.Name);
             _text += _indentation ? ": " : ":";
             member.Value.Visit(*this);
         });
@@ -109,11 +109,11 @@ public:
 
 private:
     // JSON has no NaN and no infinity; written as text, they can be read back.
-    void Number(auto value) {
-        if (std::isnan(value)) return Text("NaN");
-        if (std::isinf(value)) return Text(value > 0 ? "Infinity" : "-Infinity");
-        // 7 digits for a float and 15 for a double write 0.1 as "0.1". Use more only where the number
-        // couldn't be read back exactly.
+    void WriteNumber(auto value) {
+        if (std::isnan(value)) return WriteText("NaN");
+        if (std::isinf(value)) return WriteText(value > 0 ? "Infinity" : "-Infinity");
+        // With 7 digits for a float, or 15 for a double, 0.1 is written as "0.1". Use more only where the
+        // number couldn't be read back exactly.
         constexpr bool isFloat = std::is_same_v<decltype(value), float>;
         char digits[32];
         auto write = [&](int count) {
@@ -128,7 +128,7 @@ private:
         if (std::find_if(digits, end, [](char c) { return c == '.' || c == 'E'; }) == end) _text += ".0";
     }
 
-    void Text(const std::string& value) {
+    void WriteText(const std::string& value) {
         bool needsNoEscapes =
             std::ranges::all_of(value, [](char c) { return c >= ' ' && c != '"' && c != '\\' && c != 127; });
         if (needsNoEscapes)
@@ -137,19 +137,19 @@ private:
             _text += nlohmann::json(value).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
     }
 
-    void Block(char open, char close, const auto& items, auto write) {
+    void WriteBlock(char open, char close, const auto& items, auto write) {
         _text += open;
         _depth++;
         for (const auto& item : items) {
             if (&item != &items.front()) _text += ',';
-            NewLine();
+            WriteLineBreak();
             write(item);
         }
         _depth--;
-        if (!items.empty()) NewLine();
+        if (!items.empty()) WriteLineBreak();
         _text += close;
     }
-    void NewLine() {
+    void WriteLineBreak() {
         if (_indentation) _text.append(1, '\n').append(static_cast<std::size_t>(_indentation * _depth), ' ');
     }
 
@@ -204,7 +204,7 @@ Json Json::Load(const std::string& path) {
     }
 }
 
-std::string Json::Write(int indentation) const {
+std::string Json::ToText(int indentation) const {
     std::string text;
     Writer writer(text, indentation);
     Visit(writer);
@@ -247,11 +247,11 @@ long long Json::AsInt(long long min, long long max) const {
         value = *integer;
     } else {
         double number = AsNumber();
-        if (number != std::floor(number)) throw DataError("expected a whole number, found " + Write());
-        if (std::abs(number) >= 0x1p63) throw DataError(Write() + " is out of range");
+        if (number != std::floor(number)) throw DataError("expected a whole number, found " + ToText());
+        if (std::abs(number) >= 0x1p63) throw DataError(ToText() + " is out of range");
         value = static_cast<long long>(number);
     }
-    if (value < min || value > max) throw DataError(Write() + " is out of range");
+    if (value < min || value > max) throw DataError(ToText() + " is out of range");
     return value;
 }
 

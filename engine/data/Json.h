@@ -46,7 +46,7 @@ public:
 
     // Returns the value as JSON text: without spaces, or with one member per line and `indentation` spaces
     // per level.
-    std::string Write(int indentation = 0) const;
+    std::string ToText(int indentation = 0) const;
 
     bool IsNull() const { return Holds<std::monostate>(); }
     bool IsText() const { return Holds<std::string>(); }

@@ -27,8 +27,8 @@ Json ReplaceTexts(const Json& json, const auto& replace) {
 
 bool IsAddress(std::string_view text) { return text.find('/') != std::string_view::npos; }
 
-// Returns the replacement for an address prefix. Null if the prefix isn't an address, or if "Likeness.json"
-// maps it to null because its files aren't derived.
+// Returns what replaces a prefix of addresses. Null for prefixes of other texts, and for those that
+// "Likeness.json" maps to null because their files aren't derived.
 const std::string* ReplacementFor(const Json::Member& prefix) {
     return IsAddress(prefix.Name) && !prefix.Value.IsNull() ? &prefix.Value.AsText() : nullptr;
 }

@@ -11,21 +11,21 @@
 
 namespace Engine {
 
-// A JSON file can be derived from another one, with parts replaced:
+// A JSON file can be derived from another one, its original, with parts replaced:
 //     {"Like": "objects/decor/Daisy", "With": {"art/garden/": "art/beyond/"}, "Name": "Snowdrop"}
-// Wherever a text in the other file begins with a key of "With", that prefix is replaced by the key's value;
-// the first match wins. All further members replace the other file's own.
+// Wherever a text in the original begins with a key of "With", that prefix is replaced by the key's value;
+// the first match wins. The derived file's other members, such as "Name", are added or replace the
+// original's.
 //
 // Whole folders can be derived, too. For each world made from another, "Likeness.json" lists the prefixes to
 // replace:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/": "art/beyond/", "Stage1_": "Stage2_"}]
-// With these, "objects/beyond/Tree" is derived from "objects/Tree", unless it has a file of its own. There is
-// no "objects/beyond/Sun": null marks files that only the original world has, and must be listed before any
-// shorter prefix.
+// With these, "objects/beyond/Tree" is derived from "objects/Tree", unless it has a file of its own. Null
+// marks files that only the original world has, such as "objects/Sun". List them before any shorter prefix.
 //
-// In a derived file, the prefixes are replaced in all texts that begin with them. An address is only changed
-// if the new one exists, so objects without their own art keep the original's. "Stage1_" is always replaced:
-// a prefix without a slash isn't an address.
+// In files derived this way, the prefixes are replaced in all texts that begin with them. An address is only
+// changed if the new one exists, so objects without their own art keep the original's. Prefixes without a
+// slash, such as "Stage1_", don't belong to addresses and are always replaced.
 class Likeness {
 public:
     // Reads the JSON file at an address, without applying its "Like".
@@ -35,9 +35,11 @@ public:
     using Lister = std::function<std::vector<std::string>(std::string_view folder, std::string_view ending)>;
 
     Likeness() = default;
+    // `worlds` is the content of "Likeness.json".
     Likeness(const Json& worlds, const Lister& list);
 
-    // Throws a `DataError` if a file is derived from itself.
+    // Returns the content of an address, derived if necessary. Throws a `DataError` if a file is derived from
+    // itself.
     Json Read(const std::string& address, const Reader& read) const;
 
     // How to derive the content of an address that has no file of its own.
@@ -47,6 +49,7 @@ public:
         // Index in `_worlds` of the prefixes to replace.
         std::size_t World;
     };
+    // The addresses that have an original instead of a file of their own.
     const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }
 
 private:

@@ -104,9 +104,9 @@ struct FieldKind<std::optional<T>> {
 
 Json NumberOrText(const std::string& text);
 
-// A map's keys are member names: text, whole numbers, or the names of enum values.
+// Converts a map's keys to and from names of JSON members. Keys can be texts, whole numbers or enum values.
 template <class Key>
-struct KeyText {
+struct KeyConverter {
     static std::string Write(const Key& key) {
         if constexpr (std::is_convertible_v<Key, std::string>)
             return key;
@@ -135,7 +135,7 @@ struct MapKind {
         ReadMembers(json, [&](const std::string& name, const Json& member) {
             Element element{};
             FieldKind<Element>::Read(element, member, context);
-            value.insert_or_assign(KeyText<typename Map::key_type>::Read(name), std::move(element));
+            value.insert_or_assign(KeyConverter<typename Map::key_type>::Read(name), std::move(element));
         });
     }
     // In the order of the keys, so that equal maps give equal texts.
@@ -147,7 +147,8 @@ struct MapKind {
         json = Json::Object{};
         for (const auto* member : members)
             FieldKind<Element>::Write(
-                member->second, json.Add(KeyText<typename Map::key_type>::Write(member->first), {}), context);
+                member->second, json.Add(KeyConverter<typename Map::key_type>::Write(member->first), {}),
+                context);
     }
     static void Copy(Map& to, const Map& from, FieldContext& context) requires HasOwnCopy<Element> {
         to.clear();

@@ -34,8 +34,9 @@ std::map<std::string, Json, std::less<>> ReadOrSetAside(const std::string& path)
 
 }  // namespace
 
-Preferences::Preferences(std::string path, const Stream<Unit>& saveRequested) : _path(std::move(path)) {
-    saveRequested.Subscribe([this] { Save(); }).AddTo(_disposables);
+Preferences::Preferences(std::string path, const Stream<Unit>& finishWritesRequested)
+    : _path(std::move(path)) {
+    finishWritesRequested.Subscribe([this] { Save(); }).AddTo(_disposables);
     try {
         _values = ReadOrSetAside(_path);
         if (!_values.empty()) _fileWriter.RegisterSaved(MakeFile());
@@ -91,7 +92,7 @@ bool Preferences::Save() {
 FileWriter::File Preferences::MakeFile() const {
     Json json = Json::Object{};
     for (const auto& [name, value] : _values) json.Add(name, value);
-    return {_path, json.Write(1)};
+    return {_path, json.ToText(1)};
 }
 
 }  // namespace Engine

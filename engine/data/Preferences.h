@@ -15,9 +15,9 @@ namespace Engine {
 // afterwards, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is renamed (see `SafeFile::SetAside`), and the preferences start empty. Whenever
-    // `saveRequested` fires, everything is saved at once.
-    explicit Preferences(std::string path, const Stream<Unit>& saveRequested = {});
+    // A damaged file is renamed (see `SafeFile::SetAside`), and the preferences start empty. Each
+    // `finishWritesRequested` saves everything at once.
+    explicit Preferences(std::string path, const Stream<Unit>& finishWritesRequested = {});
     // Saves any unsaved changes.
     ~Preferences();
 

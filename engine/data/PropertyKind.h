@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Properties as fields: {"Value":5,"HasValue":true}. In strict content, the value alone is enough: 5. If
-// reading changes the value, observers are notified.
+// Properties as fields: {"Value":5,"HasValue":true}. In content written by people (`IsStrict`), the value
+// alone is enough: 5. If reading changes the value, observers are notified.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;
@@ -65,13 +65,13 @@ struct FieldKind<ObservableMap<Key, T>> {
         ReadMembers(json, [&](const std::string& name, const Json& member) {
             T element{};
             FieldKind<T>::Read(element, member, context);
-            value.Set(KeyText<Key>::Read(name), std::move(element));
+            value.Set(KeyConverter<Key>::Read(name), std::move(element));
         });
     }
     static void Write(const ObservableMap<Key, T>& value, Json& json, FieldContext& context) {
         json = Json::Object{};
         for (const auto& item : value)
-            FieldKind<T>::Write(item.Value, json.Add(KeyText<Key>::Write(item.Key), {}), context);
+            FieldKind<T>::Write(item.Value, json.Add(KeyConverter<Key>::Write(item.Key), {}), context);
     }
     static void Copy(ObservableMap<Key, T>& to, const ObservableMap<Key, T>& from, FieldContext&) {
         to.Clear();
@@ -85,7 +85,7 @@ struct FieldKind<std::map<Key, Property<T>>> : MapKind<std::map<Key, Property<T>
     static void Read(std::map<Key, Property<T>>& value, const Json& json, FieldContext& context) {
         value.clear();
         ReadMembers(json, [&](const std::string& name, const Json& member) {
-            FieldKind<Property<T>>::Read(value[KeyText<Key>::Read(name)], member, context);
+            FieldKind<Property<T>>::Read(value[KeyConverter<Key>::Read(name)], member, context);
         });
     }
 };

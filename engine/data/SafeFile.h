@@ -13,8 +13,9 @@ namespace Engine::SafeFile {
 void Write(const std::string& path, std::string_view content);
 
 // `WriteTemporary` and `Replace` do the work of `Write` in two steps, through a temporary file named by the
-// caller. To change several files, write all temporary files before replacing the first. Then a full disk
-// leaves all of them unchanged. If the game is killed, a temporary file may be left behind, complete or not.
+// caller. To change several files, write all temporary files before replacing the first file. Then, if the
+// disk is full, all files keep their old content. If the game is killed, a temporary file may be left behind,
+// complete or not.
 void WriteTemporary(const std::string& temporaryPath, std::string_view content);
 void Replace(const std::string& path, const std::string& temporaryPath);
 

@@ -35,7 +35,7 @@ public:
     // False if the device has an id that can't be read just now. Then `Id` returns a temporary one, and files
     // encrypted with that are lost after this run.
     virtual bool IsIdPermanent() { return true; }
-    // The folder for the player's files. It exists unless it couldn't be created.
+    // The folder for the player's files. It may be missing if the system refused to create it.
     virtual const std::string& DataFolder() const = 0;
 
     // Finds out whether other machines can be reached.
@@ -55,7 +55,8 @@ public:
 
     // Whether the game is in the background: behind other apps on a phone, minimised on a desktop.
     const Property<bool>& IsPaused() const { return _isPaused; }
-    // Called when the game goes to the background or ends: there may be no other chance to save.
+    // Writes all unsaved changes to disk before it returns. Called when the game goes to the background or
+    // ends, as there may be no other chance to save.
     void SaveAll() {
         SaveRequested.Next();
         FinishWritesRequested.Next();

@@ -12,7 +12,7 @@ class Notifications {
 public:
     virtual ~Notifications() = default;
 
-    // Whether this device can show any: players shouldn't be asked about messages that will never come.
+    // Whether this device can show messages. If not, the game shouldn't ask players to allow them.
     virtual bool AreSupported() const = 0;
     // Must finish before messages are scheduled or cancelled. Returns false if the system won't show any.
     virtual Task<bool> Init() = 0;

@@ -19,7 +19,7 @@ public:
 // works on networks that block pings.
 class ConnectionPing : public Ping {
 public:
-    // The port of the service to ask; a web server by default.
+    // The port to connect to. The default is that of secure web servers.
     explicit ConnectionPing(int port = 443) : _port(port) {}
     // `address` is an IPv4 address, such as "127.0.0.1".
     Task<bool> CanReach(std::string address) override;

@@ -21,7 +21,7 @@ void StandInAnalytics::Write(std::string_view service, Json::Object members) {
     json.Add("Time", DateTime::UtcNow().Format("yyyy-MM-ddTHH:mm:ssK"));
     json.Add("To", service);
     for (Json::Member& member : members) json.Add(member.Name, std::move(member.Value));
-    _file << json.Write() << std::endl;
+    _file << json.ToText() << std::endl;
 }
 
 void StandInAnalytics::LogEvent(const std::string& name, const Json& properties) {

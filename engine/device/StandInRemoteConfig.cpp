@@ -42,7 +42,7 @@ Task<> StandInRemoteConfig::Deliver() {
     }
     Fetched.Next({Origin::Remote, Status::Success});
 
-    std::string text = _texts.Write(2);
+    std::string text = _texts.ToText(2);
     if (text == copiedText) co_return;
     auto writeCopy = [path = _copyFile, text] { SafeFile::Write(path, text); };
     co_await RunOnWorker(std::move(writeCopy));
@@ -51,7 +51,7 @@ Task<> StandInRemoteConfig::Deliver() {
 std::string StandInRemoteConfig::GetText(const std::string& key, const std::string& defaultValue) const {
     const Json* text = _texts.Find(key);
     if (!text) return defaultValue;
-    return text->IsText() ? text->AsText() : text->Write();
+    return text->IsText() ? text->AsText() : text->ToText();
 }
 
 }  // namespace Engine

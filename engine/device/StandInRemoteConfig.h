@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Reads the texts from a file, which stands in for the server:
+// Reads the remote configuration from a file that stands in for the server:
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
 // Each fetch reads the file again. An empty file is an answer without texts. A missing file means that there
 // is no network, so the server never answers. Each answer is copied into the player's folder, and the

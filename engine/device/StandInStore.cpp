@@ -77,7 +77,7 @@ void StandInStore::Confirm(const std::string& transactionId) {
 
 void StandInStore::Save() const {
     try {
-        SafeFile::Write(_file, ToJson(_unconfirmedPurchases).Write());
+        SafeFile::Write(_file, ToJson(_unconfirmedPurchases).ToText());
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }

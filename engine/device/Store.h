@@ -18,7 +18,7 @@ struct StoreProduct {
     std::string Id;
     StoreProductType Type = StoreProductType::Consumable;
     // The product's id in each store, by the store's name, such as "GooglePlay".
-    std::map<std::string, std::string> Names;
+    std::map<std::string, std::string> StoreIds;
 };
 
 // A product as the store shows it in the player's country.

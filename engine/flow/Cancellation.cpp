@@ -13,7 +13,7 @@ Task<> SettleWhenCancelled(CancellationToken other, Promise<Unit> cancelled) {
 
 CancellationSource::CancellationSource(std::vector<CancellationToken> others) {
     for (CancellationToken& other : others)
-        _followers.push_back(SettleWhenCancelled(std::move(other), _token._cancelled));
+        _watchers.push_back(SettleWhenCancelled(std::move(other), _token._cancelled));
 }
 
 void CancellationSource::Cancel() { _token._cancelled.Set(); }

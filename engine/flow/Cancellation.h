@@ -8,8 +8,9 @@
 
 namespace Engine {
 
-// Tells a task that its result is no longer wanted. Being cancelled isn't an error: `UntilCancelled` (in
-// `TaskCombinators.h`) then returns no result. Code that owns the task can simply drop it instead.
+// Tells a task that its result is no longer wanted. That isn't an error: `UntilCancelled`, in
+// `TaskCombinators.h`, drops the task and returns no result. Code that owns a task needs no token: it can
+// simply drop the task.
 class CancellationToken {
 public:
     // A token that is never cancelled.
@@ -40,7 +41,7 @@ public:
 
 private:
     CancellationToken _token;
-    std::vector<Task<>> _followers;
+    std::vector<Task<>> _watchers;
 };
 
 }  // namespace Engine

@@ -49,6 +49,6 @@ void Clocks::ResumeDueWaits() {
     for (TimeKind kind : {TimeKind::Frames, TimeKind::Game, TimeKind::Real}) Timers(kind).Run(Now(kind));
 }
 
-Task<> Frames(int count) { co_await Delay(count, TimeKind::Frames); }
+Task<> DelayFrames(int count) { co_await Delay(count, TimeKind::Frames); }
 
 }  // namespace Engine

@@ -54,6 +54,7 @@ public:
     // Resumes the waits that are due. Called by the frame loop once per frame, after the fixed steps.
     void ResumeDueWaits();
 
+    // Where `Delay` and `Yield` wait.
     TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }
     WaitList& Waiters() { return _waiters; }
 
@@ -106,7 +107,7 @@ private:
     std::coroutine_handle<> _waiter;
 };
 
-// Waits for this many frames. `Frames(1)` always ends in the next frame, unlike `Yield`.
-Task<> Frames(int count);
+// Waits for this many frames. `DelayFrames(1)` always ends in the next frame, unlike `Yield`.
+Task<> DelayFrames(int count);
 
 }  // namespace Engine

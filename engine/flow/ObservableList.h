@@ -77,10 +77,10 @@ public:
         _items.insert(_items.begin() + to, value);
         _moved.Next({from, to, std::move(value)});
     }
-    // Reported as one reset, not as removals.
+    // Reported once, as `Cleared`, not as removals.
     void Clear() {
         std::vector<T> old = std::exchange(_items, {});
-        _reset.Next();
+        _cleared.Next();
         if (!old.empty()) _countChanged.Next(Count());
     }
 
@@ -88,7 +88,7 @@ public:
     Stream<ListItem<T>> Removed() const { return _removed; }
     Stream<ListReplacement<T>> Replaced() const { return _replaced; }
     Stream<ListMove<T>> Moved() const { return _moved; }
-    Stream<Unit> Reset() const { return _reset; }
+    Stream<Unit> Cleared() const { return _cleared; }
     Stream<int> CountChanged() const { return _countChanged; }
 
 private:
@@ -97,7 +97,7 @@ private:
     Subject<ListItem<T>> _removed;
     Subject<ListReplacement<T>> _replaced;
     Subject<ListMove<T>> _moved;
-    Subject<> _reset;
+    Subject<> _cleared;
     Subject<int> _countChanged;
 };
 

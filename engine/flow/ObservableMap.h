@@ -20,8 +20,8 @@ struct MapReplacement {
     V New;
 };
 
-// A map whose changes can be observed, and are reported like those of `ObservableList`. Iterates in the order
-// in which the keys were added.
+// A map whose changes can be observed. Each change is reported after it is made, followed by the new count if
+// that is different. Iterates in the order in which the keys were added.
 template <class K, class V>
 class ObservableMap {
 public:
@@ -62,18 +62,18 @@ public:
         _countChanged.Next(Count());
         return true;
     }
-    // Reported as one reset, not as removals.
+    // Reported once, as `Cleared`, not as removals.
     void Clear() {
         _positions.clear();
         std::list<Item> old = std::exchange(_items, {});
-        _reset.Next();
+        _cleared.Next();
         if (!old.empty()) _countChanged.Next(Count());
     }
 
     Stream<Item> Added() const { return _added; }
     Stream<Item> Removed() const { return _removed; }
     Stream<MapReplacement<K, V>> Replaced() const { return _replaced; }
-    Stream<Unit> Reset() const { return _reset; }
+    Stream<Unit> Cleared() const { return _cleared; }
     Stream<int> CountChanged() const { return _countChanged; }
 
 private:
@@ -82,7 +82,7 @@ private:
     Subject<Item> _added;
     Subject<Item> _removed;
     Subject<MapReplacement<K, V>> _replaced;
-    Subject<> _reset;
+    Subject<> _cleared;
     Subject<int> _countChanged;
 };
 

@@ -14,7 +14,8 @@ public:
     bool HasEnded() const { return _hasEnded; }
 
 protected:
-    // Visits the observers, to send them a value or the end. Skips observers that join meanwhile.
+    // Exists while a value or the end is being sent. Observers that leave meanwhile are only removed from the
+    // list afterwards.
     class Broadcast {
     public:
         // The list is part of `owner`, which is kept alive until the value has reached everyone.
@@ -29,7 +30,8 @@ protected:
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
 
-        // Returns the next observer. Null after the last one, or once `Supersede` has been called.
+        // Returns the next of the observers that had joined before the broadcast. Null after the last one, or
+        // once `Supersede` has been called.
         AnyObserver* Next() {
             while (_next < _count && _list._generation == _generation) {
                 AnyObserver* observer = _list._observers[_next++].Get();

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-std::vector<RunningField> RunningFields::In(void* object, std::size_t size) const {
+std::vector<RunningField> RunningFields::FindInside(void* object, std::size_t size) const {
     char* begin = static_cast<char*>(object);
     std::vector<RunningField> fields;
     for (const auto& [field, end] : _reportedFields) {

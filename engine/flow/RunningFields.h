@@ -14,8 +14,11 @@ struct RunningField {
 };
 
 // Collects an object's running fields while it is being constructed: each one reports itself, so a class
-// needn't list them. A component ends its running fields as soon as it is destroyed, because its memory is
-// freed only later. They end in the order of declaration, whereas destructors would run in reverse.
+// needn't list them.
+//
+// Components need this. When a component is destroyed, its running fields must end at once, but its
+// destructor only runs later. They end in the order in which they are declared, not in reverse as in a
+// destructor.
 class RunningFields {
 public:
     RunningFields() : _outer(std::exchange(_current, this)) {}
@@ -30,7 +33,7 @@ public:
             _current->_reportedFields.emplace_back(static_cast<char*>(field), end);
     }
     // Returns the reported fields that lie inside the object itself.
-    std::vector<RunningField> In(void* object, std::size_t size) const;
+    std::vector<RunningField> FindInside(void* object, std::size_t size) const;
 
 private:
     static inline constinit thread_local RunningFields* _current = nullptr;

@@ -62,7 +62,7 @@ void CallHandler(F& handler, const T& value) {
         Invoke(handler, value);
     } catch (...) {
         LogHandlerFailure(typeid(F));
-        // A value with a `Fail` method is a request. Its sender would otherwise wait for an answer for ever.
+        // A value with a `Fail` method is a request. Fail it, or its sender would wait forever for an answer.
         if constexpr (requires { value.Fail(std::current_exception()); })
             value.Fail(std::current_exception());
     }

@@ -16,7 +16,7 @@ class Task;
 // The part of a task that doesn't depend on its result type.
 //
 // A task may be dropped by code that the task itself is running. It then runs on to its next wait and ends
-// there, which destroys its locals; `Running` and `Dropped` keep track of that.
+// there, which destroys its locals; `IsRunning` and `IsDropped` keep track of that.
 class TaskPromiseBase {
 public:
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -26,8 +26,8 @@ public:
         template <class P>
         std::coroutine_handle<> await_suspend(std::coroutine_handle<P> self) noexcept {
             TaskPromiseBase& promise = self.promise();
-            promise.Running = false;
-            if (promise.Dropped) {
+            promise.IsRunning = false;
+            if (promise.IsDropped) {
                 self.destroy();
                 return std::noop_coroutine();
             }
@@ -44,14 +44,14 @@ public:
         Awaiter Inner;
         TaskPromiseBase& Promise;
 
-        bool await_ready() { return !Promise.Dropped && Inner.await_ready(); }
+        bool await_ready() { return !Promise.IsDropped && Inner.await_ready(); }
         template <class P>
         std::coroutine_handle<> await_suspend(std::coroutine_handle<P> self) {
-            if (Promise.Dropped) {
+            if (Promise.IsDropped) {
                 self.destroy();
                 return std::noop_coroutine();
             }
-            Promise.Running = false;
+            Promise.IsRunning = false;
             using Result = decltype(Inner.await_suspend(self));
             if constexpr (std::is_void_v<Result>) {
                 Inner.await_suspend(self);
@@ -64,7 +64,7 @@ public:
             }
         }
         decltype(auto) await_resume() {
-            Promise.Running = true;
+            Promise.IsRunning = true;
             return Inner.await_resume();
         }
     };
@@ -81,8 +81,8 @@ public:
 
     std::coroutine_handle<> Waiter;
     std::exception_ptr Error;
-    bool Running = true;
-    bool Dropped = false;
+    bool IsRunning = true;
+    bool IsDropped = false;
 };
 
 // Waits for a task to end, and never throws: a result or an error stays in the task.
@@ -115,9 +115,8 @@ public:
     void TakeResult() {}
 };
 
-// An operation that runs over time, written as a coroutine. It starts immediately and runs until it has to
-// wait. Awaiting something that has already finished doesn't interrupt it. Dropping the task cancels it and
-// destroys its locals.
+// An operation that runs over time, written as a coroutine. It starts immediately, and pauses only when it
+// awaits something that hasn't finished yet. Dropping the task cancels it and destroys its locals.
 //
 // Don't write a coroutine as a lambda with captures. The captures are destroyed with the lambda, usually
 // while the coroutine is still running. Use parameters instead, passed by value.
@@ -137,8 +136,8 @@ public:
     }
     ~Task() {
         if (!_handle) return;
-        if (_handle.promise().Running) {
-            _handle.promise().Dropped = true;
+        if (_handle.promise().IsRunning) {
+            _handle.promise().IsDropped = true;
         } else {
             _handle.destroy();
         }
@@ -162,7 +161,7 @@ public:
     // Await a task only once: it resumes only one waiter, and its result is moved out. Share a `Promise` if
     // several tasks need the result. Awaiting an empty task crashes unless it is a `Task<>`.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
-    TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
+    TaskEnd WhenDone() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 
 private:
     friend promise_type;

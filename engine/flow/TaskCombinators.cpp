@@ -12,7 +12,7 @@ Task<> SettleAtEnd(TaskEnd end, Promise<Unit> promise) {
 }  // namespace
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
-    for (Task<>& task : tasks) co_await task.End();
+    for (Task<>& task : tasks) co_await task.WhenDone();
     for (Task<>& task : tasks) co_await task;
 }
 

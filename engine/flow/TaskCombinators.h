@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
-// Waiting for several tasks. They run from the moment they are created, so to wait for two tasks of different
-// types, simply await one after the other.
+// Waiting for several tasks, or for one task with a limit. Tasks run from the moment they are created, so to
+// wait for two of different types, simply await one after the other.
 namespace Engine {
 
 // Waits until all tasks have ended. If any have failed, throws the error of the first of them in the list.
@@ -15,7 +15,7 @@ Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class T>
 Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
-    for (Task<T>& task : tasks) co_await task.End();
+    for (Task<T>& task : tasks) co_await task.WhenDone();
     std::vector<T> results;
     results.reserve(tasks.size());
     for (Task<T>& task : tasks) results.push_back(co_await task);
@@ -43,7 +43,7 @@ Task<typename MaybeResult<T>::Type> RunWithLimit(Task<T> task, Task<> limit) {
     // on until the caller drops the returned task.
     Task<> ownLimit = std::move(limit);
     Task<T> ownTask = std::move(task);
-    co_await WaitForEither(ownTask.End(), ownLimit.End());
+    co_await WaitForEither(ownTask.WhenDone(), ownLimit.WhenDone());
     if (!ownTask.IsDone()) co_return typename MaybeResult<T>::Type();
     if constexpr (std::is_void_v<T>) {
         co_await ownTask;

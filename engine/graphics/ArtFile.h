@@ -16,7 +16,7 @@ class Assets;
 //
 // An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
-//   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
+//   data-border="12 12 12 12"    edges that don't stretch with the picture: left, bottom, right, top
 //   data-soft="yes"              for art without sharp edges: never rendered larger than its own size
 //   data-detail="0.5"            for distant art: half the screen's pixels along each side are enough
 // Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are rendered; text,
@@ -32,8 +32,7 @@ struct ArtFile {
     Bitmap Render(int width, int height, const Recoloring& recoloring = {}) const;
 
     std::string Path;
-    // The file's contents. For an SVG, they start within the root element: `Render` adds the beginning, which
-    // depends on the size.
+    // The file's contents, but not the start of an SVG's root element: `Render` writes that for each size.
     std::string Data;
     // The part of an SVG that is shown: "0 0 100 50".
     std::string ViewBox;

@@ -21,7 +21,7 @@ ArtRenderer* currentArtRenderer = nullptr;
 
 // Parsing one byte of a file takes about as long as rendering this many pixels.
 constexpr int PixelsPerByte = 3;
-// About three milliseconds of rendering.
+// In pixels. This many take about three milliseconds to render.
 constexpr int MaxCostPerFrame = 250 * 250;
 // Enough to keep the worker threads busy. A higher limit would cost memory, as finished images are kept
 // until the next frame.
@@ -146,7 +146,7 @@ void ArtRenderer::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape
 // frame may render them anyway.
 void ArtRenderer::RenderAhead() {
     const int maxJobs = _isGameHidden ? 24 : 2;
-    // The scale at which a canvas shows sprites. Cameras show most of them at about the same size.
+    // Canvases show sprites at this scale, and cameras show most of them at about the same.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::DefaultPixelsPerUnit * std::min(screen.X / MinCanvasSize.X, screen.Y / MinCanvasSize.Y);
@@ -203,9 +203,9 @@ void ArtRenderer::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUnneededImages();
 }
 
-// Removes images that would otherwise fill the atlas. Each sprite keeps its newest image. Older images are
-// removed if they haven't been shown for a while, or if the newest image can replace them: if it is at least
-// as large, but not much larger.
+// Removes images that would otherwise fill the atlas. Each sprite keeps its newest image. An older image is
+// removed if it hasn't been shown for a while, or if the newest can replace it, being at least as large but
+// not much larger.
 void ArtRenderer::DropUnneededImages() {
     std::erase_if(_renderedSprites, [](const std::weak_ptr<Sprite>& weak) { return weak.expired(); });
     for (const std::weak_ptr<Sprite>& weak : _renderedSprites) {
@@ -240,7 +240,7 @@ void ArtRenderer::Compact() {
         for (const std::weak_ptr<Sprite>& weak : _renderedSprites) {
             for (Sprite::Image& image : weak.lock()->_images) {
                 if (image.Place.Page != page) continue;
-                if (!_atlas.Move(image.Place)) return;
+                if (!_atlas.TryMoveToAnotherPage(image.Place)) return;
                 image.Texture = image.Place.Page->Texture;
                 image.Uv = image.Place.Uv;
             }

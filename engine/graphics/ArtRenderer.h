@@ -46,7 +46,7 @@ public:
     void Compact();
     // Renders each sprite as soon as it is needed, however long that takes: for screenshots and films, in
     // which none may be missing.
-    void SetRendersAtOnce(bool isAtOnce) { _rendersAtOnce = isAtOnce; }
+    void SetRendersAtOnce(bool rendersAtOnce) { _rendersAtOnce = rendersAtOnce; }
 
     // Replaces palette colours in all SVG art from now on. Sprites that have already been rendered are
     // rendered again if affected.
@@ -70,9 +70,9 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // Renders an image of the sprite for this scale, unless it already has one of the same size in pixels. An
-    // urgent one is rendered on this thread if the game is visible and the frame still has time for it. All
-    // others are rendered on another thread, unless `_rendersAtOnce` is set.
+    // Renders an image of the sprite for this scale, unless it already has one of the same size in pixels.
+    // Leaves the work to another thread, unless `_rendersAtOnce` is set, or the image is urgent, the game is
+    // visible and this frame has time left for it.
     void RequestImage(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     // Passes waiting jobs to other threads, up to a limit.
     void StartJobs();

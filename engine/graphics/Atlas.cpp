@@ -43,23 +43,23 @@ std::array<Row, SquaresPerSide> FindFreeSquares(const Page& page) {
         for (const Page::Span& picture : shelf.Pictures)
             takenSquares |= Row().set() >> (SquaresPerSide - SquaresFor(picture.Width))
                                                << (picture.X / SquareSize);
-        const int first = shelf.Y / SquareSize;
-        for (int y = first; y < first + SquaresFor(shelf.Height); ++y) rows[y] &= ~takenSquares;
+        const int top = shelf.Y / SquareSize;
+        for (int y = top; y < top + SquaresFor(shelf.Height); ++y) rows[y] &= ~takenSquares;
     }
     return rows;
 }
 
-// Clears all squares that don't begin a run of `count` free ones. `andWithElementAt(offset)` must AND each
+// Clears all squares that don't begin a run of `count` free ones. `andWithSquareAt(offset)` must AND each
 // square with the one `offset` further on. Each step doubles the number of squares combined, so few steps are
 // needed.
 template <class F>
-void KeepRunStarts(int count, F andWithElementAt) {
+void KeepRunStarts(int count, F andWithSquareAt) {
     for (int combined = 1, offset; combined < count; combined += offset)
-        andWithElementAt(offset = std::min(combined, count - combined));
+        andWithSquareAt(offset = std::min(combined, count - combined));
 }
 
 // Reserves the topmost free space for a picture, as far left as possible. Returns false if there is none.
-bool Reserve(Page& page, int width, int height, int& x, int& y) {
+bool TryReserve(Page& page, int width, int height, int& x, int& y) {
     std::array<Row, SquaresPerSide> rows = FindFreeSquares(page);
     KeepRunStarts(SquaresFor(height), [&rows](int offset) {
         for (int i = 0; i < SquaresPerSide; ++i)
@@ -70,9 +70,9 @@ bool Reserve(Page& page, int width, int height, int& x, int& y) {
         if (row.none()) continue;
         KeepRunStarts(SquaresFor(width), [&row](int offset) { row &= row >> offset; });
         if (row.none()) continue;
-        int first = 0;
-        while (!row[first]) ++first;
-        x = first * SquareSize;
+        int column = 0;
+        while (!row[column]) ++column;
+        x = column * SquareSize;
         y = i * SquareSize;
         auto shelf = std::ranges::find_if(
             page.Shelves, [&](const Page::Shelf& each) { return each.Y == y && each.Height == height; });
@@ -105,29 +105,29 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     Bitmap padded = WithRim(bitmap);
     int x = 0, y = 0;
     auto target = std::ranges::find_if(
-        _pages, [&](const auto& page) { return Reserve(*page, padded.Width, padded.Height, x, y); });
+        _pages, [&](const auto& page) { return TryReserve(*page, padded.Width, padded.Height, x, y); });
     if (target == _pages.end()) {
         target = _pages.insert(target, std::make_shared<Page>());
         (*target)->Texture = Texture::Create(PageSize, PageSize);
-        Reserve(**target, padded.Width, padded.Height, x, y);
+        TryReserve(**target, padded.Width, padded.Height, x, y);
     }
-    const std::shared_ptr<Page> found = *target;
-    ++found->PictureCount;
-    found->Texture->Update(x, y, padded.Width, padded.Height, padded.Pixels.data());
+    const std::shared_ptr<Page> page = *target;
+    ++page->PictureCount;
+    page->Texture->Update(x, y, padded.Width, padded.Height, padded.Pixels.data());
     float uvPerPixel = 1.0f / PageSize;
-    return {found,
+    return {page,
             {(x + Rim) * uvPerPixel, (y + Rim) * uvPerPixel, bitmap.Width * uvPerPixel,
              bitmap.Height * uvPerPixel}};
 }
 
-bool Atlas::Move(Place& place) {
+bool Atlas::TryMoveToAnotherPage(Place& place) {
     const std::shared_ptr<Page> from = place.Page;
     const int width = ToPagePixels(place.Uv.Width) + 2 * Rim,
               height = ToPagePixels(place.Uv.Height) + 2 * Rim;
     const int fromX = ToPagePixels(place.Uv.X) - Rim, fromY = ToPagePixels(place.Uv.Y) - Rim;
     int x = 0, y = 0;
     auto to = std::ranges::find_if(_pages, [&](const std::shared_ptr<Page>& page) {
-        return page != from && Reserve(*page, width, height, x, y);
+        return page != from && TryReserve(*page, width, height, x, y);
     });
     if (to == _pages.end()) return false;
     (*to)->Texture->Copy(x, y, *from->Texture, fromX, fromY, width, height);

@@ -43,7 +43,7 @@ public:
     Place Add(const Bitmap& bitmap);
     static void Remove(Place& place);
     // Moves a picture to another page with room for it. Returns false if there is none.
-    bool Move(Place& place);
+    bool TryMoveToAnotherPage(Place& place);
     // Returns the emptiest of the shared pages, or null if the other pages are probably too full to take over
     // its pictures.
     std::shared_ptr<Page> FindPageToEmpty() const;

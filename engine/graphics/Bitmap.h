@@ -20,7 +20,7 @@ struct Bitmap {
     std::uint8_t* At(int x, int y) { return Pixels.data() + (static_cast<std::size_t>(y) * Width + x) * 4; }
     const std::uint8_t* At(int x, int y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
-    // The magenta checkerboard that is shown in place of missing art.
+    // The chequered square that is shown in place of missing art.
     static Bitmap Checkerboard();
 
     // Returns false and logs an error if the file can't be written.

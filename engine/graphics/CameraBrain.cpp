@@ -15,8 +15,8 @@ void CameraBrain::OnLateFrame() {
         if (!foremost || each->Priority >= foremost->Priority) foremost = each;
     }
     if (!foremost) return;
-    if (foremost != Shown()) foremost->Snap();
-    _shown = foremost;
+    if (foremost != ShownCamera()) foremost->Snap();
+    _shownCamera = foremost;
     foremost->Advance(Clocks::Current().Delta(TimeKind::Real), camera.View().Aspect());
     Object().SetPosition({foremost->Object().Position().XY() + foremost->ShakeOffset, Object().Position().Z});
     camera.OrthographicSize = foremost->OrthographicSize;

@@ -9,12 +9,12 @@ namespace Engine {
 class CameraBrain : public ComponentOf<CameraBrain> {
 public:
     // The virtual camera shown most recently. Null if none has been shown yet, or if it has been destroyed.
-    VirtualCamera* Shown() const { return _shown.Get(); }
+    VirtualCamera* ShownCamera() const { return _shownCamera.Get(); }
 
     void OnLateFrame() override;
 
 private:
-    Ref<VirtualCamera> _shown;
+    Ref<VirtualCamera> _shownCamera;
 };
 
 }  // namespace Engine

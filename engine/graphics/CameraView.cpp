@@ -36,13 +36,13 @@ Matrix CameraView::Projection() const {
 }
 
 Vector2 CameraView::WorldToViewport(Vector2 world) const {
-    return Projection().Point(world) / 2 + Vector2{0.5f, 0.5f};
+    return Projection().TransformPoint(world) / 2 + Vector2{0.5f, 0.5f};
 }
 
 Vector2 CameraView::ViewportToWorld(Vector2 viewport) const {
     Vector2 halfSize{OrthographicSize * Aspect(), OrthographicSize};
     return Matrix::Compose(Position, Rotation * RadiansPerDegree, halfSize)
-        .Point(viewport * 2 - Vector2::One());
+        .TransformPoint(viewport * 2 - Vector2::One());
 }
 
 Vector2 CameraView::ViewportToScreen(Vector2 viewport) const {

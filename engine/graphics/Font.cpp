@@ -51,8 +51,8 @@ const std::vector<Font::Faces>& Font::FacesByFamily() const {
 }
 
 Font::StyledFace Font::FaceInFamily(const Faces& family, bool bold, bool italic) {
-    // Tries the requested face, then one that isn't italic, then the regular one. If the face isn't bold or
-    // italic as requested, its letters are thickened or slanted.
+    // Try the requested face, then the same without italics, then the regular one. If the face found
+    // isn't bold or italic as requested, its letters are thickened or slanted.
     for (int faceIndex : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
         const FontFace* face = family[static_cast<std::size_t>(faceIndex)].get();
         if (face && face->TryOpen()) return {face, bold && !(faceIndex & 1), italic && !(faceIndex & 2)};
@@ -85,7 +85,7 @@ Font::StyledFace Font::FaceFor(char32_t character, bool bold, bool italic) const
 
 bool Font::HasCharacters(std::string_view text) const {
     while (!text.empty()) {
-        char32_t character = TakeCharacter(text);
+        char32_t character = TakeCodePoint(text);
         if (character >= U' ' && !FaceInFont(character, false, false).Face) return false;
     }
     return true;

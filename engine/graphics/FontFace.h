@@ -12,8 +12,8 @@ namespace Engine {
 // A glyph and its placement in the line. Lengths are fractions of the text's size.
 struct ShapedGlyph {
     std::uint32_t Glyph = 0;
-    // Index of the first character it stands for.
-    std::uint32_t Character = 0;
+    // The index of the first code point that it stands for.
+    std::uint32_t FirstCodePoint = 0;
     float Advance = 0;
     float OffsetX = 0;
     float OffsetY = 0;
@@ -24,8 +24,8 @@ struct GlyphOptions {
     float Size = 0;
     // Fraction of a pixel by which it is moved to the right.
     float SubpixelShift = 0;
-    // If above 0, the glyph is drawn this much larger on every side. Behind the normal glyph, it shows as an
-    // outline.
+    // If above 0, the glyph is drawn this much larger on every side, to show as an outline behind the normal
+    // glyph.
     float OutlineWidth = 0;
     // Whether to thicken or slant the glyph, as its font has no bold or italic file.
     bool Thickened = false;

@@ -49,7 +49,7 @@ struct GlyphAtlas::Page {
     int Bottom = 0;
 
     // Reserves space for a glyph, with its upper left corner at (x, y). Returns false if the page is full.
-    bool Reserve(int width, int height, int& x, int& y) {
+    bool TryReserve(int width, int height, int& x, int& y) {
         Shelf* best = nullptr;
         for (Shelf& shelf : Shelves) {
             if (shelf.Height < height || shelf.End + width > PageSize) continue;
@@ -92,7 +92,8 @@ std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
     return hash;
 }
 
-const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, const GlyphOptions& options) {
+const GlyphImage& GlyphAtlas::FindOrDraw(const FontFace* face, std::uint32_t glyph,
+                                         const GlyphOptions& options) {
     Key key{face ? face->Id() : 0, glyph, Quantize(options.Size, 8), Quantize(options.OutlineWidth, 8),
             Quantize(options.SubpixelShift, 8) << 2 | (options.Thickened ? 2u : 0u) |
                 (options.Slanted ? 1u : 0u)};
@@ -106,9 +107,9 @@ GlyphImage GlyphAtlas::AddToPage(const GlyphPixels& pixels) {
     int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
     if (pixels.Coverage.empty() || width > PageSize || height > PageSize) return image;
     int x = 0, y = 0;
-    if (_pages.empty() || !_pages.back()->Reserve(width, height, x, y)) {
+    if (_pages.empty() || !_pages.back()->TryReserve(width, height, x, y)) {
         _pages.push_back(std::make_unique<Page>());
-        _pages.back()->Reserve(width, height, x, y);
+        _pages.back()->TryReserve(width, height, x, y);
     }
     _pages.back()->Texture->Update(x + Border, y + Border, pixels.Width, pixels.Height,
                                    pixels.Coverage.data());

@@ -12,12 +12,13 @@ namespace Engine {
 
 class Texture;
 
-// Where a glyph is on its page, and where it is drawn: pixels from the pen to its upper left corner.
+// A glyph's picture: where it is on its page, and where to draw it in the text.
 struct GlyphImage {
     // -1 for glyphs without a picture, such as spaces.
     int Page = -1;
     // X and Y are the upper left corner, from 0 to 1.
     Rect Uv;
+    // In pixels, from the pen on the baseline to the upper left corner; up is positive.
     float Left = 0;
     float Top = 0;
     float Width = 0;
@@ -35,13 +36,13 @@ public:
     ~GlyphAtlas();
 
     // Returns the glyph's image, after drawing it if it is new. If `face` is null, the image is an empty box.
-    const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphOptions& options);
+    const GlyphImage& FindOrDraw(const FontFace* face, std::uint32_t glyph, const GlyphOptions& options);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
     // Called once per frame, before any text is drawn. Clears the atlas if it has too many pages.
     void ClearIfFull();
     void Clear();
-    // Changes when all pages are cleared: callers that kept a `GlyphImage` must call `Find` again.
+    // Changes when all pages are cleared: callers that kept a `GlyphImage` must call `FindOrDraw` again.
     std::uint32_t Version() const { return _version; }
 
 private:

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// In half line widths. Corners so sharp that they would need a longer miter get none.
+// The longest miter, in half line widths. Corners that would need a longer one get none.
 constexpr float MaxMiter = 3;
 
 // Returns the offset from the middle of a line to its left edge at `point`, in half line widths. At corners
@@ -46,9 +46,11 @@ void DrawLine(RenderQueue& queue, const DrawOptions& options, std::span<const Ve
     for (int i = 0; i <= segmentCount; ++i) {
         int index = i % count;
         bool hasEnds = !style.IsClosed;
-        Vector2 point = toWorld.Point(points[index]);
-        Vector2 previous = hasEnds && index == 0 ? point : toWorld.Point(points[(index + count - 1) % count]);
-        Vector2 next = hasEnds && index == count - 1 ? point : toWorld.Point(points[(index + 1) % count]);
+        Vector2 point = toWorld.TransformPoint(points[index]);
+        Vector2 previous =
+            hasEnds && index == 0 ? point : toWorld.TransformPoint(points[(index + count - 1) % count]);
+        Vector2 next =
+            hasEnds && index == count - 1 ? point : toWorld.TransformPoint(points[(index + 1) % count]);
         Vector2 edgeOffset = EdgeOffset(previous, point, next);
 
         float t = static_cast<float>(i) / segmentCount;

@@ -7,7 +7,7 @@ namespace Engine {
 Material::Material(std::string name, std::string_view shader, Blend blend)
     : _shader(std::make_shared<Shader>(std::move(name), shader)), _blend(blend) {}
 
-int Material::Find(std::string_view name) {
+int Material::FindOrAddSlot(std::string_view name) {
     for (std::size_t i = 0; i < _values.size(); ++i) {
         if (_values[i].Name == name) return static_cast<int>(i);
     }

@@ -22,7 +22,7 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 // for one drawing, give it a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
-//     _speed = _water->Find("_Speed");
+//     _speed = _water->FindOrAddSlot("_Speed");
 //     _water->Set(_speed, 3);
 //
 // The shader is the part of an OpenGL ES 3 fragment shader that returns the colour, premultiplied:
@@ -43,8 +43,8 @@ public:
     Material(const Material&) = default;
     Material& operator=(const Material&) = default;
 
-    // Returns the slot of a value, for `Set`, and adds the value if it is new. Look it up once and keep it.
-    int Find(std::string_view name);
+    // Returns the slot of a value, for `Set`. Adds the value if it is new. Look up the slot once and keep it.
+    int FindOrAddSlot(std::string_view name);
     void Set(int slot, float number) { Set(slot, Vector4{number, 0, 0, 0}); }
     void Set(int slot, const Vector4& vector) { Set(slot, std::span(&vector, 1)); }
     // For a uniform array of vec4.

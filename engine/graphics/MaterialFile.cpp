@@ -48,7 +48,7 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     const Json* values = shader ? json.Find("Values") : nullptr;
     if (values) {
         for (const Json::Member& value : values->AsObject()) {
-            int slot = material->Find(value.Name);
+            int slot = material->FindOrAddSlot(value.Name);
             if (value.Value.IsText()) {
                 material->Set(slot, assets.Load<Texture>(value.Value.AsText()));
             } else {

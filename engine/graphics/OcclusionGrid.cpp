@@ -93,9 +93,11 @@ OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& rect) const {
                      static_cast<int>(_rows.size()))};
 }
 
-OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Rect& rect) const { return HiddenOf(AreaOf(rect)); }
+OcclusionGrid::Occlusion OcclusionGrid::OcclusionOf(const Rect& rect) const {
+    return OcclusionOf(AreaOf(rect));
+}
 
-OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
+OcclusionGrid::Occlusion OcclusionGrid::OcclusionOf(const Area& area) const {
     // First the quick test: most drawings are hidden completely or not at all.
     bool isAnyHidden = false, isAllHidden = true;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
@@ -106,35 +108,35 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
             isAllHidden &= hidden == all;
         }
     }
-    if (isAllHidden) return Hidden::All;
-    if (!isAnyHidden) return Hidden::Little;
-    int squares = 0;
+    if (isAllHidden) return Occlusion::All;
+    if (!isAnyHidden) return Occlusion::Little;
+    int hiddenSquares = 0;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
         const std::uint64_t all = BitsBetween(word, area.Left, area.Right);
-        for (int row = area.Bottom; row < area.Top && squares < MinSquaresSavedPerPart; ++row)
-            squares += std::popcount(HiddenBits(row, word) & all);
+        for (int row = area.Bottom; row < area.Top && hiddenSquares < MinSquaresSavedPerPart; ++row)
+            hiddenSquares += std::popcount(HiddenBits(row, word) & all);
     }
-    return squares < MinSquaresSavedPerPart ? Hidden::Little : Hidden::Some;
+    return hiddenSquares < MinSquaresSavedPerPart ? Occlusion::Little : Occlusion::Some;
 }
 
 bool OcclusionGrid::TryCut(const Rect& rect, std::vector<Rect>& parts) {
     parts.clear();
     const Area area = AreaOf(rect);
     const auto [left, right, bottom, top] = area;
-    const Hidden extent = HiddenOf(area);
-    if (extent != Hidden::Some) return extent == Hidden::All;
+    const Occlusion extent = OcclusionOf(area);
+    if (extent != Occlusion::Some) return extent == Occlusion::All;
 
     int visibleSquares = 0;
     auto addPart = [&](const Run& run, int end) {
-        visibleSquares += (run.Right - run.Left) * (end - run.From);
+        visibleSquares += (run.Right - run.Left) * (end - run.Bottom);
         auto cornerAt = [&](int column, int row) {
             return Vector2((_firstSquare.X + static_cast<float>(column)) * _squareSize,
                            (_firstSquare.Y + static_cast<float>(row)) * _squareSize);
         };
-        const Vector2 min = cornerAt(run.Left, run.From), max = cornerAt(run.Right, end);
+        const Vector2 min = cornerAt(run.Left, run.Bottom), max = cornerAt(run.Right, end);
         // Cuts run along the squares, but the outer edges stay exactly those of `rect`.
         parts.push_back(
-            Rect::MinMax({run.Left == left ? rect.X : min.X, run.From == bottom ? rect.Y : min.Y},
+            Rect::MinMax({run.Left == left ? rect.X : min.X, run.Bottom == bottom ? rect.Y : min.Y},
                          {run.Right == right ? rect.Max().X : max.X, end == top ? rect.Max().Y : max.Y}));
     };
     auto isSameAsRowBelow = [&](int row) {
@@ -155,7 +157,7 @@ bool OcclusionGrid::TryCut(const Rect& rect, std::vector<Rect>& parts) {
             if (same == _runs.end()) {
                 addPart(runBelow, row);
             } else {
-                same->From = runBelow.From;
+                same->Bottom = runBelow.Bottom;
             }
         }
         std::swap(_runs, _runsBelow);

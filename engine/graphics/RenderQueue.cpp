@@ -64,7 +64,7 @@ static float TotalAreaOf(std::span<const Vertex> corners) {
 }
 
 RenderQueue::RenderQueue()
-    : _occlusion(std::make_unique<OcclusionGrid>()), _renderer(std::make_unique<Renderer>()) {
+    : _occlusionGrid(std::make_unique<OcclusionGrid>()), _renderer(std::make_unique<Renderer>()) {
     Begin({});
 }
 RenderQueue::~RenderQueue() = default;
@@ -84,7 +84,7 @@ void RenderQueue::Begin(const CameraView& view) {
     _clears = false;
 }
 
-void RenderQueue::Clear(const Color& background) {
+void RenderQueue::SetBackground(const Color& background) {
     _clears = true;
     _background = background;
 }
@@ -119,7 +119,8 @@ void RenderQueue::AddQuads(const DrawOptions& options, std::span<const Vertex> c
     std::uint32_t packedTint = PackTint(tint);
     std::span<Vertex> added = AddQuads(options, static_cast<int>(corners.size() / 4));
     for (std::size_t i = 0; i < added.size(); ++i) {
-        added[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packedTint)};
+        added[i] = {toWorld.TransformPoint(corners[i].Position), corners[i].Uv,
+                    Multiply(corners[i].Tint, packedTint)};
     }
 }
 
@@ -132,7 +133,7 @@ void RenderQueue::AddMesh(const DrawOptions& options, std::span<const Vertex> ve
                        static_cast<std::uint32_t>(_meshIndices.size()),
                        static_cast<std::uint32_t>(indices.size())});
     for (const Vertex& v : vertices) {
-        _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packedTint)});
+        _vertices.push_back({toWorld.TransformPoint(v.Position), v.Uv, Multiply(v.Tint, packedTint)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
     // Keeps the next quad's first vertex at a multiple of 4: shaders tell corners apart by the vertex index.
@@ -155,9 +156,9 @@ void RenderQueue::EndGroup() {
     std::uint32_t first = static_cast<std::uint32_t>(_sortedItems.size());
     if (group.Tint.A < 1) {
         const std::uint32_t firstCorner = AddQuadAround(group);
-        _sortedItems.push_back({.First = firstCorner, .Kind = ItemKind::LayerBegin});
+        _sortedItems.push_back({.First = firstCorner, .Kind = ItemKind::BeginLayer});
         SortItems(group.FirstItem);
-        _sortedItems.push_back({.First = firstCorner, .Count = 4, .Kind = ItemKind::LayerEnd});
+        _sortedItems.push_back({.First = firstCorner, .Count = 4, .Kind = ItemKind::EndLayer});
     } else {
         SortItems(group.FirstItem);
     }
@@ -228,7 +229,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     const std::uint32_t count = static_cast<std::uint32_t>(_sortedItems.size()) - first;
     // Leave out hidden parts, unless the camera is rotated: sprites cut into parts would then show seams.
     if (_view.Rotation == 0) {
-        _occlusion->Begin(_visibleRect);
+        _occlusionGrid->Begin(_visibleRect);
         RemoveHiddenParts(first, count, 0);
     }
     Collect(first, count);
@@ -240,14 +241,14 @@ void RenderQueue::RemoveHiddenParts(std::uint32_t firstSorted, std::uint32_t cou
         Item& item = _sortedItems[i];
         if (item.Kind == ItemKind::Group) {
             RemoveHiddenParts(item.First, item.Count, fadingGroups);
-        } else if (item.Kind == ItemKind::LayerEnd) {
+        } else if (item.Kind == ItemKind::EndLayer) {
             ++fadingGroups;
-        } else if (item.Kind == ItemKind::LayerBegin) {
+        } else if (item.Kind == ItemKind::BeginLayer) {
             --fadingGroups;
         } else if (item.Kind == ItemKind::Quads && item.Count > 0) {
             const Rect solid = fadingGroups > 0 ? Rect{} : SolidAreaOf(item);
             RemoveHiddenParts(item);
-            if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
+            if (solid.Width > 0 && solid.Height > 0) _occlusionGrid->Add(solid);
         }
     }
 }
@@ -263,15 +264,15 @@ Rect RenderQueue::SolidAreaOf(const Item& item) const {
 }
 
 void RenderQueue::RemoveHiddenParts(Item& item) {
-    const OcclusionGrid::Hidden hidden =
-        _occlusion->HiddenOf(BoundsOf(std::span(_vertices).subspan(item.First, item.Count)));
-    if (hidden == OcclusionGrid::Hidden::All) item.Count = 0;
-    if (hidden != OcclusionGrid::Hidden::Some || !UsesPlainShader(item.Material)) return;
+    const OcclusionGrid::Occlusion occlusion =
+        _occlusionGrid->OcclusionOf(BoundsOf(std::span(_vertices).subspan(item.First, item.Count)));
+    if (occlusion == OcclusionGrid::Occlusion::All) item.Count = 0;
+    if (occlusion != OcclusionGrid::Occlusion::Some || !UsesPlainShader(item.Material)) return;
     const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = _occlusion->TryCut(BoundsOf(quad), _parts);
+        const bool isCut = _occlusionGrid->TryCut(BoundsOf(quad), _parts);
         if (!isCut && item.Count == 4) return;
         if (!isCut || (!_parts.empty() && !IsPlainRectangle(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
@@ -306,15 +307,16 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
             continue;
         }
         // A layer has a stencil buffer of its own, so masks are drawn again in it.
-        if (item.Kind == ItemKind::LayerBegin) {
-            _batches.push_back({.First = item.First, .Kind = Step::BeginLayer});
+        if (item.Kind == ItemKind::BeginLayer) {
+            _batches.push_back({.First = item.First, .Kind = BatchKind::BeginLayer});
             maskBeforeLayer = std::exchange(_currentMask, 0);
             continue;
         }
         if (item.Count == 0) continue;
-        if (item.Kind == ItemKind::LayerEnd) {
-            _batches.push_back(
-                {.First = static_cast<std::uint32_t>(_indices.size()), .Count = 6, .Kind = Step::EndLayer});
+        if (item.Kind == ItemKind::EndLayer) {
+            _batches.push_back({.First = static_cast<std::uint32_t>(_indices.size()),
+                                .Count = 6,
+                                .Kind = BatchKind::EndLayer});
             AddIndices(item);
             _currentMask = maskBeforeLayer;
             continue;
@@ -325,7 +327,7 @@ void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
             item.Mask = 0;
         }
         if (item.Mask && item.Mask != _currentMask) {
-            _batches.push_back({.Kind = Step::ClearMasks});
+            _batches.push_back({.Kind = BatchKind::ClearMasks});
             CollectMask(item.Mask);
             _currentMask = item.Mask;
         }
@@ -349,7 +351,7 @@ RenderQueue::Batch& RenderQueue::FindOrAddBatch(const Item& item, float area, in
     slot = 0;
     if (!_batches.empty()) {
         Batch& last = _batches.back();
-        if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
+        if (last.Kind == BatchKind::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.MaskRole == item.MaskRole)) {
             const bool isSmall = last.Area + area <= MaxSharedArea;
             // Using a slot above 0 shifts the texture coordinates of the item's vertices. Mask shapes may be
@@ -371,7 +373,7 @@ RenderQueue::Batch& RenderQueue::FindOrAddBatch(const Item& item, float area, in
     }
     std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
     return _batches.emplace_back(
-        Batch{material, {item.Texture}, first, 0, depth, item.MaskRole, Step::Draw, 0});
+        Batch{material, {item.Texture}, first, 0, depth, item.MaskRole, BatchKind::Draw, 0});
 }
 
 void RenderQueue::Collect(const Item& item) {

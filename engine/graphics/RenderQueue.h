@@ -18,9 +18,9 @@ class Renderer;
 class RenderTarget;
 class Texture;
 
-// How a drawing relates to its mask: it is visible only inside or only outside the mask. A `Shape` isn't
-// drawn itself; its pixels are added to the mask. A pixel is added if its opacity is above 1 minus the
-// tint's: with an opaque tint, every visible pixel.
+// How a drawing relates to its mask: it is visible only inside the mask, or only outside. A `Shape` isn't
+// drawn itself, but adds pixels to the mask: those whose opacity is above 1 minus the opacity of the
+// shape's tint.
 enum class MaskRole : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and in which order.
@@ -72,11 +72,11 @@ public:
     // Adds an empty mask and returns its number. If there is an `outerMask`, both apply.
     int AddMask(int outerMask = 0);
 
-    // Fills the camera's part of the screen with a colour before anything else is drawn.
-    void Clear(const Color& background);
+    // Sets the colour that fills the camera's part of the screen before anything else is drawn.
+    void SetBackground(const Color& background);
 
     // Draws everything onto the target; null means the window. What the target already shows stays
-    // underneath, unless `Clear` was called. Call this once after each `Begin`.
+    // underneath, unless `SetBackground` was called. Call this once after each `Begin`.
     void Draw(RenderTarget* target = nullptr);
 
     // The number of draw calls in the last `Draw`, and the number of items, not counting hidden ones.
@@ -95,8 +95,8 @@ private:
     //  4. `Collect` fills `_indices` and `_batches`, from back to front. It may change texture coordinates.
     //  5. The `Renderer` draws the batches. It changes nothing in the queue.
 
-    // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
-    enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
+    // Everything between `BeginLayer` and `EndLayer` is drawn separately, and then laid over the rest.
+    enum class ItemKind : std::uint8_t { Quads, Mesh, Group, BeginLayer, EndLayer };
     // One entry in the drawing order. `First` and `Count` are a range in `_vertices`; for a mesh, in
     // `_meshes`; for a group, in `_sortedItems`.
     struct Item {
@@ -129,7 +129,7 @@ private:
         std::size_t FirstItem;
         std::size_t FirstVertex;
     };
-    enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
+    enum class BatchKind : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
     // One step of drawing, usually a draw call. Drawings without a shader of their own can share a call even
     // if their textures differ, but only while they are small: choosing between textures makes each pixel
     // several times as expensive.
@@ -143,7 +143,7 @@ private:
         std::uint32_t Count;
         std::uint8_t MaskDepth;
         Engine::MaskRole MaskRole;
-        Step Kind;
+        BatchKind Kind;
         // In pixels.
         float Area;
     };
@@ -187,7 +187,7 @@ private:
     std::vector<Batch> _batches;
     Color _background;
     bool _clears = false;
-    std::unique_ptr<OcclusionGrid> _occlusion;
+    std::unique_ptr<OcclusionGrid> _occlusionGrid;
     std::vector<Rect> _parts;
     int _currentMask = 0;
     int _drawCallCount = 0;

@@ -26,10 +26,10 @@ static void DrawSky(const Camera& camera, RenderQueue& queue) {
     skyOptions.Material = camera.Sky.get();
     skyOptions.Order = std::numeric_limits<int>::min();
     std::span<Vertex> corners = queue.AddQuads(skyOptions, 1);
-    constexpr Vector2 Corners[4] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    constexpr Vector2 ViewportCorners[4] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
     for (int i = 0; i < 4; ++i) {
-        corners[i].Position = queue.View().ViewportToWorld(Corners[i]);
-        corners[i].Uv = {Corners[i].X, 1 - Corners[i].Y};
+        corners[i].Position = queue.View().ViewportToWorld(ViewportCorners[i]);
+        corners[i].Uv = {ViewportCorners[i].X, 1 - ViewportCorners[i].Y};
     }
 }
 
@@ -64,7 +64,7 @@ void RenderSystem::Draw(Camera& camera) {
     // has no masks.
     _ungroupedScope.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
-    if (camera.Clears) _queue.Clear(camera.Background);
+    if (camera.Clears) _queue.SetBackground(camera.Background);
     _queue.Draw(camera.Target.get());
     _drawCallCount += _queue.DrawCallCount();
     _drawnItemCount += _queue.DrawnItemCount();

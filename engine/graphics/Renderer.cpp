@@ -71,7 +71,7 @@ struct Layer {
 // and renderers never draw at the same time. The vector is never destroyed, as the graphics library may
 // already be gone when the program exits.
 auto& layers = *new std::vector<Layer>;
-int drawsWithoutLayer = 0;
+int drawsSinceLastLayer = 0;
 
 void SetMasking(std::uint8_t depth, MaskRole role) {
     if (depth == 0) {
@@ -128,10 +128,10 @@ Renderer::Renderer()
       _enlargingShader("enlarged", EnlargingShaderText),
       _overdrawShader("overdraw", OverdrawShaderText) {
     if (!GraphicsContext::Current()) return;
-    // Compiled now, or the first frame would wait for them.
+    // Compile the shaders now, or the first frame would wait for them.
     for (Shader* shader :
          {&_plainShader, &_manyTexturesShader, &_maskShapeShader, &_layerShader, &_enlargingShader})
-        shader->Use();
+        shader->TryUse();
 }
 
 Renderer::~Renderer() {
@@ -208,7 +208,7 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
     if (!layer.Target || !layer.Target->Handle() || layer.Target->Width() < neededWidth ||
         layer.Target->Height() < neededHeight)
         layer.Target = std::make_unique<RenderTarget>(neededWidth, neededHeight);
-    drawsWithoutLayer = 0;
+    drawsSinceLastLayer = 0;
     left -= box.Left;
     bottom -= box.Bottom;
     BindFramebuffer();
@@ -223,14 +223,14 @@ std::uint32_t Renderer::EndLayer() {
     _viewport.Bottom += layer.Bottom;
     BindFramebuffer();
     const Vector4 corner{static_cast<float>(layer.Left), static_cast<float>(layer.Bottom), 0, 0};
-    if (_layerShader.Use()) _layerShader.Set(0, "Corner", {&corner, 1});
+    if (_layerShader.TryUse()) _layerShader.Set(0, "Corner", {&corner, 1});
     return layer.Target->GetTexture()->Handle();
 }
 
 void Renderer::DropUnusedLayers() {
     // Layers are kept only briefly: a fade is often followed by many new sprites, which need the memory.
     constexpr int DrawsToWait = 30;
-    if (++drawsWithoutLayer > DrawsToWait) layers.clear();
+    if (++drawsSinceLastLayer > DrawsToWait) layers.clear();
 }
 
 std::uint32_t Renderer::DrawAtLowResolution(std::span<const RenderQueue::Batch> batches,
@@ -264,7 +264,7 @@ std::uint32_t Renderer::DrawAtLowResolution(std::span<const RenderQueue::Batch> 
         static_cast<float>(height) / static_cast<float>(fullHeight * _lowResolutionTarget->Height()));
     const Vector4 scaleAndOffset{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
                                  static_cast<float>(-bottom) * pixel.Y};
-    if (_enlargingShader.Use()) _enlargingShader.Set(0, "ScaleAndOffset", {&scaleAndOffset, 1});
+    if (_enlargingShader.TryUse()) _enlargingShader.Set(0, "ScaleAndOffset", {&scaleAndOffset, 1});
     return _lowResolutionTarget->GetTexture()->Handle();
 }
 
@@ -277,8 +277,8 @@ void Renderer::BindFramebuffer() const {
 Shader* Renderer::UseShaderFor(const Material* material, bool isShape, bool hasManyTextures) {
     Shader* plain = isShape ? &_maskShapeShader : hasManyTextures ? &_manyTexturesShader : &_plainShader;
     // If the material's shader is faulty, the plain one at least keeps the drawing visible.
-    if (!material || !material->HasShader() || !material->_shader->Use())
-        return plain->Use() ? plain : nullptr;
+    if (!material || !material->HasShader() || !material->_shader->TryUse())
+        return plain->TryUse() ? plain : nullptr;
     Shader& shader = *material->_shader;
     int unit = 0;
     for (std::size_t i = 0; i < material->_values.size(); ++i) {
@@ -353,20 +353,20 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
 
 int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]) {
     int drawCallCount = 0;
-    // The number of batches before this one that are drawn with it.
+    // The number of batches right before the current one that are drawn together with it.
     std::size_t joinedCount = 0;
     for (std::size_t index = 0; index < queue._batches.size(); ++index) {
         const RenderQueue::Batch& batch = queue._batches[index];
-        if (batch.Kind == RenderQueue::Step::ClearMasks) {
+        if (batch.Kind == RenderQueue::BatchKind::ClearMasks) {
             ClearMasks();
             continue;
         }
-        if (batch.Kind == RenderQueue::Step::BeginLayer) {
+        if (batch.Kind == RenderQueue::BatchKind::BeginLayer) {
             BeginLayer(std::span(queue._vertices).subspan(batch.First).first<4>(), axesAndOrigin);
             continue;
         }
         const bool isShape = batch.MaskRole == MaskRole::Shape;
-        const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
+        const bool isLayer = batch.Kind == RenderQueue::BatchKind::EndLayer;
         const bool isLowResolution = batch.Material && batch.Material->Detail() < 1;
         if (isLowResolution && IsEnlargedWithNext(queue, index)) {
             ++joinedCount;
@@ -381,7 +381,7 @@ int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigi
         Shader* shader = isLayer           ? &_layerShader
                          : isLowResolution ? &_enlargingShader
                                            : UseShaderFor(batch.Material, isShape, batch.Textures[1] != 0);
-        if (!shader || !shader->Use()) continue;
+        if (!shader || !shader->TryUse()) continue;
         shader->SetView(axesAndOrigin);
         SetMasking(batch.MaskDepth, batch.MaskRole);
         SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
@@ -395,12 +395,12 @@ int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigi
 }
 
 int Renderer::DrawOverdraw(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]) {
-    if (!_overdrawShader.Use()) return 0;
+    if (!_overdrawShader.TryUse()) return 0;
     _overdrawShader.SetView(axesAndOrigin);
     SetBlend(Blend::Add);
     int drawCallCount = 0;
     for (const RenderQueue::Batch& batch : queue._batches) {
-        if (batch.Kind == RenderQueue::Step::ClearMasks) ClearMasks();
+        if (batch.Kind == RenderQueue::BatchKind::ClearMasks) ClearMasks();
         if (batch.Count == 0) continue;
         SetMasking(batch.MaskDepth, batch.MaskRole);
         DrawTriangles(batch.First, batch.Count);

@@ -42,7 +42,8 @@ private:
 
     void EnsureBuffers();
     void Upload(const RenderQueue& queue);
-    // Both return the number of draw calls. `axesAndOrigin` is the view, as in `Shader::SetView`.
+    // Both return the number of draw calls. `axesAndOrigin` is the view: the world's two axes and its origin,
+    // in coordinates from -1 to 1.
     int DrawBatches(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]);
     int DrawOverdraw(const RenderQueue& queue, const Vector2 (&axesAndOrigin)[3]);
     // Returns the smallest box of pixels around four corners, clipped to the camera's view.
@@ -58,8 +59,8 @@ private:
     std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches,
                                       const Vector2 (&axesAndOrigin)[3]);
     // Whether a low-resolution batch can be drawn into the same texture as the next batch, so that both are
-    // enlarged together. Both need the same resolution and normal blending, neither may be masked, and the
-    // next one must fill the view.
+    // enlarged together. Both need the same resolution and normal blending, and neither may be masked. The
+    // next one must fill the view, as the enlarged picture is drawn with its triangles.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t index);
     static bool FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.

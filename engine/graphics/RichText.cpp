@@ -32,31 +32,31 @@ public:
 
     // Applies the text between angle brackets as a tag. Returns false if it isn't one.
     bool TryApplyTag(std::string_view tag) {
-        if (tag.starts_with('/')) return Close(tag.substr(1));
+        if (tag.starts_with('/')) return TryClose(tag.substr(1));
         std::size_t equals = tag.find('=');
         std::string_view name = tag.substr(0, equals);
         bool hasValue = equals != std::string_view::npos;
         std::string_view value = hasValue ? Unquoted(tag.substr(equals + 1)) : std::string_view();
-        if (name == "sprite") return AddSprite(value);
+        if (name == "sprite") return TryAddSprite(value);
         for (int kind = 0; kind < TagKindCount; ++kind) {
             if (name != TagNames[kind] || hasValue != (kind > ItalicTag)) continue;
             TagFormatting formattingBefore = _formatting;
-            if (!Apply(static_cast<TagKind>(kind), value)) return false;
+            if (!TryApply(static_cast<TagKind>(kind), value)) return false;
             _richText.OpenTags.push_back({kind, formattingBefore});
             return true;
         }
         return false;
     }
-    void Add(char32_t character) {
+    void Add(char32_t codePoint) {
         if (_richText.Runs.empty() || _richText.Runs.back().Formatting != _formatting) {
             _richText.Runs.push_back({_richText.Text.size(), _richText.Text.size(), _formatting});
         }
-        _richText.Text.push_back(character);
+        _richText.Text.push_back(codePoint);
         _richText.Runs.back().End = _richText.Text.size();
     }
 
 private:
-    bool Apply(TagKind kind, std::string_view value) {
+    bool TryApply(TagKind kind, std::string_view value) {
         switch (kind) {
             case BoldTag:
                 return _formatting.Bold = true;
@@ -94,8 +94,9 @@ private:
                 return false;
         }
     }
-    // Restores only what this kind of tag changed, so tags may even close in the wrong order.
-    bool Close(std::string_view name) {
+    // Returns false if no tag has this name. Restores only what this kind of tag changed, so tags may even
+    // close in the wrong order.
+    bool TryClose(std::string_view name) {
         for (int kind = 0; kind < TagKindCount; ++kind) {
             if (name != TagNames[kind]) continue;
             std::vector<RichText::OpenTag>& openTags = _richText.OpenTags;
@@ -126,7 +127,7 @@ private:
         }
         return false;
     }
-    bool AddSprite(std::string_view value) {
+    bool TryAddSprite(std::string_view value) {
         std::optional<int> index = ParseNumber<int>(value);
         if (!index || *index < 0) return false;
         _formatting.SpriteIndex = *index;
@@ -141,28 +142,30 @@ private:
 
 }  // namespace
 
-char32_t TakeCharacter(std::string_view& utf8) {
+char32_t TakeCodePoint(std::string_view& utf8) {
     auto byte = [&](std::size_t i) { return static_cast<unsigned char>(utf8[i]); };
     unsigned first = byte(0);
     std::size_t length = first < 0x80 ? 1 : first >= 0xf0 && first < 0xf5 ? 4 : first >= 0xe0 ? 3 : 2;
-    char32_t character = length == 1 ? first : first & (0x7fu >> length);
+    char32_t codePoint = length == 1 ? first : first & (0x7fu >> length);
     bool isValid = first < 0x80 || (first >= 0xc2 && first < 0xf5);
     std::size_t takenBytes = 1;
     for (; isValid && takenBytes < length; ++takenBytes) {
         if (takenBytes >= utf8.size() || (byte(takenBytes) & 0xc0) != 0x80)
             isValid = false;
         else
-            character = character << 6 | (byte(takenBytes) & 0x3f);
+            codePoint = codePoint << 6 | (byte(takenBytes) & 0x3f);
         if (!isValid) break;
     }
     constexpr char32_t smallestByLength[] = {0, 0, 0x80, 0x800, 0x10000};
-    if (isValid && (character < smallestByLength[length] || character > 0x10ffff)) isValid = false;
-    if (isValid && character >= 0xd800 && character < 0xe000) isValid = false;
+    if (isValid && (codePoint < smallestByLength[length] || codePoint > 0x10ffff)) isValid = false;
+    if (isValid && codePoint >= 0xd800 && codePoint < 0xe000) isValid = false;
     utf8.remove_prefix(takenBytes);
-    return isValid ? character : U'\uFFFD';
+    return isValid ? codePoint : U'\uFFFD';
 }
 
-bool IsSkipped(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
+bool IsSkippedCodePoint(char32_t codePoint) {
+    return codePoint < U' ' && codePoint != U'\n' && codePoint != U'\t';
+}
 
 std::string RichText::EscapeTags(std::string_view typed) {
     std::string text;
@@ -188,8 +191,8 @@ void RichText::Read(std::string_view text, bool withTags) {
                 continue;
             }
         }
-        char32_t character = TakeCharacter(text);
-        if (!IsSkipped(character)) builder.Add(character == U'\t' ? U'\u2003' : character);
+        char32_t codePoint = TakeCodePoint(text);
+        if (!IsSkippedCodePoint(codePoint)) builder.Add(codePoint == U'\t' ? U'\u2003' : codePoint);
     }
 }
 

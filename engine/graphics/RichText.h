@@ -20,7 +20,7 @@ struct TagFormatting {
     float SizeFactor = 1;
     bool Bold = false;
     bool Italic = false;
-    // The index in `TextSprites` of the picture shown instead of text; -1 for none.
+    // The index in `TextSprites` of the sprite shown instead of text; -1 for none.
     int SpriteIndex = -1;
 
     bool operator==(const TagFormatting&) const = default;
@@ -36,11 +36,11 @@ struct TextRun {
 // <color=red> <size=24> <size=150%> <align=center> <sprite=3>. All but the last are closed by </name> and can
 // be nested freely. Anything else in angle brackets stays in the text.
 struct RichText {
-    // The character in `Text` that stands for a picture.
+    // Stands for a sprite in `Text`.
     static constexpr char32_t SpritePlaceholder = U'\uFFFC';
 
     std::u32string Text;
-    // Covers the text from the first character to the last, without gaps.
+    // Together, these cover the whole text without gaps.
     std::vector<TextRun> Runs;
 
     void Read(std::string_view text, bool withTags = true);
@@ -52,14 +52,15 @@ struct RichText {
         int Kind;
         TagFormatting FormattingBefore;
     };
-    // Only used by `Read`. A member, so that it keeps its memory.
+    // Only used by `Read`. Kept so that the next call can reuse the memory.
     std::vector<OpenTag> OpenTags;
 };
 
-// Removes the first character from a text, which must not be empty, and returns it. Invalid bytes read as
+// Removes the first code point from a text, which must not be empty, and returns it. Invalid bytes read as
 // U+FFFD.
-char32_t TakeCharacter(std::string_view& utf8);
-// Whether `Read` drops this character: most control characters, such as the first half of "\r\n".
-bool IsSkipped(char32_t character);
+char32_t TakeCodePoint(std::string_view& utf8);
+// Whether `RichText::Read` skips this code point. It skips most control characters, such as the first half of
+// "\r\n".
+bool IsSkippedCodePoint(char32_t codePoint);
 
 }  // namespace Engine

@@ -83,7 +83,7 @@ std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t programHandle) {
     return uniforms;
 }
 
-const Shader::Program& Shader::Linked() const {
+const Shader::Program& Shader::FindOrBuildProgram() const {
     static std::uint32_t context = 0;
     static std::unordered_map<std::string, Program> programs;
     if (context != GraphicsContext::Current()) programs.clear();
@@ -118,10 +118,10 @@ void Shader::Build(Program& program) const {
     for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(handle, samplers[unit]), unit);
 }
 
-bool Shader::Use() {
+bool Shader::TryUse() {
     if (_context != GraphicsContext::Current()) {
         _context = GraphicsContext::Current();
-        _program = &Linked();
+        _program = &FindOrBuildProgram();
         _uniforms.clear();
     }
     if (!_program->Handle) return false;

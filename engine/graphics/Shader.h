@@ -11,9 +11,8 @@
 
 namespace Engine {
 
-// A program on the graphics card, compiled on first use. It is kept until the graphics context ends, even if
-// no `Shader` uses it, as compiling it again would hold up a frame. Shaders with the same text share one
-// program.
+// Runs a program on the graphics card, compiled on first use. Shaders with the same text share one program.
+// Programs are kept until the graphics context ends, as compiling one again would hold up a frame.
 class Shader {
 public:
     // The text defines a function `Shade`; see `Material`.
@@ -22,12 +21,13 @@ public:
     Shader& operator=(const Shader&) = delete;
 
     // Makes this the active shader. Returns false if it is faulty, which is logged once.
-    bool Use();
-    // Set a value of the shader, which must be the active one. A value is identified by its slot in the
-    // material; the name is only used to find it the first time.
+    bool TryUse();
+    // `Set` and `SetTextureUnit` change a value of the shader, which must be the active one. `slot`
+    // identifies the value. `name` is its name in the shader's text, and is only used to find it the first
+    // time.
     void Set(std::size_t slot, const std::string& name, std::span<const Vector4> vectors);
     void SetTextureUnit(std::size_t slot, const std::string& name, int textureUnit);
-    // Sets the view: the world's two axes and its origin, in coordinates from -1 to 1.
+    // Sets the view: the world's two axes and its origin, in coordinates that go from -1 to 1 over the view.
     void SetView(const Vector2 (&axesAndOrigin)[3]);
 
 private:
@@ -43,7 +43,7 @@ private:
         int ViewLocation = -1;
         int SecondsLocation = -1;
     };
-    const Program& Linked() const;
+    const Program& FindOrBuildProgram() const;
     void Build(Program& program) const;
     static std::vector<Uniform> UniformsOf(std::uint32_t programHandle);
     const Uniform& Find(std::size_t slot, const std::string& name);

@@ -9,7 +9,7 @@ namespace Engine {
 
 class SortingScope;
 
-// Passed to each `Sortable` when it is drawn, for a camera or on a canvas.
+// Passed to each `Sortable` when it is drawn.
 struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
@@ -39,9 +39,8 @@ public:
     void UpdateScope();
 
 protected:
-    // Makes this a mask. Only call it in the constructor: masks are listed separately, as they are drawn
-    // before the drawings they clip.
-    void SetIsMask() { _isMask = true; }
+    // Only call this in the constructor, as a `SortingScope` lists masks separately.
+    void MarkAsMask() { _isMask = true; }
 
 private:
     friend class SortingScope;

@@ -17,12 +17,12 @@ void SortingGroup::Draw(const DrawPass& pass) {
     pass.Queue.EndGroup();
 }
 
-void SortingGroup::OnEnabled() { RegroupDescendants(); }
+void SortingGroup::OnEnabled() { UpdateMemberScopes(); }
 
-void SortingGroup::OnDisabled() { RegroupDescendants(); }
+void SortingGroup::OnDisabled() { UpdateMemberScopes(); }
 
-void SortingGroup::RegroupDescendants() {
-    Object().ForEach<Sortable>(false, [this](Sortable& member) {
+void SortingGroup::UpdateMemberScopes() {
+    Object().ForEachBelow<Sortable>(false, [this](Sortable& member) {
         if (&member != this && member.IsActive()) member.UpdateScope();
     });
 }

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Sorts, tints and fades everything drawn by its object and the object's descendants as if it were one
-// drawing.
+// Groups everything drawn by its object and the object's descendants: the group is sorted, tinted and faded
+// as one drawing.
 class SortingGroup : public ComponentOf<SortingGroup, Sortable> {
 public:
     static void Describe(Description<SortingGroup>& fields);
@@ -21,7 +21,7 @@ public:
     void OnDisabled() override;
 
 private:
-    void RegroupDescendants();
+    void UpdateMemberScopes();
 
     SortingScope _innerScope;
 };

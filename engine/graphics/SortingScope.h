@@ -6,19 +6,19 @@
 
 namespace Engine {
 
-// Everything that is sorted together: the members of a `SortingGroup` or `SortingRoot`, or everything outside
-// them.
+// Everything that is sorted together: the members of a `SortingGroup` or `SortingRoot`, or everything that is
+// in neither.
 class SortingScope {
 public:
     ~SortingScope();
 
     void Add(Sortable& member);
     void Remove(Sortable& member);
-    // Passes the masks to the queue, then the drawings in the order in which they were added.
+    // Adds the masks to the queue, then the drawings, which the queue sorts.
     void Draw(const DrawPass& pass);
 
 private:
-    // Removing a member leaves a null until the next `Draw`, so that the others keep their indices.
+    // Removing a member leaves a null until the next `Draw`, so that other members keep their indices.
     struct List {
         std::vector<Sortable*> Members;
         bool HasGaps = false;
@@ -28,7 +28,7 @@ private:
 
     List _drawings;
     List _masks;
-    // The scope around this one, while it is being drawn.
+    // The scope around this one. Null unless this one is being drawn.
     SortingScope* _outer = nullptr;
     // The innermost scope that is being drawn.
     static SortingScope* innermost;

@@ -20,8 +20,8 @@ namespace {
 constexpr float MaxSharpScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
 // rendered once the size has stayed the same for a few frames, or when the old image would have to be
-// enlarged by `MaxBlurredScale`. A smaller image is rendered once the sprite has been shown many times at a
-// much smaller size.
+// enlarged by more than `MaxBlurredScale`. A smaller image is rendered once the sprite has been shown many
+// times at a much smaller size.
 constexpr int FramesBeforeLargerImage = 3;
 constexpr int DrawsBeforeSmallerImage = 60;
 constexpr float MaxBlurredScale = 1.5f;
@@ -92,18 +92,18 @@ const Sprite::Image* Sprite::FindOrRequestImage(float pixelsPerUnit, float minPi
     return BestImage(_images, pixelsPerUnit);
 }
 
-// If the sprite appears at several sizes in a frame, only the largest is considered.
+// If the sprite appears at several sizes in a frame, only the largest counts.
 void Sprite::UpdateGrowth(float pixelsPerUnit, std::uint32_t frame) {
-    if (frame != _growth.Frame) {
-        bool isSteady = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
-        _growth = {0, _growth.Now, frame,
-                   isSteady && frame == _growth.Frame + 1 ? _growth.SteadyFrames + 1 : 0};
+    if (frame != _growth.LatestFrame) {
+        bool isSteady = std::abs(_growth.LatestScale - _growth.PreviousScale) < _growth.LatestScale * 0.005f;
+        _growth = {0, _growth.LatestScale, frame,
+                   isSteady && frame == _growth.LatestFrame + 1 ? _growth.SteadyFrames + 1 : 0};
     }
-    _growth.Now = std::max(_growth.Now, pixelsPerUnit);
+    _growth.LatestScale = std::max(_growth.LatestScale, pixelsPerUnit);
 }
 
 bool Sprite::HasStoppedGrowing(float pixelsPerUnit) const {
-    return _growth.SteadyFrames >= FramesBeforeLargerImage && pixelsPerUnit >= _growth.Before * 0.99f;
+    return _growth.SteadyFrames >= FramesBeforeLargerImage && pixelsPerUnit >= _growth.PreviousScale * 0.99f;
 }
 
 std::shared_ptr<Sprite> AssetLoader<Sprite>::Load(Assets& assets, const std::string& address) {

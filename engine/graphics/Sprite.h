@@ -32,16 +32,18 @@ public:
     // Shows a whole texture, the same at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
                     float pixelsPerUnit = DefaultPixelsPerUnit, const Vector4& border = {});
-    // Shows a file, rendered at each size that is needed. Null shows the chequered square for missing art.
+    // Shows a file. An SVG is rendered again when the sprite appears at a different size. Null shows the
+    // chequered square for missing art.
     explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
     Sprite(const Sprite&) = delete;
     Sprite& operator=(const Sprite&) = delete;
 
     Vector2 Size() const { return _size; }
-    // From 0 to 1, from the lower left corner.
+    // The point that a `SpriteRenderer` puts at its object's position, from (0, 0) lower left to (1, 1) upper
+    // right.
     Vector2 Pivot() const { return _pivot; }
-    // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
+    // Left, bottom, right and top: edges that keep their width when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
     // Returns the best image available for this many pixels per unit, or null if none has been rendered yet.
@@ -67,14 +69,12 @@ private:
     bool _isFromFile = false;
     bool _isBeingRendered = false;
     int _drawsWithOversizedImage = 0;
-    // The state of `UpdateGrowth`. Scales are in pixels per unit.
+    // `UpdateGrowth` compares the last two frames in which it was called. Each scale is the largest in its
+    // frame, in pixels per unit.
     struct {
-        // The largest scale in `Frame`.
-        float Now = 0;
-        // The largest scale in the last earlier frame that had a call.
-        float Before = 0;
-        // The frame of the latest call.
-        std::uint32_t Frame = 0;
+        float LatestScale = 0;
+        float PreviousScale = 0;
+        std::uint32_t LatestFrame = 0;
         // For how many frames in a row the scale has stayed about the same.
         int SteadyFrames = 0;
     } _growth;

@@ -17,8 +17,8 @@ struct AxisPiece {
     float From, To;
     float UvFrom, UvTo;
 
-    // Returns the part between two fractions of the piece. The piece must show the whole sprite, as the
-    // fractions become texture coordinates.
+    // Returns the part between two points, given as fractions of the piece. Only for a piece that shows the
+    // whole sprite, as the fractions become texture coordinates.
     AxisPiece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }
@@ -64,7 +64,9 @@ struct AxisPieces {
     }
 
     float Start, End;
+    // The lengths of the borders as drawn, and of one copy of the middle.
     float First = 0, Last = 0, Middle = 0;
+    // The borders' lengths as fractions of the sprite's.
     float UvFirst = 0, UvLast = 0;
     int MiddleCount = 1;
 };
@@ -82,7 +84,7 @@ void ExtendIntoRim(AxisPiece& piece, float pixels) {
 }  // namespace
 
 bool IsVisible(const Rect& visible, const Rect& area, const Matrix& m) {
-    Vector2 center = m.Point(area.Center());
+    Vector2 center = m.TransformPoint(area.Center());
     float width = std::abs(m.A * area.Width) + std::abs(m.C * area.Height);
     float height = std::abs(m.B * area.Width) + std::abs(m.D * area.Height);
     return visible.Overlaps(Rect::Around(center, {width, height}));
@@ -105,7 +107,7 @@ void DrawSprite(RenderQueue& queue, DrawOptions options, Sprite& sprite, const R
     const bool isSlanted = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
     // Sets the area that nothing shows through, given its corners in local coordinates.
     auto setSolidArea = [&](Vector2 from, Vector2 to) {
-        const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
+        const Vector2 a = toWorld.TransformPoint(from), b = toWorld.TransformPoint(to);
         options.SolidArea =
             Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
     };
@@ -116,10 +118,10 @@ void DrawSprite(RenderQueue& queue, DrawOptions options, Sprite& sprite, const R
         float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
         // Positions count upwards, texture rows downwards.
         float bottom = uv.Y + uv.Height * (1 - y.UvFrom), top = uv.Y + uv.Height * (1 - y.UvTo);
-        corners[0] = {toWorld.Point({x.From, y.From}), {left, bottom}, tint};
-        corners[1] = {toWorld.Point({x.From, y.To}), {left, top}, tint};
-        corners[2] = {toWorld.Point({x.To, y.To}), {right, top}, tint};
-        corners[3] = {toWorld.Point({x.To, y.From}), {right, bottom}, tint};
+        corners[0] = {toWorld.TransformPoint({x.From, y.From}), {left, bottom}, tint};
+        corners[1] = {toWorld.TransformPoint({x.From, y.To}), {left, top}, tint};
+        corners[2] = {toWorld.TransformPoint({x.To, y.To}), {right, top}, tint};
+        corners[3] = {toWorld.TransformPoint({x.To, y.From}), {right, bottom}, tint};
     };
     if (mode == SpriteMode::Simple) {
         AxisPiece x{area.X, area.Max().X, 0, 1}, y{area.Y, area.Max().Y, 0, 1};

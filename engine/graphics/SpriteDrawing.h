@@ -7,8 +7,10 @@ namespace Engine {
 
 class Sprite;
 
-// How a sprite fills a rectangle. Simple: it is stretched as a whole. Sliced: its border keeps its size, and
-// its middle is stretched. Tiled: its middle is repeated instead, and the last copy is cut to fit.
+// How a sprite fills a rectangle:
+//   Simple   the whole sprite is stretched
+//   Sliced   the border keeps its width, and the middle is stretched
+//   Tiled    the border keeps its width, and the middle is repeated; the last copy is cut to fit
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
 // Fills a rectangle in local coordinates with a sprite, unless it is out of view. Takes the texture and the

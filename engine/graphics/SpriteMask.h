@@ -13,7 +13,7 @@ class Sprite;
 // world, except those in a `SortingRoot`.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
-    SpriteMask() { SetIsMask(); }
+    SpriteMask() { MarkAsMask(); }
 
     static void Describe(Description<SpriteMask>& fields);
 

@@ -42,7 +42,7 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
     Rect area{-pivot.X, -pivot.Y, size.X, size.Y};
-    // Most of a large world is out of sight, so check that before the slower `MakeDrawOptions`.
+    // Most sprites of a large world are out of view. Skip the slower `MakeDrawOptions` for those.
     if (!IsVisible(pass.Queue.VisibleRect(), area, toWorld)) return;
     DrawSprite(pass.Queue, MakeDrawOptions(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
 }

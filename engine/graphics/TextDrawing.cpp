@@ -23,7 +23,7 @@ void TextLayout::Draw(RenderQueue& queue, const DrawOptions& options, const Matr
     float scale = view.PixelsPerUnit() * std::sqrt(std::abs(toWorld.Determinant()));
     if (!(scale > 0) || !IsVisible(queue.VisibleRect(), Bounds(), toWorld)) return;
     Matrix transform = toWorld;
-    Vector2 originOnScreen = view.WorldToScreen(toWorld.Point({}));
+    Vector2 originOnScreen = view.WorldToScreen(toWorld.TransformPoint({}));
     transform.X = originOnScreen.X;
     transform.Y = originOnScreen.Y;
     bool isFirstDraw = _drawsInSamePlace == 0;
@@ -45,10 +45,10 @@ void TextLayout::Draw(RenderQueue& queue, const DrawOptions& options, const Matr
         meshOptions.Texture = mesh.Texture.get();
         queue.AddQuads(meshOptions, mesh.Corners, alignedToWorld, tint);
     }
-    for (const TextPicture& picture : Pictures()) {
-        Color pictureTint = tint.WithAlpha(tint.A * _style.Color.A * _characters[picture.Character].Alpha);
-        DrawSprite(queue, options, *picture.Sprite, picture.Area, SpriteMode::Simple, alignedToWorld,
-                   PackTint(pictureTint));
+    for (const PlacedSprite& sprite : Sprites()) {
+        Color spriteTint = tint.WithAlpha(tint.A * _style.Color.A * _characters[sprite.Character].Alpha);
+        DrawSprite(queue, options, *sprite.Sprite, sprite.Area, SpriteMode::Simple, alignedToWorld,
+                   PackTint(spriteTint));
     }
 }
 

@@ -10,9 +10,9 @@ namespace Engine {
 
 namespace {
 
-// Pictures are centred at this height above the baseline, as a fraction of the text's size: on the middle of
+// Sprites are centred at this height above the baseline, as a fraction of the text's size: on the middle of
 // capital letters.
-constexpr float PictureCenterHeight = 0.36f;
+constexpr float SpriteCenterHeight = 0.36f;
 // Letters up to this size in pixels are placed in steps of a quarter pixel horizontally, so that small text
 // is spaced evenly.
 constexpr float MaxSubpixelFontSize = 40;
@@ -56,36 +56,36 @@ void TextLayout::SetPixelsPerUnit(float pixels) {
 }
 
 void TextLayout::InvalidateFrom(Step from) {
-    _next = std::min(_next, from);
+    _nextStep = std::min(_nextStep, from);
     if (from < Step::Mesh) _measuredWidth = -1;
 }
 
 void TextLayout::RunStepsBefore(Step end) {
-    if (_next == Step::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Step::Mesh;
-    if (_next == Step::Shape) {
+    if (_nextStep == Step::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _nextStep = Step::Mesh;
+    if (_nextStep == Step::Shape) {
         _shaper.Shape(_text, _style, _style.Ellipsis);
         _characters.clear();
-        _next = Step::Lines;
+        _nextStep = Step::Lines;
     }
-    if (_next == Step::Lines && end > Step::Lines) {
+    if (_nextStep == Step::Lines && end > Step::Lines) {
         _lines.Fit(_shaper, _style, _box.Size());
         PlaceCharacters();
-        _next = Step::Mesh;
+        _nextStep = Step::Mesh;
     }
-    if (_next == Step::Mesh && end > Step::Mesh) {
+    if (_nextStep == Step::Mesh && end > Step::Mesh) {
         BuildMeshes();
-        _next = Step::Done;
+        _nextStep = Step::Done;
     }
 }
 
-float TextLayout::FontSizeOf(const TextCell& cell) const {
-    return _shaper.FontSizeOf(cell, _style) * _lines.Scale();
+float TextLayout::FontSizeOf(const ShapedCharacter& character) const {
+    return _shaper.FontSizeOf(character, _style) * _lines.Scale();
 }
 
 void TextLayout::PlaceCharacters() {
-    const std::vector<TextCell>& cells = _shaper.Cells();
-    _characters.resize(cells.size());
-    for (TextCharacter& character : _characters) character.IsShown = false;
+    const std::vector<ShapedCharacter>& shapedCharacters = _shaper.Characters();
+    _characters.resize(shapedCharacters.size());
+    for (PlacedCharacter& character : _characters) character.IsShown = false;
     float height = _lines.Size(_style).Y;
     float top = _style.Anchor == TextAnchor::Top      ? _box.Max().Y
                 : _style.Anchor == TextAnchor::Bottom ? _box.Y + height
@@ -95,7 +95,8 @@ void TextLayout::PlaceCharacters() {
     for (TextLine& line : _lines.All()) {
         TextAlign align = _style.Align;
         if (line.FirstCharacter < line.EndCharacter) {
-            align = _shaper.Text().Runs[cells[line.FirstCharacter].Run].Formatting.Align.value_or(align);
+            std::uint32_t run = shapedCharacters[line.FirstCharacter].Run;
+            align = _shaper.Text().Runs[run].Formatting.Align.value_or(align);
         }
         float freeWidth = _box.Width - line.Width;
         float x = _box.X + (align == TextAlign::Left     ? 0
@@ -104,7 +105,7 @@ void TextLayout::PlaceCharacters() {
         line.Start = {x, top - line.Ascent};
         _bounds = _bounds.Union({x, line.Start.Y, line.Width, 0});
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
-            float width = cells[c].Advance * FontSizeOf(cells[c]);
+            float width = shapedCharacters[c].Advance * FontSizeOf(shapedCharacters[c]);
             _characters[c].Bounds = {x, line.Start.Y - line.Descent, width, line.Ascent + line.Descent};
             _characters[c].LineIndex = lineIndex;
             _characters[c].IsShown = true;
@@ -122,17 +123,17 @@ void TextLayout::PlaceCharacters() {
 
 void TextLayout::BuildMeshes() {
     GlyphAtlas& atlas = GlyphAtlas::Shared();
-    const std::vector<TextCell>& cells = _shaper.Cells();
+    const std::vector<ShapedCharacter>& shapedCharacters = _shaper.Characters();
     _placedQuads.clear();
-    _pictures.clear();
-    for (TextCharacter& character : _characters) character.QuadCount = 0;
+    _sprites.clear();
+    for (PlacedCharacter& character : _characters) character.QuadCount = 0;
     for (const TextLine& line : _lines.All()) {
         float textEnd = line.Start.X;
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
-            AddCell(c, {_characters[c].Bounds.X, line.Start.Y});
-            if (!cells[c].IsSpace) textEnd = _characters[c].Bounds.Max().X;
+            AddCharacter(c, {_characters[c].Bounds.X, line.Start.Y});
+            if (!shapedCharacters[c].IsSpace) textEnd = _characters[c].Bounds.Max().X;
         }
-        if (line.EndsWithEllipsis) AddCell(cells.size() - 1, {textEnd, line.Start.Y});
+        if (line.EndsWithEllipsis) AddCharacter(shapedCharacters.size() - 1, {textEnd, line.Start.Y});
     }
 
     // All shadows lie behind all outlines, and all outlines behind all letters.
@@ -169,29 +170,29 @@ std::uint32_t TextLayout::FindOrAddMesh(const std::shared_ptr<Texture>& texture,
     return static_cast<std::uint32_t>(_meshCount++);
 }
 
-void TextLayout::AddCell(std::size_t index, Vector2 pen) {
-    const TextCell& cell = _shaper.Cells()[index];
-    const TagFormatting& tags = _shaper.Text().Runs[cell.Run].Formatting;
-    float size = FontSizeOf(cell);
+void TextLayout::AddCharacter(std::size_t index, Vector2 pen) {
+    const ShapedCharacter& shaped = _shaper.Characters()[index];
+    const TagFormatting& formatting = _shaper.Text().Runs[shaped.Run].Formatting;
+    float size = FontSizeOf(shaped);
     std::size_t first = _placedQuads.size();
-    if (tags.SpriteIndex >= 0) {
+    if (formatting.SpriteIndex >= 0) {
         const std::shared_ptr<Sprite>& sprite =
-            _style.Sprites->Sprites[static_cast<std::size_t>(tags.SpriteIndex)];
-        Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (PictureCenterHeight - 0.5f) * size};
-        float width = (cell.Advance - 2 * TextShaper::SpriteGap) * size;
-        _pictures.push_back(
+            _style.Sprites->Sprites[static_cast<std::size_t>(formatting.SpriteIndex)];
+        Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (SpriteCenterHeight - 0.5f) * size};
+        float width = (shaped.Advance - 2 * TextShaper::SpriteGap) * size;
+        _sprites.push_back(
             {sprite.get(), {corner.X, corner.Y, width, size}, static_cast<std::uint32_t>(index)});
     } else {
-        Color color = tags.Color.value_or(_style.Color);
-        if (tags.Color) color.A *= _style.Color.A;
-        for (std::uint32_t i = 0; i < cell.GlyphCount; ++i) {
-            AddGlyph(_shaper.Glyphs()[cell.FirstGlyph + i], size, pen, color);
+        Color color = formatting.Color.value_or(_style.Color);
+        if (formatting.Color) color.A *= _style.Color.A;
+        for (std::uint32_t i = 0; i < shaped.GlyphCount; ++i) {
+            AddGlyph(_shaper.Glyphs()[shaped.FirstGlyph + i], size, pen, color);
         }
     }
     for (std::size_t i = first; i < _placedQuads.size(); ++i) {
         _placedQuads[i].Character = static_cast<std::uint32_t>(index);
     }
-    TextCharacter& character = _characters[index];
+    PlacedCharacter& character = _characters[index];
     character.FirstQuad = static_cast<std::uint32_t>(first);
     character.QuadCount = static_cast<std::uint32_t>(_placedQuads.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
@@ -214,8 +215,8 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
     float pixelX = std::floor(x);
     GlyphOptions options{.Size = pixels,
                          .SubpixelShift = x - pixelX,
-                         .Thickened = glyph.Source.Thickened,
-                         .Slanted = glyph.Source.Slanted};
+                         .Thickened = glyph.StyledFace.Thickened,
+                         .Slanted = glyph.StyledFace.Slanted};
     auto addQuad = [&](const GlyphImage& image, Vector2 offset, const Color& tint, Layer layer) {
         if (image.Page < 0) return;
         float unit = 1 / _pixelsPerUnit;
@@ -224,12 +225,12 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
         _placedQuads.push_back({atlas.PageTexture(image.Page), area, image.Uv, PackTint(tint), 0, layer});
     };
     const TextLook* look = _style.Look.get();
-    GlyphImage letterImage = atlas.Find(glyph.Source.Face, glyph.Glyph, options);
+    GlyphImage letterImage = atlas.FindOrDraw(glyph.StyledFace.Face, glyph.Glyph, options);
     if (look) {
         GlyphImage backImage = letterImage;
         if (look->OutlineWidth > 0) {
             options.OutlineWidth = look->OutlineWidth * pixels;
-            backImage = atlas.Find(glyph.Source.Face, glyph.Glyph, options);
+            backImage = atlas.FindOrDraw(glyph.StyledFace.Face, glyph.Glyph, options);
         }
         if (look->ShadowColor.A > 0) {
             Vector2 offset{std::round(look->ShadowOffset.X * pixels),
@@ -252,9 +253,9 @@ std::span<const TextMesh> TextLayout::Meshes() {
     return {_meshes.data(), _meshCount};
 }
 
-std::span<const TextPicture> TextLayout::Pictures() {
+std::span<const PlacedSprite> TextLayout::Sprites() {
     RunStepsBefore(Step::Done);
-    return _pictures;
+    return _sprites;
 }
 
 Vector2 TextLayout::PreferredSize(float width) {
@@ -288,14 +289,14 @@ std::span<const TextLine> TextLayout::Lines() {
 }
 
 bool TextLayout::AreWordsWhole() {
-    const std::vector<TextCell>& cells = _shaper.Cells();
+    const std::vector<ShapedCharacter>& shapedCharacters = _shaper.Characters();
     std::span<const TextLine> lines = Lines();
     return std::all_of(lines.begin(), lines.end() - 1, [&](const TextLine& line) {
-        return cells[line.EndCharacter - 1].BreakAfter != TextCell::Break::None;
+        return shapedCharacters[line.EndCharacter - 1].BreakAfter != ShapedCharacter::Break::None;
     });
 }
 
-std::span<const TextCharacter> TextLayout::Characters() {
+std::span<const PlacedCharacter> TextLayout::Characters() {
     RunStepsBefore(Step::Mesh);
     return {_characters.data(), _characters.size() - (_style.Ellipsis ? 1 : 0)};
 }
@@ -313,7 +314,7 @@ void TextLayout::SetAlpha(std::size_t character, float alpha) {
 void TextLayout::SetScaleAndRise(std::size_t character, float scale, float rise) {
     RunStepsBefore(Step::Mesh);
     if (character >= _characters.size()) return;
-    TextCharacter& changedCharacter = _characters[character];
+    PlacedCharacter& changedCharacter = _characters[character];
     if (changedCharacter.Scale == scale && changedCharacter.Rise == rise) return;
     changedCharacter.Scale = scale;
     changedCharacter.Rise = rise;
@@ -322,7 +323,7 @@ void TextLayout::SetScaleAndRise(std::size_t character, float scale, float rise)
 
 std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
     RunStepsBefore(Step::Done);
-    const TextCharacter& owner = _characters[character];
+    const PlacedCharacter& owner = _characters[character];
     return std::span<const TextQuad>(_quads).subspan(owner.FirstQuad, owner.QuadCount);
 }
 
@@ -336,7 +337,7 @@ std::size_t TextLayout::CaretAt(Vector2 point) {
     while (line + 1 < lines.size() && point.Y < lines[line].Start.Y - lines[line].Descent) ++line;
     std::size_t caret = lines[line].FirstCharacter;
     for (; caret < lines[line].EndCharacter; ++caret) {
-        if (_shaper.Cells()[caret].BreakAfter == TextCell::Break::Required) break;
+        if (_shaper.Characters()[caret].BreakAfter == ShapedCharacter::Break::Required) break;
         if (point.X < _characters[caret].Bounds.Center().X) break;
     }
     return caret;
@@ -357,8 +358,8 @@ Rect TextLayout::CaretBounds(std::size_t caret) {
 std::size_t TextLayout::ByteAt(std::size_t caret) {
     if (caret >= Characters().size()) return _text.size();
     std::string_view rest = _text;
-    for (std::uint32_t i = 0; i < _shaper.Cells()[caret].Begin;) {
-        if (!IsSkipped(TakeCharacter(rest))) ++i;
+    for (std::uint32_t i = 0; i < _shaper.Characters()[caret].Begin;) {
+        if (!IsSkippedCodePoint(TakeCodePoint(rest))) ++i;
     }
     return _text.size() - rest.size();
 }
@@ -367,10 +368,10 @@ std::size_t TextLayout::CaretAtByte(std::size_t byte) {
     std::string_view rest = _text;
     std::uint32_t position = 0;
     while (!rest.empty() && _text.size() - rest.size() < byte) {
-        if (!IsSkipped(TakeCharacter(rest))) ++position;
+        if (!IsSkippedCodePoint(TakeCodePoint(rest))) ++position;
     }
     std::size_t caret = 0, count = Characters().size();
-    while (caret < count && _shaper.Cells()[caret].Begin < position) ++caret;
+    while (caret < count && _shaper.Characters()[caret].Begin < position) ++caret;
     return caret;
 }
 

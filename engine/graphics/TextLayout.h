@@ -27,15 +27,15 @@ struct TextMesh {
     std::vector<Vertex> Corners;
 };
 
-// A picture among the letters.
-struct TextPicture {
+// A sprite among the letters.
+struct PlacedSprite {
     Engine::Sprite* Sprite = nullptr;
     Rect Area;
     std::uint32_t Character = 0;
 };
 
-// A character as readers see it, and where the layout has placed it.
-struct TextCharacter {
+// What readers see as one character, and where the layout has placed it.
+struct PlacedCharacter {
     // As wide as the character's advance, and as high as its line.
     Rect Bounds;
     std::uint32_t LineIndex = 0;
@@ -80,10 +80,10 @@ public:
     // Sets the number of screen pixels per unit of the box. Letter images are aligned to whole pixels,
     // assuming that (0, 0) is drawn at a pixel's corner.
     void SetPixelsPerUnit(float pixels);
-    // Draw the meshes first, then the pictures.
+    // Draw the meshes first, then the sprites.
     std::span<const TextMesh> Meshes();
-    std::span<const TextPicture> Pictures();
-    // Returns a different number whenever the meshes or pictures have changed. Call `Meshes` first, which
+    std::span<const PlacedSprite> Sprites();
+    // Returns a different number whenever the meshes or sprites have changed. Call `Meshes` first, which
     // brings them up to date.
     std::uint32_t Version() const { return _version; }
 
@@ -102,8 +102,8 @@ public:
     bool AreWordsWhole();
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
-    std::span<const TextCharacter> Characters();
-    // `SetAlpha` fades a character, `SetScaleAndRise` enlarges and raises it: see `TextCharacter`. Changing
+    std::span<const PlacedCharacter> Characters();
+    // `SetAlpha` fades a character, `SetScaleAndRise` enlarges and raises it: see `PlacedCharacter`. Changing
     // the text, the font or anything else that changes the letters' shapes resets both.
     void SetAlpha(std::size_t character, float alpha);
     void SetScaleAndRise(std::size_t character, float scale, float rise);
@@ -117,7 +117,7 @@ public:
     std::size_t CaretAtByte(std::size_t byte);
 
 private:
-    // The steps of a layout. `_next` is the first that must be done again, with all that follow it.
+    // The steps of the work, in order. After a change, those from `_nextStep` on must be done again.
     enum class Step { Shape, Lines, Mesh, Done };
     enum class Layer : std::uint8_t { Shadow, Outline, Letter };
     struct PlacedQuad {
@@ -132,9 +132,9 @@ private:
     void InvalidateFrom(Step from);
     void RunStepsBefore(Step end);
     void PlaceCharacters();
-    float FontSizeOf(const TextCell& cell) const;
+    float FontSizeOf(const ShapedCharacter& character) const;
     void BuildMeshes();
-    void AddCell(std::size_t cell, Vector2 pen);
+    void AddCharacter(std::size_t index, Vector2 pen);
     void AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color);
     std::uint32_t FindOrAddMesh(const std::shared_ptr<Texture>& texture, std::size_t firstMesh);
 
@@ -142,17 +142,17 @@ private:
     TextStyle _style;
     Rect _box;
     float _pixelsPerUnit = 1;
-    Step _next = Step::Shape;
+    Step _nextStep = Step::Shape;
     std::uint32_t _version = 0;
     std::uint32_t _atlasVersion = 0;
 
     TextShaper _shaper;
     TextLines _lines;
     Rect _bounds;
-    std::vector<TextCharacter> _characters;
+    std::vector<PlacedCharacter> _characters;
     std::vector<PlacedQuad> _placedQuads;
     std::vector<TextQuad> _quads;
-    std::vector<TextPicture> _pictures;
+    std::vector<PlacedSprite> _sprites;
     std::vector<TextMesh> _meshes;
     std::size_t _meshCount = 0;
 

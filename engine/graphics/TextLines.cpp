@@ -15,15 +15,16 @@ constexpr int ShrinkSteps = 32;
 }  // namespace
 
 struct TextLines::Source {
-    const TextShaper& Text;
+    const TextShaper& Shaper;
     const TextStyle& Style;
 
-    const std::vector<TextCell>& Cells() const { return Text.Cells(); }
-    std::size_t Count() const { return Cells().size() - (Style.Ellipsis ? 1 : 0); }
+    const std::vector<ShapedCharacter>& Characters() const { return Shaper.Characters(); }
+    float FontSizeOf(const ShapedCharacter& character) const { return Shaper.FontSizeOf(character, Style); }
+    std::size_t CountWithoutEllipsis() const { return Characters().size() - (Style.Ellipsis ? 1 : 0); }
 };
 
-void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box) {
-    Source source{text, style};
+void TextLines::Fit(const TextShaper& shaper, const TextStyle& style, Vector2 box) {
+    Source source{shaper, style};
     bool fits = TryScale(source, 1, box);
     if (!fits && style.MinSize > 0 && style.MinSize < style.Size) {
         // Text shrinks in fixed steps, so that letters need images in only a few sizes.
@@ -42,9 +43,9 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
     if (fits && style.Wrap && style.Align == TextAlign::Center) FillLastLine(source, box.X);
 }
 
-void TextLines::Break(const TextShaper& text, const TextStyle& style, float width) {
+void TextLines::Break(const TextShaper& shaper, const TextStyle& style, float width) {
     _scale = 1;
-    Break({text, style}, width);
+    Break({shaper, style}, width);
 }
 
 bool TextLines::TryScale(const Source& source, float scale, Vector2 box) {
@@ -55,15 +56,15 @@ bool TextLines::TryScale(const Source& source, float scale, Vector2 box) {
 }
 
 bool TextLines::Break(const Source& source, float width) {
-    const std::vector<TextCell>& cells = source.Cells();
-    std::size_t count = source.Count(), begin = 0, lastBreak = 0, lastPoorBreak = 0;
+    const std::vector<ShapedCharacter>& characters = source.Characters();
+    std::size_t count = source.CountWithoutEllipsis(), begin = 0, lastBreak = 0, lastPoorBreak = 0;
     float x = 0;
     bool areWordsWhole = true;
     _lines.clear();
     for (std::size_t i = 0; i < count;) {
-        const TextCell& cell = cells[i];
-        float advance = cell.Advance * source.Text.FontSizeOf(cell, source.Style) * _scale;
-        if (source.Style.Wrap && !cell.IsSpace && i > begin && x + advance > width + RoundingTolerance) {
+        const ShapedCharacter& character = characters[i];
+        float advance = character.Advance * source.FontSizeOf(character) * _scale;
+        if (source.Style.Wrap && !character.IsSpace && i > begin && x + advance > width + RoundingTolerance) {
             std::size_t end = lastBreak > begin ? lastBreak : lastPoorBreak;
             if (end <= begin) {
                 areWordsWhole = false;
@@ -76,13 +77,13 @@ bool TextLines::Break(const Source& source, float width) {
         }
         x += advance;
         ++i;
-        if (cell.BreakAfter == TextCell::Break::Required) {
+        if (character.BreakAfter == ShapedCharacter::Break::Required) {
             AddLine(source, begin, i);
             begin = i;
             x = 0;
-        } else if (cell.BreakAfter == TextCell::Break::Allowed) {
+        } else if (character.BreakAfter == ShapedCharacter::Break::Allowed) {
             lastBreak = i;
-        } else if (cell.BreakAfter == TextCell::Break::Poor) {
+        } else if (character.BreakAfter == ShapedCharacter::Break::Poor) {
             lastPoorBreak = i;
         }
     }
@@ -103,23 +104,22 @@ void TextLines::FillLastLine(const Source& source, float width) {
 }
 
 void TextLines::AddLine(const Source& source, std::size_t begin, std::size_t end) {
-    const std::vector<TextCell>& cells = source.Cells();
+    const std::vector<ShapedCharacter>& characters = source.Characters();
     TextLine line{.FirstCharacter = static_cast<std::uint32_t>(begin),
                   .EndCharacter = static_cast<std::uint32_t>(end)};
     float x = 0, largestSize = 0;
     for (std::size_t i = begin; i < end; ++i) {
-        float size = source.Text.FontSizeOf(cells[i], source.Style) * _scale;
-        x += cells[i].Advance * size;
-        if (!cells[i].IsSpace) line.Width = x;
+        float size = source.FontSizeOf(characters[i]) * _scale;
+        x += characters[i].Advance * size;
+        if (!characters[i].IsSpace) line.Width = x;
         largestSize = std::max(largestSize, size);
     }
     // An empty line is as high as the text before it.
     if (begin == end) {
-        largestSize =
-            (begin > 0 ? source.Text.FontSizeOf(cells[begin - 1], source.Style) : source.Style.Size) * _scale;
+        largestSize = (begin > 0 ? source.FontSizeOf(characters[begin - 1]) : source.Style.Size) * _scale;
     }
-    line.Ascent = largestSize * source.Text.Ascent();
-    line.Descent = largestSize * source.Text.Descent();
+    line.Ascent = largestSize * source.Shaper.Ascent();
+    line.Descent = largestSize * source.Shaper.Descent();
     _lines.push_back(line);
 }
 
@@ -128,8 +128,8 @@ void TextLines::TruncateWithEllipsis(const Source& source, Vector2 box) {
     while (shownLines < _lines.size() &&
            SizeOfFirst(shownLines + 1, source.Style).Y <= box.Y + RoundingTolerance)
         ++shownLines;
-    const std::vector<TextCell>& cells = source.Cells();
-    float ellipsisWidth = cells.back().Advance * source.Text.FontSizeOf(cells.back(), source.Style) * _scale;
+    const std::vector<ShapedCharacter>& characters = source.Characters();
+    float ellipsisWidth = characters.back().Advance * source.FontSizeOf(characters.back()) * _scale;
     for (std::size_t i = 0; i < shownLines; ++i) {
         TextLine& line = _lines[i];
         bool isCut = i + 1 == shownLines && shownLines < _lines.size();
@@ -137,8 +137,8 @@ void TextLines::TruncateWithEllipsis(const Source& source, Vector2 box) {
         std::size_t end = line.FirstCharacter;
         float x = 0, width = 0;
         for (std::size_t c = end; c < line.EndCharacter; ++c) {
-            x += cells[c].Advance * source.Text.FontSizeOf(cells[c], source.Style) * _scale;
-            if (cells[c].IsSpace) continue;
+            x += characters[c].Advance * source.FontSizeOf(characters[c]) * _scale;
+            if (characters[c].IsSpace) continue;
             if (x + ellipsisWidth > box.X + RoundingTolerance) break;
             width = x;
             end = c + 1;

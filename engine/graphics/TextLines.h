@@ -24,13 +24,15 @@ struct TextLine {
     bool EndsWithEllipsis = false;
 };
 
-// Breaks a text into lines that fit a box, as its style asks.
+// The lines of a text.
 class TextLines {
 public:
-    // If the text doesn't fit, shrinks it or cuts it off, as far as the style allows.
-    void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // Only breaks the text into lines at most `width` wide, without shrinking it or limiting its height.
-    void Break(const TextShaper& text, const TextStyle& style, float width);
+    // Breaks a text into lines. If they don't fit the box, shrinks the text or cuts it off, as far as the
+    // style allows.
+    void Fit(const TextShaper& shaper, const TextStyle& style, Vector2 box);
+    // Only breaks a text into lines, without shrinking it or cutting it off. If the style wraps, the lines
+    // are at most `width` wide.
+    void Break(const TextShaper& shaper, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }
     Vector2 Size(const TextStyle& style) const { return SizeOfFirst(_lines.size(), style); }

@@ -13,18 +13,18 @@ namespace {
 
 constexpr float MissingGlyphAdvance = 0.6f;
 
-// The writing system of a character; 0 for those common to all, such as digits and punctuation.
-std::uint32_t ScriptOf(char32_t character) {
-    hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+// The writing system of a code point; 0 for those that all share, such as digits and punctuation.
+std::uint32_t ScriptOf(char32_t codePoint) {
+    hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), codePoint);
     bool isShared =
         script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
     return isShared ? 0 : script;
 }
 
 // Marks and joiners use the font of the letter before them, even if that font lacks them.
-bool IsMarkOrJoiner(char32_t character) {
+bool IsMarkOrJoiner(char32_t codePoint) {
     hb_unicode_general_category_t category =
-        hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+        hb_unicode_general_category(hb_unicode_funcs_get_default(), codePoint);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
            category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
            category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK ||
@@ -32,25 +32,25 @@ bool IsMarkOrJoiner(char32_t character) {
 }
 
 // Spaces and punctuation look best in the font of the words that they follow.
-bool IsPunctuationOrSpace(char32_t character) {
+bool IsPunctuationOrSpace(char32_t codePoint) {
     hb_unicode_general_category_t category =
-        hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+        hb_unicode_general_category(hb_unicode_funcs_get_default(), codePoint);
     return (category >= HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION &&
             category <= HB_UNICODE_GENERAL_CATEGORY_OPEN_PUNCTUATION) ||
            category == HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR;
 }
 
-bool IsHangul(char32_t character) { return character >= 0xac00 && character < 0xd7a4; }
-bool IsHiragana(char32_t character) { return character >= 0x3041 && character < 0x30a0; }
-bool IsKatakana(char32_t character) { return character >= 0x30a1 && character < 0x3100; }
-bool IsKanji(char32_t character) { return character >= 0x3400 && character < 0xa000; }
+bool IsHangul(char32_t codePoint) { return codePoint >= 0xac00 && codePoint < 0xd7a4; }
+bool IsHiragana(char32_t codePoint) { return codePoint >= 0x3041 && codePoint < 0x30a0; }
+bool IsKatakana(char32_t codePoint) { return codePoint >= 0x30a1 && codePoint < 0x3100; }
+bool IsKanji(char32_t codePoint) { return codePoint >= 0x3400 && codePoint < 0xa000; }
 
-bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0x500; }
+bool IsCyrillic(char32_t codePoint) { return codePoint >= 0x400 && codePoint < 0x500; }
 
-// Japanese has no spaces, but most phrases begin with kanji or katakana and end with hiragana:
-// 地面はただの|提案です. Some hiragana also occur before kanji within a word, as in 掘り出す, so they don't
-// end a phrase.
-bool EndsPhrase(char32_t last, char32_t next) {
+// Whether a Japanese phrase can end between two code points. Japanese has no spaces, but most phrases begin
+// with kanji or katakana and end with hiragana: 地面はただの|提案です. Some hiragana don't count as an end,
+// as they also occur before kanji within a word: 掘り出す.
+bool CanPhraseEndBetween(char32_t last, char32_t next) {
     constexpr std::u32string_view HiraganaWithinWords = U"おごりみきぎびちべけげめせしえ";
     if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
     if (!IsKatakana(next) && !IsKanji(next)) return true;
@@ -62,15 +62,15 @@ bool EndsPhrase(char32_t last, char32_t next) {
 
 void TextShaper::Shape(std::string_view text, const TextStyle& style, bool withEllipsis) {
     _text.Read(text, style.ReadsTags);
-    _cells.clear();
+    _characters.clear();
     _glyphs.clear();
     FindBreaks();
     std::size_t length = _text.Text.size();
     if (withEllipsis) {
-        TagFormatting tags = _text.Runs.empty() ? TagFormatting() : _text.Runs.back().Formatting;
-        tags.SpriteIndex = -1;
+        TagFormatting formatting = _text.Runs.empty() ? TagFormatting() : _text.Runs.back().Formatting;
+        formatting.SpriteIndex = -1;
         _text.Text.push_back(U'…');
-        _text.Runs.push_back({length, length + 1, tags});
+        _text.Runs.push_back({length, length + 1, formatting});
     }
 
     std::shared_ptr<const Font> font = style.Font ? style.Font : Font::Default();
@@ -79,7 +79,7 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool withE
     for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {
         const TextRun& textRun = _text.Runs[run];
         bool bold = style.Bold || textRun.Formatting.Bold, italic = style.Italic || textRun.Formatting.Italic;
-        // Characters with the same font and writing system are shaped together.
+        // Code points with the same font and writing system are shaped together.
         std::size_t partBegin = textRun.Begin;
         Font::StyledFace partFace;
         std::uint32_t partScript = 0;
@@ -89,15 +89,15 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool withE
             isPartOpen = false;
         };
         for (std::size_t i = textRun.Begin; i < textRun.End; ++i) {
-            char32_t character = _text.Text[i];
-            if (character == U'\n') {
+            char32_t codePoint = _text.Text[i];
+            if (codePoint == U'\n') {
                 finishPart(i);
-                _cells.push_back({.Begin = static_cast<std::uint32_t>(i),
-                                  .End = static_cast<std::uint32_t>(i + 1),
-                                  .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
-                                  .Run = run,
-                                  .BreakAfter = TextCell::Break::Required,
-                                  .IsSpace = true});
+                _characters.push_back({.Begin = static_cast<std::uint32_t>(i),
+                                       .End = static_cast<std::uint32_t>(i + 1),
+                                       .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
+                                       .Run = run,
+                                       .BreakAfter = ShapedCharacter::Break::Required,
+                                       .IsSpace = true});
                 continue;
             }
             if (textRun.Formatting.SpriteIndex >= 0) {
@@ -105,29 +105,28 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool withE
                 AddSprite(style, i, run);
                 continue;
             }
-            std::uint32_t characterScript = ScriptOf(character);
+            std::uint32_t script = ScriptOf(codePoint);
             bool keepsFace =
-                isPartOpen && (IsMarkOrJoiner(character) || (IsPunctuationOrSpace(character) &&
-                                                             partFace.Face && partFace.Face->Has(character)));
-            Font::StyledFace characterFace = keepsFace ? partFace : font->FaceFor(character, bold, italic);
-            if (!isPartOpen || characterFace != partFace ||
-                (characterScript && partScript && characterScript != partScript)) {
+                isPartOpen && (IsMarkOrJoiner(codePoint) || (IsPunctuationOrSpace(codePoint) &&
+                                                             partFace.Face && partFace.Face->Has(codePoint)));
+            Font::StyledFace face = keepsFace ? partFace : font->FaceFor(codePoint, bold, italic);
+            if (!isPartOpen || face != partFace || (script && partScript && script != partScript)) {
                 finishPart(i);
                 partBegin = i;
-                partFace = characterFace;
-                partScript = characterScript;
+                partFace = face;
+                partScript = script;
                 isPartOpen = true;
-            } else if (characterScript) {
-                partScript = characterScript;
+            } else if (script) {
+                partScript = script;
             }
         }
         finishPart(textRun.End);
     }
-    for (TextCell& cell : _cells) {
-        if (cell.BreakAfter == TextCell::Break::Required || cell.End > length) continue;
-        char breakAfter = _breaks[cell.End - 1];
-        if (breakAfter == PoorBreak) cell.BreakAfter = TextCell::Break::Poor;
-        if (breakAfter == LINEBREAK_ALLOWBREAK) cell.BreakAfter = TextCell::Break::Allowed;
+    for (ShapedCharacter& character : _characters) {
+        if (character.BreakAfter == ShapedCharacter::Break::Required || character.End > length) continue;
+        char breakAfter = _breaks[character.End - 1];
+        if (breakAfter == PoorBreak) character.BreakAfter = ShapedCharacter::Break::Poor;
+        if (breakAfter == LINEBREAK_ALLOWBREAK) character.BreakAfter = ShapedCharacter::Break::Allowed;
     }
 }
 
@@ -139,28 +138,29 @@ void TextShaper::ShapePart(const Font::StyledFace& font, std::size_t begin, std:
     } else {
         for (std::size_t i = begin; i < end; ++i) {
             _shapedGlyphs.push_back(
-                {.Character = static_cast<std::uint32_t>(i), .Advance = MissingGlyphAdvance});
+                {.FirstCodePoint = static_cast<std::uint32_t>(i), .Advance = MissingGlyphAdvance});
         }
     }
-    std::size_t firstCell = _cells.size();
+    std::size_t firstCharacter = _characters.size();
     for (const ShapedGlyph& glyph : _shapedGlyphs) {
-        if (_cells.size() == firstCell || _cells.back().Begin != glyph.Character) {
-            char32_t character = _text.Text[glyph.Character];
-            _cells.push_back(
-                {.Begin = glyph.Character,
+        if (_characters.size() == firstCharacter || _characters.back().Begin != glyph.FirstCodePoint) {
+            char32_t codePoint = _text.Text[glyph.FirstCodePoint];
+            _characters.push_back(
+                {.Begin = glyph.FirstCodePoint,
                  .End = static_cast<std::uint32_t>(end),
                  .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
                  .Run = run,
-                 .IsSpace = character == U' ' || character == U'\u3000' || character == U'\u2003'});
+                 .IsSpace = codePoint == U' ' || codePoint == U'\u3000' || codePoint == U'\u2003'});
         }
-        TextCell& cell = _cells.back();
-        _glyphs.push_back({font, glyph.Glyph, cell.Advance + glyph.OffsetX, glyph.OffsetY});
-        cell.Advance += glyph.Advance;
-        ++cell.GlyphCount;
+        ShapedCharacter& character = _characters.back();
+        _glyphs.push_back({font, glyph.Glyph, character.Advance + glyph.OffsetX, glyph.OffsetY});
+        character.Advance += glyph.Advance;
+        ++character.GlyphCount;
     }
-    // A cell ends where the next one in the text begins. In right-to-left text, that is the cell on its left.
-    for (std::size_t i = firstCell; i + 1 < _cells.size(); ++i) {
-        TextCell &left = _cells[i], &right = _cells[i + 1];
+    // A character ends where the next one in the text begins. In right-to-left text, the next one is on its
+    // left.
+    for (std::size_t i = firstCharacter; i + 1 < _characters.size(); ++i) {
+        ShapedCharacter &left = _characters[i], &right = _characters[i + 1];
         (left.Begin < right.Begin ? left : right).End = std::max(left.Begin, right.Begin);
     }
 }
@@ -171,22 +171,22 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
     if (style.Sprites && spriteIndex < style.Sprites->Sprites.size())
         sprite = style.Sprites->Sprites[spriteIndex].get();
     if (!sprite || !(sprite->Size().Y > 0)) {
-        // There is no such picture: show an empty box.
+        // There is no such sprite: show an empty box.
         _text.Runs[run].Formatting.SpriteIndex = -1;
         ShapePart({}, index, index + 1, run, 0);
         return;
     }
-    _cells.push_back({.Begin = static_cast<std::uint32_t>(index),
-                      .End = static_cast<std::uint32_t>(index + 1),
-                      .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
-                      .Run = run,
-                      .Advance = sprite->Size().X / sprite->Size().Y + 2 * SpriteGap});
+    _characters.push_back({.Begin = static_cast<std::uint32_t>(index),
+                           .End = static_cast<std::uint32_t>(index + 1),
+                           .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
+                           .Run = run,
+                           .Advance = sprite->Size().X / sprite->Size().Y + 2 * SpriteGap});
 }
 
 void TextShaper::FindBreaks() {
     static const bool isReady = (init_linebreak(), true);
     static_cast<void>(isReady);
-    // Pictures count as letters, so that no line ends between a picture and the amount after it.
+    // Sprites count as letters, so that no line ends between a coin and the amount after it.
     _breakText = _text.Text;
     std::replace(_breakText.begin(), _breakText.end(), RichText::SpritePlaceholder, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
@@ -195,7 +195,7 @@ void TextShaper::FindBreaks() {
     bool isJapanese =
         std::ranges::any_of(_breakText, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
-        bool isPoor = isJapanese && !EndsPhrase(_breakText[i], _breakText[i + 1]);
+        bool isPoor = isJapanese && !CanPhraseEndBetween(_breakText[i], _breakText[i + 1]);
         if (isPoor && _breaks[i] == LINEBREAK_ALLOWBREAK) _breaks[i] = PoorBreak;
         // No line ends with a Russian word of one letter.
         bool isAfterLetter = i > 0 && _breakText[i] == U' ' && IsCyrillic(_breakText[i - 1]);
@@ -206,7 +206,7 @@ void TextShaper::FindBreaks() {
             _breaks[i] = LINEBREAK_NOBREAK;
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
-        // A picture stays with its amount even if there is a space between them.
+        // A coin stays with its amount even if there is a space between them.
         if (i > 0 && _text.Text[i - 1] == RichText::SpritePlaceholder && _text.Text[i] == U' ') {
             _breaks[i] = LINEBREAK_NOBREAK;
         }

@@ -12,19 +12,20 @@ namespace Engine {
 // A glyph of a shaped text. Lengths in this file are fractions of the text's size, so a text needn't be
 // shaped again when its size changes. Only `TextShaper::FontSizeOf` returns an absolute size.
 struct TextGlyph {
-    Font::StyledFace Source;
+    Font::StyledFace StyledFace;
     std::uint32_t Glyph = 0;
-    // Relative to the left end of its cell's baseline.
+    // Relative to the left end of its character's baseline.
     float X = 0;
     float Y = 0;
 };
 
-// What readers see as one character: a letter with its marks, a Hindi syllable, a picture.
-struct TextCell {
+// What readers see as one character: a letter with its marks, a Hindi syllable, a sprite. It can consist of
+// several code points.
+struct ShapedCharacter {
     // A line breaks at a `Poor` place only if it has no `Allowed` one.
     enum class Break : std::uint8_t { None, Poor, Allowed, Required };
 
-    // The range of its characters in the text without tags.
+    // The range of its code points in the text without tags.
     std::uint32_t Begin = 0;
     std::uint32_t End = 0;
     std::uint32_t FirstGlyph = 0;
@@ -35,23 +36,23 @@ struct TextCell {
     bool IsSpace = false;
 };
 
-// Turns a text into glyphs: finds a font for each character, joins characters that belong together, and finds
+// Turns a text into glyphs: finds a font for each code point, joins code points into characters, and finds
 // where lines may end.
 class TextShaper {
 public:
-    // The empty space on each side of a picture.
+    // The empty space on each side of a sprite.
     static constexpr float SpriteGap = 0.06f;
 
-    // If `withEllipsis`, one more cell follows the text: "…".
+    // If `withEllipsis`, one more character follows the text: "…".
     void Shape(std::string_view text, const TextStyle& style, bool withEllipsis);
 
     const RichText& Text() const { return _text; }
-    const std::vector<TextCell>& Cells() const { return _cells; }
+    const std::vector<ShapedCharacter>& Characters() const { return _characters; }
     const std::vector<TextGlyph>& Glyphs() const { return _glyphs; }
-    // The size that a cell's letters have in this style.
-    float FontSizeOf(const TextCell& cell, const TextStyle& style) const {
-        const TagFormatting& tags = _text.Runs[cell.Run].Formatting;
-        return (tags.Size > 0 ? tags.Size : style.Size) * tags.SizeFactor;
+    // The size that a character has in this style.
+    float FontSizeOf(const ShapedCharacter& character, const TextStyle& style) const {
+        const TagFormatting& formatting = _text.Runs[character.Run].Formatting;
+        return (formatting.Size > 0 ? formatting.Size : style.Size) * formatting.SizeFactor;
     }
     // How far the style's font reaches above and below the baseline.
     float Ascent() const { return _ascent; }
@@ -64,12 +65,12 @@ private:
     void FindBreaks();
 
     RichText _text;
-    std::vector<TextCell> _cells;
+    std::vector<ShapedCharacter> _characters;
     std::vector<TextGlyph> _glyphs;
     std::vector<ShapedGlyph> _shapedGlyphs;
     std::u32string _breakText;
     std::vector<char> _breaks;
-    // Stands for `TextCell::Break::Poor` in `_breaks`, among the line-breaking library's own values.
+    // Stands for `ShapedCharacter::Break::Poor` in `_breaks`, among the line-breaking library's own values.
     static constexpr char PoorBreak = 100;
     float _ascent = 0;
     float _descent = 0;

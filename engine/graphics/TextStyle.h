@@ -15,7 +15,7 @@ namespace Engine {
 class Font;
 class Sprite;
 
-// An outline, a shadow, or both around the letters. An asset that text styles can share. Lengths are
+// An outline or a shadow around the letters, or both. An asset that text styles can share. Lengths are
 // fractions of the text's size: 0.05 is 2 units on a text of size 40.
 struct TextLook {
     std::string Name;
@@ -23,7 +23,7 @@ struct TextLook {
     Color OutlineColor = Color::Black();
     Vector2 ShadowOffset;
     // If transparent, there is no shadow.
-    Color ShadowColor = Color::Clear();
+    Color ShadowColor = Color::Transparent();
 
     static void Describe(Description<TextLook>& fields);
 };
@@ -31,7 +31,7 @@ struct TextLook {
 NAMED_ENUM(TextAlign, Left, Center, Right)
 NAMED_ENUM(TextAnchor, Top, Middle, Bottom)
 
-// Pictures that a text can show among its letters: "<sprite=0>" shows the first. An asset.
+// Sprites that a text can show among its letters: "<sprite=0>" shows the first. An asset.
 struct TextSprites {
     std::vector<std::shared_ptr<Sprite>> Sprites;
 
@@ -41,8 +41,9 @@ struct TextSprites {
 // The font, size, colour and arrangement of a text. Sizes are in canvas units for a text on a canvas, and in
 // world units for one in the world.
 //
-// A style can also be an asset. JSON can give its address, "ui/text/Title", or change some of its
-// fields:
+// A style can also be an asset. Where JSON needs a style, it can give the asset's address:
+//     "Style": "ui/text/Title"
+// or take the asset as a base and change some of its fields:
 //     "Style": {"Base": "ui/text/Title", "Size": 60}
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
@@ -59,9 +60,9 @@ struct TextStyle {
     bool Bold = false;
     bool Italic = false;
     bool Wrap = true;
-    // Cuts off text that doesn't fit and ends it with "…". Otherwise the text overflows.
+    // Whether text that doesn't fit is cut off and ends with "…". If false, it overflows.
     bool Ellipsis = false;
-    // Whether tags such as "<b>" are interpreted. Off for text typed by players.
+    // Whether tags such as "<b>" are interpreted. Off in text fields.
     bool ReadsTags = true;
 
     static void Describe(Description<TextStyle>& fields);

@@ -20,7 +20,7 @@ static void FillRows(const Bitmap& original, Bitmap& scaled, int first, int end)
 Bitmap Point(const Bitmap& original, int width, int height) {
     Bitmap scaled(width, height);
     if (scaled.Pixels.empty() || original.Pixels.empty()) return scaled;
-    // Each processor takes some rows, this thread the last ones.
+    // Each thread fills some of the rows. This one fills the last.
     const int threadCount = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, height);
     const int rowsPerThread = height / threadCount;
     {

@@ -11,25 +11,25 @@ REGISTER_COMPONENT(VirtualCamera);
 
 namespace {
 
-// Cuts an outline along a line through `from`, and returns the part on the side that `normal` points to.
-ConvexPiece CutAlongLine(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
-    ConvexPiece rest;
-    for (int i = 0; i < outline.Count; i++) {
-        Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Count];
-        float distanceA = Dot(a - from, normal), distanceB = Dot(b - from, normal);
-        if (distanceA >= 0) rest.Points[rest.Count++] = a;
+// Cuts an outline along a line through `linePoint`, and returns the part on the side that `normal` points to.
+ConvexPiece CutAlongLine(const ConvexPiece& outline, Vector2 linePoint, Vector2 normal) {
+    ConvexPiece part;
+    for (int i = 0; i < outline.PointCount; i++) {
+        Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.PointCount];
+        float distanceA = Dot(a - linePoint, normal), distanceB = Dot(b - linePoint, normal);
+        if (distanceA >= 0) part.Points[part.PointCount++] = a;
         if (distanceA * distanceB < 0)
-            rest.Points[rest.Count++] = Lerp(a, b, distanceA / (distanceA - distanceB));
+            part.Points[part.PointCount++] = Lerp(a, b, distanceA / (distanceA - distanceB));
     }
-    return rest;
+    return part;
 }
 
 // Returns the area where the centre of an axis-aligned rectangle can be while all of the rectangle stays
 // within the outline. `halfSize` is half the rectangle's size.
 ConvexPiece CenterAreaWithin(const ConvexPiece& outline, Vector2 halfSize) {
     ConvexPiece centerArea = outline;
-    for (int i = 0; i < outline.Count; i++) {
-        Vector2 a = outline.Points[i], edge = outline.Points[(i + 1) % outline.Count] - a;
+    for (int i = 0; i < outline.PointCount; i++) {
+        Vector2 a = outline.Points[i], edge = outline.Points[(i + 1) % outline.PointCount] - a;
         Vector2 inwardNormal = Vector2{-edge.Y, edge.X}.Normalized();
         float reach = std::abs(inwardNormal.X) * halfSize.X + std::abs(inwardNormal.Y) * halfSize.Y;
         centerArea = CutAlongLine(centerArea, a + inwardNormal * reach, inwardNormal);
@@ -87,7 +87,7 @@ Vector2 VirtualCamera::Confined(Vector2 position, float aspect) const {
     Vector2 halfSize{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
                      std::min(OrthographicSize, bounds.Height * 0.4999f)};
     ConvexPiece centerArea = CenterAreaWithin(outline, halfSize);
-    return centerArea.Count > 0 ? centerArea.NearestInHull(position) : bounds.Center();
+    return centerArea.PointCount > 0 ? centerArea.NearestInHull(position) : bounds.Center();
 }
 
 }  // namespace Engine

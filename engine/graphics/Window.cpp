@@ -38,8 +38,8 @@ struct Window::SdlWindow {
     }
 };
 
-static void Require(bool worked, const char* what) {
-    if (!worked) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+static void Require(bool worked, const char* error) {
+    if (!worked) throw std::runtime_error(std::string(error) + ": " + SDL_GetError());
 }
 
 // Makes the game close as usual when the player logs out or closes the terminal that it was started from.
@@ -52,8 +52,8 @@ static void InstallSignalHandlers() {
     std::signal(SIGPIPE, SIG_IGN);
 }
 
-// By default, the X library ends the program at once when the display server is gone. This lets the game save
-// first.
+// Called when the display server is gone, so that the game can save. By default, the X library ends the
+// program at once.
 static int OnDisplayLost(void*) {
     Log::Error("The display is gone");
     if (currentWindow) currentWindow->DisplayLost.Next();

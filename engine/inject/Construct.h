@@ -64,7 +64,7 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
-// `HasUsableConstruct` is true for a class with one public `Construct`, or with none at all. If `Construct`
+// `Injectable` is true for a class with one public `Construct`, or with none at all. If `Construct`
 // is private or overloaded, it would never be called, and the concept is false. To notice such a `Construct`,
 // the probe inherits another one, which makes the name ambiguous. Final classes can't be probed, so they
 // always pass.
@@ -74,7 +74,7 @@ struct OtherConstruct {
 template <class T>
 struct ConstructProbe : T, OtherConstruct {};
 template <class T>
-concept HasUsableConstruct = !std::is_class_v<T> || std::is_final_v<T> || requires {
+concept Injectable = !std::is_class_v<T> || std::is_final_v<T> || requires {
     &T::Construct;
 }
 || requires { &ConstructProbe<T>::Construct; };
@@ -93,7 +93,7 @@ void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& cont
 
 template <class T>
 void Container::Inject(T& object) {
-    static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
+    static_assert(Injectable<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) CallConstruct(object, &T::Construct, *this);
 }
 

@@ -37,7 +37,7 @@ void Container::Tick() {
     }
 }
 
-void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
+void* Container::Resolve(TypeKey type, std::string_view id, TypeKey consumer) {
     auto entry = _bindingsByType.find(type);
     if (entry != _bindingsByType.end()) {
         // The latest binding wins, so that a later installer can replace what an earlier one bound. Bindings
@@ -54,11 +54,11 @@ void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
             return cast(GetOrCreate(*found->Source));
         }
     }
-    return _parent ? _parent->Find(type, id, consumer) : nullptr;
+    return _parent ? _parent->Resolve(type, id, consumer) : nullptr;
 }
 
-void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found) {
-    if (_parent) _parent->FindAll(type, id, consumer, found);
+void Container::ResolveAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found) {
+    if (_parent) _parent->ResolveAll(type, id, consumer, found);
     auto entry = _bindingsByType.find(type);
     if (entry == _bindingsByType.end()) return;
     // By index: objects may add bindings while they are created.

@@ -96,10 +96,10 @@ private:
 };
 
 // Wires objects together. Each class lists what it needs as the parameters of one method, `Construct`, which
-// the container calls. An object is created once, when it is first needed. Objects with an `Initialize` or
-// `Tick` method are created at start. `Initialize` is called after all of them have been created, `Tick` in
-// every frame. A child container sees everything in its parent. A container destroys the objects it owns,
-// newest first.
+// the container calls. Each object is created once: when it is first needed, or at the latest by `Start` if
+// it has an `Initialize` or `Tick` method. `Start` then calls every `Initialize`. `Tick` is called in every
+// frame. A child container sees everything in its parent. A container destroys the objects it owns, newest
+// first.
 class Container {
 public:
     explicit Container(Container* parent = nullptr);
@@ -114,19 +114,19 @@ public:
     // name it was bound under, if any. `consumer` is the class that needs it: see `OnlyFor`.
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
-        void* found = Find(TypeKeyOf<std::remove_const_t<T>>(), id, consumer);
+        void* found = Resolve(TypeKeyOf<std::remove_const_t<T>>(), id, consumer);
         if (!found) ThrowMissing(TypeName<T>(), id);
         return *static_cast<T*>(found);
     }
     template <class T>
     T* TryGet(std::string_view id = {}, TypeKey consumer = nullptr) {
-        return static_cast<T*>(Find(TypeKeyOf<std::remove_const_t<T>>(), id, consumer));
+        return static_cast<T*>(Resolve(TypeKeyOf<std::remove_const_t<T>>(), id, consumer));
     }
     // Returns all objects of a type in the order of their bindings, the parent's first.
     template <class T>
     std::vector<T*> GetAll(std::string_view id = {}, TypeKey consumer = nullptr) {
         std::vector<void*> found;
-        FindAll(TypeKeyOf<std::remove_const_t<T>>(), id, consumer, found);
+        ResolveAll(TypeKeyOf<std::remove_const_t<T>>(), id, consumer, found);
         std::vector<T*> all;
         for (void* object : found) all.push_back(static_cast<T*>(object));
         return all;
@@ -159,8 +159,8 @@ private:
         Binding* Source;
         void* (*Cast)(void*);
     };
-    void* Find(TypeKey type, std::string_view id, TypeKey consumer);
-    void FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
+    void* Resolve(TypeKey type, std::string_view id, TypeKey consumer);
+    void ResolveAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
     void* GetOrCreate(Binding& binding);
     [[noreturn]] void ThrowMissing(std::string_view type, std::string_view id) const;
 

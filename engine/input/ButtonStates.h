@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// Whether presses and releases are reported since the last frame or since the last fixed step.
+// The period whose presses and releases are reported. Steps are fixed steps.
 enum class InputPeriod { SinceLastFrame, SinceLastStep };
 
-// The buttons of a device: which are down, and which went down or up since the last frame or, within a fixed
-// step, since the last step. A button pressed and released in that time went both down and up.
+// The buttons of a device: which are down, and which went down or up in the selected period. A button pressed
+// and released within that period went both down and up.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:
@@ -33,7 +33,7 @@ public:
     }
     // Chooses whether `WentDown` and `WentUp` report changes since the last frame or since the last step.
     void SelectPeriod(InputPeriod period) { _selectedPeriod = static_cast<int>(period); }
-    // Clears the changes since the last frame or step, so that the next one doesn't see them again.
+    // Clears the changes of one period, so that the next frame or step doesn't see them again.
     void ForgetChanges(InputPeriod period) { _changes[static_cast<int>(period)] = {}; }
 
 private:

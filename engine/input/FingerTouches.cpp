@@ -11,7 +11,7 @@ int FingerTouches::Find(std::int64_t id) const {
 
 int FingerTouches::LowestFreeFinger() const {
     std::uint32_t used = 0;
-    for (int i = 0; i < _count; ++i) used |= 1u << _touches[i].Finger;
+    for (int i = 0; i < _count; ++i) used |= 1u << _touches[i].FingerIndex;
     int finger = 0;
     while (used >> finger & 1) ++finger;
     return finger;
@@ -54,7 +54,7 @@ void FingerTouches::End(int index, FingerPhase endPhase) {
     if (!state.IsEndPending) _touches[index].Phase = endPhase;
 }
 
-void FingerTouches::Next() {
+void FingerTouches::Advance() {
     int keptCount = 0;
     for (int i = 0; i < _count; ++i) {
         if (!_states[i].IsDown && !_states[i].IsEndPending) continue;

@@ -21,7 +21,7 @@ public:
     void Lift(std::int64_t id, FingerPhase endPhase);
     void CancelAll();
     // Begins the next frame or step.
-    void Next();
+    void Advance();
 
 private:
     struct TouchState {

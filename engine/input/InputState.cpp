@@ -11,12 +11,12 @@ namespace Engine {
 namespace {
 
 constexpr std::int64_t MouseFingerId = std::numeric_limits<std::int64_t>::min();
-// A trigger counts as a pressed button from the first value up, and as released below the second. With a
-// single limit, a trembling trigger would click again and again.
+// A trigger's button goes down at the first level, and up again below the second. With a single level, a
+// trembling trigger would click again and again.
 constexpr float TriggerPressLevel = 0.5f;
 constexpr float TriggerReleaseLevel = 0.4f;
-// Sticks at rest drift by less than this.
-constexpr float StickDeadZone = 0.3f;
+// A stick counts as used if it is moved farther than this. Sticks at rest drift by less.
+constexpr float StickUseThreshold = 0.3f;
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void InputState::SelectPeriod(InputPeriod period) {
 }
 
 void InputState::ForgetChanges(InputPeriod period) {
-    _touches[static_cast<int>(period)].Next();
+    _touches[static_cast<int>(period)].Advance();
     _mouse.Buttons.ForgetChanges(period);
     _wheel[static_cast<int>(period)] = {};
     _mouse.Wheel = _wheel[_selectedPeriod];
@@ -220,7 +220,7 @@ void InputState::HandleGamepadAxis(Gamepad& gamepad, GamepadAxis axis, float val
         HandleGamepadButton(
             gamepad, button,
             value >= (gamepad.Buttons.IsDown(button) ? TriggerReleaseLevel : TriggerPressLevel));
-    } else if (std::abs(value) > StickDeadZone) {
+    } else if (std::abs(value) > StickUseThreshold) {
         _lastUsedGamepadId.Set(gamepad.Id);
     }
 }

@@ -24,7 +24,7 @@ constexpr int MouseButtonCount = 5;
 class InputHardware {
 public:
     virtual ~InputHardware() = default;
-    // Levels go from 0 to 1 and last until they are set again, for 5 seconds at most.
+    // Levels go from 0 to 1. Each lasts until it is set again, but for 5 seconds at most.
     virtual void SetMotors(int gamepadId, float heavyLevel, float lightLevel) = 0;
     // Starts text input, and opens a phone's keyboard. `area` is where the text appears, in pixels from the
     // lower left corner, so that the keyboard can keep clear of it.
@@ -38,9 +38,9 @@ public:
 // The player's input in the current frame. The game can read it at any time. Devices, scripts and tests
 // report new input between two frames.
 //
-// Within a fixed step, presses, releases, touches and the wheel are reported since the last fixed step. So
-// steps see each press exactly once, however many steps a frame has. Typed text is always reported per frame.
-// Changes made while game time stands still are reported to frames only.
+// Within a fixed step, presses, releases, touches and the wheel cover the time since the previous step. So
+// exactly one step sees each press, however many steps a frame has. Typed text covers the whole frame even
+// then. What changes while game time stands still is only seen by frames.
 class InputState : public WorldSystem {
 public:
     InputState();
@@ -62,7 +62,7 @@ public:
     bool IsDown(Key key) const { return _keys.IsDown(key); }
     bool WentDown(Key key) const { return _keys.WentDown(key); }
     bool WentUp(Key key) const { return _keys.WentUp(key); }
-    // Whether the key went down, or has been held long enough to repeat, as when editing text.
+    // Also true each time a held key repeats, as when editing text.
     bool WentDownOrRepeated(Key key) const { return _keys.WentDown(key) || _keyRepeats.WentDown(key); }
     const ButtonStates<Key, ScancodeCount>& Keys() const { return _keys; }
 
@@ -80,7 +80,7 @@ public:
     void StopRumble(int gamepadId);
 
     // The text typed since the last frame. Always empty before `StartTextInput` and after `StopTextInput`.
-    const std::string& Text() const { return _text; }
+    const std::string& TypedText() const { return _text; }
     // Text that is still being composed with an input method, as for Chinese or Japanese.
     const std::string& Composition() const { return _composition; }
     void StartTextInput(const Rect& area);
@@ -133,7 +133,7 @@ public:
     void SetKey(Key key, bool isDown) {
         HandleEvent({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
     }
-    void Type(std::string_view text) { HandleEvent({.Kind = InputKind::Type, .Text = text}); }
+    void TypeText(std::string_view text) { HandleEvent({.Kind = InputKind::Type, .Text = text}); }
     void Compose(std::string_view text) { HandleEvent({.Kind = InputKind::Compose, .Text = text}); }
     // Returns the new gamepad's id.
     int AddGamepad(std::string_view name, std::string_view modelGuid) {

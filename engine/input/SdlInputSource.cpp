@@ -89,7 +89,7 @@ void SdlInputSource::HandleEvent(const SDL_Event& event) {
         case SDL_KEYUP:
             return _state.SetKey(static_cast<Key>(event.key.keysym.scancode), event.key.state == SDL_PRESSED);
         case SDL_TEXTINPUT:
-            return _state.Type(event.text.text);
+            return _state.TypeText(event.text.text);
         case SDL_TEXTEDITING:
             return _state.Compose(event.edit.text);
         case SDL_CONTROLLERDEVICEADDED:

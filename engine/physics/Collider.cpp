@@ -65,8 +65,7 @@ void Collider::OnEnabled() { _sim->SetEnabled(true); }
 void Collider::OnDisabled() {
     if (!_sim) return;
     _sim->SetEnabled(false);
-    // Report the ends of its touches while listeners can still read the object: it may be about to be
-    // destroyed.
+    // Report the ended touches now. If the object is being destroyed, listeners can't read it later.
     _physics->ReportEndedTouches();
 }
 

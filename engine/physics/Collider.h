@@ -8,9 +8,8 @@ namespace Engine {
 
 class Rigidbody;
 
-// Gives its object a shape that others can touch. The collider belongs to the nearest `Rigidbody` on its
-// object or an ancestor, or is static if there is none. Either way it follows its object, including its scale
-// and mirroring.
+// A shape that other colliders can touch. It belongs to the nearest `Rigidbody` on its object or an ancestor;
+// without one, it is static. Either way, it moves, scales and mirrors with its object.
 class Collider : public ComponentOf<Collider> {
 public:
     const ColliderSettings& Settings() const { return _settings; }

@@ -24,10 +24,10 @@ bool IsConvex(const std::vector<Vector2>& points) {
     return true;
 }
 
-void Add(std::span<const Vector2> points, std::vector<ConvexPiece>& pieces) {
+void AddPiece(std::span<const Vector2> points, std::vector<ConvexPiece>& pieces) {
     if (SignedArea(points.data(), int(points.size())) < MinArea) return;
     ConvexPiece piece;
-    piece.Count = int(points.size());
+    piece.PointCount = int(points.size());
     std::copy(points.begin(), points.end(), piece.Points.begin());
     pieces.push_back(piece);
 }
@@ -51,10 +51,10 @@ void SplitIntoPieces(std::vector<Vector2> points, std::vector<ConvexPiece>& piec
         while (ear < points.size() && !IsEar(points, ear)) ear++;
         if (ear == points.size()) return;  // sides cross: the pieces found so far will have to do
         std::size_t n = points.size();
-        Add(std::array{points[(ear + n - 1) % n], points[ear], points[(ear + 1) % n]}, pieces);
+        AddPiece(std::array{points[(ear + n - 1) % n], points[ear], points[(ear + 1) % n]}, pieces);
         points.erase(points.begin() + std::ptrdiff_t(ear));
     }
-    Add(points, pieces);
+    AddPiece(points, pieces);
 }
 
 }  // namespace
@@ -77,13 +77,14 @@ ColliderShape ColliderShape::Polygon(std::vector<Vector2> points, Vector2 offset
 
 void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pieces) const {
     pieces.clear();
-    float scaleX = placement.Direction({1, 0}).Length(), scaleY = placement.Direction({0, 1}).Length();
+    float scaleX = placement.TransformDirection({1, 0}).Length(),
+          scaleY = placement.TransformDirection({0, 1}).Length();
     float scale = std::max(scaleX, scaleY);
     ConvexPiece piece;
     switch (Kind) {
         case KindEnum::Circle:
-            piece.Points[0] = placement.Point(Offset);
-            piece.Count = 1;
+            piece.Points[0] = placement.TransformPoint(Offset);
+            piece.PointCount = 1;
             piece.Radius = Radius * scale;
             if (piece.Radius > 0) pieces.push_back(piece);
             return;
@@ -94,30 +95,31 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             bool isUpright = size.Y >= size.X;
             float halfLength = std::max(size.X, size.Y) / 2 - piece.Radius;
             Vector2 axis =
-                placement.Direction(isUpright ? Vector2{0, 1} : Vector2{1, 0}).Normalized() * halfLength;
-            Vector2 center = placement.Point(Offset);
+                placement.TransformDirection(isUpright ? Vector2{0, 1} : Vector2{1, 0}).Normalized() *
+                halfLength;
+            Vector2 center = placement.TransformPoint(Offset);
             piece.Points[0] = center - axis;
             piece.Points[1] = center + axis;
-            piece.Count = halfLength > 0.001f ? 2 : 1;
+            piece.PointCount = halfLength > 0.001f ? 2 : 1;
             pieces.push_back(piece);
             return;
         }
-        // Must not allocate, as the boxes of objects that grow and shrink are rebuilt every frame.
+        // Boxes are built without allocating: those of objects that grow and shrink are rebuilt every frame.
         case KindEnum::Box: {
             Vector2 halfSize = Size / 2;
             std::array<Vector2, 4> points{{{-halfSize.X, -halfSize.Y},
                                            {halfSize.X, -halfSize.Y},
                                            {halfSize.X, halfSize.Y},
                                            {-halfSize.X, halfSize.Y}}};
-            for (Vector2& point : points) point = placement.Point(Offset + point);
+            for (Vector2& point : points) point = placement.TransformPoint(Offset + point);
             if (SignedArea(points.data(), 4) < 0) std::ranges::reverse(points);
-            Add(points, pieces);
+            AddPiece(points, pieces);
             for (ConvexPiece& box : pieces) box.Radius = Radius * scale;
             return;
         }
         case KindEnum::Polygon: {
             std::vector<Vector2> points = Points;
-            for (Vector2& point : points) point = placement.Point(Offset + point);
+            for (Vector2& point : points) point = placement.TransformPoint(Offset + point);
             if (points.size() < 3) return;
             if (SignedArea(points.data(), int(points.size())) < 0) std::reverse(points.begin(), points.end());
             SplitIntoPieces(std::move(points), pieces);

@@ -13,7 +13,7 @@ struct ConvexPiece {
     static constexpr int MaxPoints = 8;
 
     std::array<Vector2, MaxPoints> Points;
-    int Count = 0;
+    int PointCount = 0;
     float Radius = 0;
 
     ConvexPiece TransformedBy(const Matrix& pose) const;

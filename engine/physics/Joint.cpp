@@ -18,7 +18,7 @@ SimJoint& Joint::Sim() {
     auto* body = Object().GetAbove<Rigidbody>();
     if (!body) throw std::runtime_error("a joint needs a Rigidbody on its object or a parent");
     Rigidbody* connected = _connected.Get();
-    _sim = &GetWorld().System<Physics>().AddJoint(Scaled(), body->Sim(),
+    _sim = &GetWorld().System<Physics>().AddJoint(ScaledSettings(), body->Sim(),
                                                   connected ? &connected->Sim() : nullptr);
     _sim->Owner = this;
     _sim->SetEnabled(IsActive());
@@ -37,7 +37,7 @@ void Joint::OnDestroyed() {
     if (_sim) GetWorld().System<Physics>().Remove(*std::exchange(_sim, nullptr));
 }
 
-JointSettings Joint::Scaled() const {
+JointSettings Joint::ScaledSettings() const {
     JointSettings scaled = _settings;
     scaled.Anchor = scaled.Anchor * Object().Scale();
     if (Rigidbody* connected = _connected.Get())
@@ -48,7 +48,7 @@ JointSettings Joint::Scaled() const {
 void Joint::SetSettings(const JointSettings& settings) {
     _settings = settings;
     if (!_sim) return;
-    JointSettings scaled = Scaled();
+    JointSettings scaled = ScaledSettings();
     if (settings.ConnectsInPlace) {
         // Keep the anchor and offsets that were measured when the bodies were connected.
         scaled.ConnectedAnchor = _sim->Settings().ConnectedAnchor;

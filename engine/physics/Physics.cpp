@@ -21,12 +21,12 @@ int TreeDepthOf(const SceneObject& object) {
 
 std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
     const SimCollider& own = Own.Sim();
-    return own.Body().World().Contacts(own, buffer, &OtherSim);
+    return own.Body().GetPhysicsWorld().Contacts(own, buffer, &OtherSim);
 }
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {
     Loop& loop = _loop;
-    OnTouchChanged = [this](const Touch& touch) { CallHooksOfBoth(touch); };
+    OnTouchChanged = [this](const TouchChange& touch) { CallHooksOfBoth(touch); };
     _simulationSubscription = loop.SimulatePhysics.Subscribe([this] { RunFixedStep(); });
     _placingSubscription = loop.PlaceForDrawing.Subscribe([this] {
         _areStepsDone = true;
@@ -45,20 +45,20 @@ float Physics::CatchUpSeconds() const {
 void Physics::SetTakesPartInSteps(Rigidbody& body, bool takesPart) {
     if (std::exchange(body._takesPartInSteps, takesPart) == takesPart) return;
     if (!takesPart) {
-        std::erase(_rigidbodies, &body);
+        std::erase(_steppedBodies, &body);
         body._awaitsFirstStep = true;
         return;
     }
-    _rigidbodies.push_back(&body);
+    _steppedBodies.push_back(&body);
     _isSorted = false;
 }
 
 void Physics::RunFixedStep() {
     // There is nothing to move, but `ReportTouches` also frees removed bodies.
-    if (_rigidbodies.empty()) return ReportTouches();
-    for (Rigidbody* body : _rigidbodies) body->BeginStep();
+    if (_steppedBodies.empty()) return ReportTouches();
+    for (Rigidbody* body : _steppedBodies) body->BeginStep();
     Move();
-    for (Rigidbody* body : _rigidbodies) body->EndStep();
+    for (Rigidbody* body : _steppedBodies) body->EndStep();
     // Place the objects before reporting touches, so that listeners find each object where it touched.
     PlaceObjects(1);
     ReportTouches();
@@ -66,18 +66,18 @@ void Physics::RunFixedStep() {
 
 void Physics::PlaceObjects(float fraction) {
     if (!_isSorted) {
-        std::stable_sort(_rigidbodies.begin(), _rigidbodies.end(), [](Rigidbody* a, Rigidbody* b) {
+        std::stable_sort(_steppedBodies.begin(), _steppedBodies.end(), [](Rigidbody* a, Rigidbody* b) {
             return TreeDepthOf(a->Object()) < TreeDepthOf(b->Object());
         });
         _isSorted = true;
     }
     _isPlacingObjects = true;
     // By index: a component that watches a transform may destroy a body.
-    for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(fraction);
+    for (std::size_t i = 0; i < _steppedBodies.size(); i++) _steppedBodies[i]->PlaceObject(fraction);
     _isPlacingObjects = false;
 }
 
-void Physics::CallHooksOfBoth(const Touch& touch) {
+void Physics::CallHooksOfBoth(const TouchChange& touch) {
     Collider *first = ColliderToReport(touch.First), *second = ColliderToReport(touch.Second);
     if (!first || !second) return;
     // Objects that are destroyed together aren't notified about each other.

@@ -12,7 +12,7 @@ namespace Engine {
 struct Collision {
     Collider& Own;
     Collider& Other;
-    // The shape that `Own` touched: that of `Other` or, in `ScenicPhysics`, perhaps a copy of it.
+    // The simulated collider that `Own` touched. In `ScenicPhysics`, it may be a copy of `Other`'s.
     const SimCollider& OtherSim;
 
     // The points where the two touch now. Fills the buffer and returns the used part of it.
@@ -32,10 +32,10 @@ public:
 protected:
     // Whether this body takes part in fixed steps. If not, it only follows its object.
     virtual bool TakesPartInSteps(const SimBody&) const { return true; }
-    // The component to report when `shape` touches something; null if there is none.
-    virtual Collider* ColliderToReport(const SimCollider& shape) const { return shape.Owner; }
+    // The component to name when a touch of `sim` is reported; null if there is none.
+    virtual Collider* ColliderToReport(const SimCollider& sim) const { return sim.Owner; }
     // The bodies that take part in fixed steps.
-    const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
+    const std::vector<Rigidbody*>& SteppedBodies() const { return _steppedBodies; }
 
 private:
     friend class Collider;
@@ -43,18 +43,18 @@ private:
 
     void SetTakesPartInSteps(Rigidbody& body, bool takesPart);
     void SortLater() { _isSorted = false; }
-    // How long a kinematic body takes to catch up with an object that code has moved: normally one step.
-    // After this frame's last step, it is the time from that step to the next frame, so that a platform moved
-    // every frame moves evenly.
+    // How long a kinematic body takes to catch up with an object that code has just moved. That is one step
+    // or, after the frame's last step, the time from that step to the next frame. So a platform that code
+    // moves in every frame travels evenly.
     float CatchUpSeconds() const;
     void RunFixedStep();
     // Places objects between their bodies' last two positions: at the previous one if `fraction` is 0, at the
     // current one if it is 1.
     void PlaceObjects(float fraction);
-    void CallHooksOfBoth(const Touch& touch);
+    void CallHooksOfBoth(const TouchChange& touch);
 
     // Sorted so that parents in the tree come before their children.
-    std::vector<Rigidbody*> _rigidbodies;
+    std::vector<Rigidbody*> _steppedBodies;
     bool _isSorted = true;
     bool _isPlacingObjects = false;
     // True from the end of the frame's fixed steps until the frame has been drawn.

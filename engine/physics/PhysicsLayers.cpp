@@ -2,10 +2,10 @@
 
 namespace Engine {
 
-void PhysicsLayers::SetTouch(int a, int b, bool touch) {
+void PhysicsLayers::SetTouch(int a, int b, bool mayTouch) {
     auto set = [&](int from, int to) {
         std::uint32_t bit = 1u << to;
-        _touchMasks[from] = touch ? _touchMasks[from] | bit : _touchMasks[from] & ~bit;
+        _touchMasks[from] = mayTouch ? _touchMasks[from] | bit : _touchMasks[from] & ~bit;
     };
     set(a, b);
     set(b, a);

@@ -12,8 +12,8 @@ public:
 
     PhysicsLayers() { _touchMasks.fill(~0u); }
 
-    bool Touch(int a, int b) const { return _touchMasks[a] >> b & 1u; }
-    void SetTouch(int a, int b, bool touch);
+    bool MayTouch(int a, int b) const { return _touchMasks[a] >> b & 1u; }
+    void SetTouch(int a, int b, bool mayTouch);
 
 private:
     std::array<std::uint32_t, Count> _touchMasks;

@@ -7,15 +7,15 @@ namespace Engine {
 
 namespace {
 
-// Base of the two searches below. The solver calls a search for each shape whose bounding box touches the ray
-// or the searched area.
+// Base of the two visitors below. The solver calls a visitor for each shape whose bounding box touches the
+// ray or the searched area.
 struct Visitor {
-    const b2BroadPhase& Phase;
+    const b2BroadPhase& BroadPhase;
     QueryFilter Filter;
 
-    // Returns the collider that the solver's shape belongs to, or null if the filter excludes it.
+    // Returns the collider that the solver's shape `proxy` belongs to, or null if the filter excludes it.
     SimCollider* FindCollider(int32 proxy) const {
-        b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
+        b2Fixture* fixture = static_cast<b2FixtureProxy*>(BroadPhase.GetUserData(proxy))->fixture;
         SimCollider* collider = &ColliderOf(fixture);
         bool isIncluded =
             Filter.Layers.Has(collider->Layer()) && (Filter.IncludesTriggers || !collider->IsTrigger());
@@ -45,7 +45,7 @@ struct RayCaster : Visitor {
         bool isHit = false;
         for (const ConvexPiece& piece : collider.Pieces())
             if (piece.RayCast(from, direction, nearest.Distance, hit)) nearest = hit, isHit = true;
-        if (isHit) InsertHit(collider, nearest.Distance, pose.Direction(nearest.Normal));
+        if (isHit) InsertHit(collider, nearest.Distance, pose.TransformDirection(nearest.Normal));
     }
 
     void InsertHit(SimCollider& collider, float distance, Vector2 normal) {
@@ -103,14 +103,14 @@ struct OverlapFinder : Visitor {
 std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
                                             std::span<PhysicsHit> buffer, QueryFilter filter) const {
     if (buffer.empty() || !(length >= 0)) return {};
-    const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
+    const b2BroadPhase& broadPhase = _solver->GetContactManager().m_broadPhase;
     direction = direction.Normalized();
-    RayCaster caster{{phase, filter}, from, direction, length, buffer};
+    RayCaster caster{{broadPhase, filter}, from, direction, length, buffer};
     Vector2 to = from + direction * length;
     if ((to - from).SqrLength() < 1e-10f) {
-        phase.Query(&caster, b2AABB{ToBox2D(from), ToBox2D(from)});
+        broadPhase.Query(&caster, b2AABB{ToBox2D(from), ToBox2D(from)});
     } else {
-        phase.RayCast(&caster, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
+        broadPhase.RayCast(&caster, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
     }
     if (_recordedQueries) {
         bool hasFound = caster.Count > 0;
@@ -127,10 +127,10 @@ std::span<PhysicsHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span
 std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                             QueryFilter filter) const {
     if (buffer.empty()) return {};
-    const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
-    OverlapFinder finder{{phase, filter}, piece, buffer};
+    const b2BroadPhase& broadPhase = _solver->GetContactManager().m_broadPhase;
+    OverlapFinder finder{{broadPhase, filter}, piece, buffer};
     Rect bounds = piece.Bounds({});
-    phase.Query(&finder, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
+    broadPhase.Query(&finder, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     auto found = buffer.first(finder.Count);
     if (_recordedQueries)
         _recordedQueries->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});

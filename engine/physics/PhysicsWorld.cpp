@@ -28,7 +28,7 @@ PhysicsWorld::PhysicsWorld(Vector2 gravity)
     _solver->SetContactListener(_touches.get());
     _solver->SetContactFilter(_touches.get());
     b2BodyDef groundDefinition;
-    _ground = _solver->CreateBody(&groundDefinition);
+    _groundBody = _solver->CreateBody(&groundDefinition);
 }
 
 PhysicsWorld::~PhysicsWorld() {
@@ -95,14 +95,14 @@ void PhysicsWorld::Remove(SimBody& body) {
     // The solver's body stays until the ends of its touches are reported, as listeners may still read the
     // removed body.
     body._settings.IsSimulated = false;
-    body._body->SetEnabled(false);
+    body._solverBody->SetEnabled(false);
 }
 
 void PhysicsWorld::FreeRemoved() {
     for (SimCollider* collider : _removedColliders) delete collider;
     _removedColliders.clear();
     for (SimBody* body : _removedBodies) {
-        _solver->DestroyBody(body->_body);
+        _solver->DestroyBody(body->_solverBody);
         delete body;
     }
     _removedBodies.clear();
@@ -150,16 +150,16 @@ std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, std::span<Co
     return Contacts(body, nullptr, nullptr, buffer);
 }
 
-std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCollider* only,
+std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCollider* own,
                                                const SimCollider* other,
                                                std::span<ContactPoint> buffer) const {
     std::size_t count = 0;
-    for (b2ContactEdge* edge = body._body->GetContactList(); edge; edge = edge->next) {
+    for (b2ContactEdge* edge = body._solverBody->GetContactList(); edge; edge = edge->next) {
         b2Contact* contact = edge->contact;
         if (!contact->IsTouching() || !contact->IsEnabled()) continue;
         SimCollider *a = &ColliderOf(contact->GetFixtureA()), *b = &ColliderOf(contact->GetFixtureB());
         bool isFirst = &a->Body() == &body;
-        if (only && (isFirst ? a : b) != only) continue;
+        if (own && (isFirst ? a : b) != own) continue;
         if (other && (isFirst ? b : a) != other) continue;
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);

@@ -35,8 +35,8 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// A query to display. For a ray, `To` is the nearest hit, or the ray's end if it hit nothing. For a circle,
-// `From` and `To` are both its centre.
+// A query and its result, for display. For a ray, `To` is the nearest hit, or the ray's end if it hit
+// nothing. For a circle, `From` and `To` are both its centre.
 struct RecordedQuery {
     Vector2 From;
     Vector2 To;
@@ -77,8 +77,8 @@ public:
     // Reports only the touches that have ended since the last report. `Collider` calls this when it is
     // disabled.
     void ReportEndedTouches();
-    // Called for every touch that is reported. It may change the world in any way, but not step it.
-    std::function<void(const Touch&)> OnTouchChanged;
+    // Called when a touch or its end is reported. It may change the world in any way, but not step it.
+    std::function<void(const TouchChange&)> OnTouchChanged;
 
     void SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
     // Fills `buffer` with the points where the collider, or any collider of the body, touches something solid
@@ -112,14 +112,14 @@ private:
     void FreeRemoved();
     std::span<PhysicsHit> Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                   QueryFilter filter) const;
-    std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* only, const SimCollider* other,
+    std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* own, const SimCollider* other,
                                      std::span<ContactPoint> buffer) const;
 
     Vector2 _gravity;
     PhysicsLayers _layers;
     std::unique_ptr<TouchTable> _touches;
     std::unique_ptr<b2World> _solver;
-    b2Body* _ground = nullptr;
+    b2Body* _groundBody = nullptr;
     std::vector<SimBody*> _bodies;
     std::vector<SimJoint*> _joints;
     std::vector<SimBody*> _bodiesWithMove;

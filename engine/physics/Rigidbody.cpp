@@ -27,7 +27,7 @@ constexpr float MaxTravelUnits = 1;
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
     _physics = &GetPhysics();
-    _drawToPose = _drawFromPose = _knownObjectPose = ObjectPose();
+    _drawToPose = _drawFromPose = _syncedObjectPose = ObjectPose();
     _sim = &_physics->AddBody(_settings, _drawToPose.Position, _drawToPose.Angle);
     _sim->Owner = this;
     ApplySettings();
@@ -48,7 +48,7 @@ void Rigidbody::ApplySettings() {
 void Rigidbody::OnCreated() {
     Sim();
     // Attaches colliders that were created before their body.
-    Object().ForEach<Collider>(true, [](Collider& collider) { collider.AttachToNearestBody(); });
+    Object().ForEachBelow<Collider>(true, [](Collider& collider) { collider.AttachToNearestBody(); });
 }
 
 void Rigidbody::OnEnabled() {
@@ -117,18 +117,18 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Pose pose = ObjectPose();
-    // Only take over coordinates that code has changed. The others are interpolated between two steps, so
-    // they may be behind the body's.
-    auto takeOver = [](float objectValue, float& known, float& previous, float& current, float tolerance) {
-        if (std::abs(objectValue - known) < tolerance) return false;
-        previous = current = known = objectValue;
+    // Only take over coordinates that code has changed. The object is drawn slightly behind its body, so
+    // taking over an unchanged one would pull the body back.
+    auto takeOver = [](float objectValue, float& synced, float& drawFrom, float& drawTo, float tolerance) {
+        if (std::abs(objectValue - synced) < tolerance) return false;
+        drawFrom = drawTo = synced = objectValue;
         return true;
     };
-    Vector2 &known = _knownObjectPose.Position, &previous = _drawFromPose.Position,
-            &current = _drawToPose.Position;
-    bool isMoved = takeOver(pose.Position.X, known.X, previous.X, current.X, PositionToleranceUnits);
-    isMoved |= takeOver(pose.Position.Y, known.Y, previous.Y, current.Y, PositionToleranceUnits);
-    bool isTurned = takeOver(pose.Angle, _knownObjectPose.Angle, _drawFromPose.Angle, _drawToPose.Angle,
+    Vector2 &synced = _syncedObjectPose.Position, &drawFrom = _drawFromPose.Position,
+            &drawTo = _drawToPose.Position;
+    bool isMoved = takeOver(pose.Position.X, synced.X, drawFrom.X, drawTo.X, PositionToleranceUnits);
+    isMoved |= takeOver(pose.Position.Y, synced.Y, drawFrom.Y, drawTo.Y, PositionToleranceUnits);
+    bool isTurned = takeOver(pose.Angle, _syncedObjectPose.Angle, _drawFromPose.Angle, _drawToPose.Angle,
                              AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
     if (IsKinematic() && _sim->IsSimulated() && !_awaitsFirstStep && !_physics->IsPlacingObjects() &&
@@ -174,8 +174,8 @@ void Rigidbody::PlaceObject(float fraction) {
                     ? _drawToPose
                     : Pose{Lerp(_drawFromPose.Position, _drawToPose.Position, fraction),
                            _drawFromPose.Angle + (_drawToPose.Angle - _drawFromPose.Angle) * fraction};
-    if (pose == _knownObjectPose && !wasMovedByParent) return;
-    _knownObjectPose = pose;
+    if (pose == _syncedObjectPose && !wasMovedByParent) return;
+    _syncedObjectPose = pose;
     Object().SetPose(pose.Position, pose.Angle);
     // `SetPose` has just set this, through `OnTransformChanged`.
     _wasMovedByParent = false;

@@ -44,7 +44,7 @@ public:
 
     // The points where the body touches something solid now. Fills the buffer and returns the used part.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) {
-        return Sim().World().Contacts(Sim(), buffer);
+        return Sim().GetPhysicsWorld().Contacts(Sim(), buffer);
     }
 
     // The body's counterpart in the simulation, created on the first call. Throws if the object isn't in a
@@ -87,7 +87,7 @@ private:
     Pose _drawToPose;
     // The object's pose as this component last set or read it. If the object is elsewhere now, code has
     // moved it.
-    Pose _knownObjectPose;
+    Pose _syncedObjectPose;
     // Seconds until a kinematic body reaches its object, which code has already moved.
     float _catchUpSecondsLeft = 0;
     bool _isFollowingPosition = false;

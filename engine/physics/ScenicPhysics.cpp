@@ -23,10 +23,10 @@ bool ScenicPhysics::TakesPartInSteps(const SimBody& body) const {
 }
 
 void ScenicPhysics::UpdateGround() {
-    if (Rigidbodies().empty() && _ground.empty()) return;
-    std::erase_if(_ground, [](const Ground& ground) { return ground.IsRemoved; });
+    if (SteppedBodies().empty() && _copiedGround.empty()) return;
+    std::erase_if(_copiedGround, [](const Ground& ground) { return ground.IsRemoved; });
     UpdateCopies();
-    for (Rigidbody* fallingBody : Rigidbodies()) {
+    for (Rigidbody* fallingBody : SteppedBodies()) {
         for (const SimCollider* collider : fallingBody->Sim().Colliders()) {
             if (!collider->IsTrigger() && collider->IsActive()) CopyGroundAround(*collider);
         }
@@ -41,22 +41,22 @@ void ScenicPhysics::CopyGroundAround(const SimCollider& fallingCollider) {
     for (const PhysicsHit& hit : _gamePhysics.OverlapCircle(bounds.Center(), radius, hits, solidOnly)) {
         const SimBody& body = hit.Sim->Body();
         if (!hit.Collider || body.Type() != BodyTypeEnum::Static || IsCopied(*hit.Collider)) continue;
-        SimBody& ground = AddBody({BodyTypeEnum::Static}, body.Position(), body.Angle());
-        SimCollider& copy = ground.AddCollider(hit.Sim->Shape());
+        SimBody& copyBody = AddBody({BodyTypeEnum::Static}, body.Position(), body.Angle());
+        SimCollider& copy = copyBody.AddCollider(hit.Sim->Shape());
         copy.SetPlacement(hit.Sim->Placement());
         copy.SetSettings(hit.Sim->Settings());
         copy.SetLayer(hit.Sim->Layer());
-        _ground.push_back({hit.Collider, &copy});
+        _copiedGround.push_back({hit.Collider, &copy});
     }
 }
 
 // Keeps each copy of ground where its original is, and removes it once the original is gone or disabled, or
 // nothing falls any more.
 void ScenicPhysics::UpdateCopies() {
-    for (Ground& ground : _ground) {
+    for (Ground& ground : _copiedGround) {
         Collider* original = ground.Original.Get();
         SimBody& copy = ground.Copy->Body();
-        if (Rigidbodies().empty() || !original || !original->Sim().IsActive()) {
+        if (SteppedBodies().empty() || !original || !original->Sim().IsActive()) {
             ground.IsRemoved = true;
             Remove(copy);
             continue;
@@ -68,14 +68,15 @@ void ScenicPhysics::UpdateCopies() {
 }
 
 bool ScenicPhysics::IsCopied(const Collider& original) const {
-    return std::ranges::any_of(
-        _ground, [&](const Ground& each) { return each.Original.Id() == original.Id() && !each.IsRemoved; });
+    return std::ranges::any_of(_copiedGround, [&](const Ground& each) {
+        return each.Original.Id() == original.Id() && !each.IsRemoved;
+    });
 }
 
-Collider* ScenicPhysics::ColliderToReport(const SimCollider& shape) const {
-    if (shape.Owner) return shape.Owner;
-    auto ground = std::ranges::find(_ground, &shape, &Ground::Copy);
-    return ground == _ground.end() ? nullptr : ground->Original.Get();
+Collider* ScenicPhysics::ColliderToReport(const SimCollider& sim) const {
+    if (sim.Owner) return sim.Owner;
+    auto ground = std::ranges::find(_copiedGround, &sim, &Ground::Copy);
+    return ground == _copiedGround.end() ? nullptr : ground->Original.Get();
 }
 
 }  // namespace Engine

@@ -6,9 +6,8 @@
 
 namespace Engine {
 
-// A second physics world, for scenery that falls. It never affects the game's own physics: the ground around
-// anything that falls consists of copies of the game's static colliders. While nothing falls, it costs
-// nothing.
+// A second physics world, for scenery that falls. It never affects the game's own physics: the scenery lands
+// on copies of the game's static colliders. While nothing falls, it costs nothing.
 class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);
@@ -17,7 +16,7 @@ protected:
     // True only for bodies that can fall: dynamic and simulated.
     bool TakesPartInSteps(const SimBody& body) const override;
     // For a copy of the game's ground, returns the original collider.
-    Collider* ColliderToReport(const SimCollider& shape) const override;
+    Collider* ColliderToReport(const SimCollider& sim) const override;
 
 private:
     struct Ground {
@@ -33,7 +32,7 @@ private:
     bool IsCopied(const Collider& original) const;
 
     Physics& _gamePhysics;
-    std::vector<Ground> _ground;
+    std::vector<Ground> _copiedGround;
     Subscription _fixedStepSubscription;
 };
 

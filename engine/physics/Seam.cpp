@@ -26,7 +26,7 @@ bool IsFaceNormal(const b2PolygonShape& polygon, const b2Vec2& normal) {
 }
 
 // Reads a contact into `result`. Returns false unless the body touches a static or kinematic polygon.
-bool ReadContact(b2Contact& contact, const b2Body* body, ObstacleContact& result) {
+bool TryReadContact(b2Contact& contact, const b2Body* body, ObstacleContact& result) {
     b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
     result.Obstacle = a->GetBody() == body ? b : a;
     const b2Manifold& manifold = *contact.GetManifold();
@@ -60,17 +60,17 @@ bool IsSeam(b2Contact& contact) {
     if (body->GetType() != b2_dynamicBody) body = contact.GetFixtureB()->GetBody();
     b2ContactEdge* edge = body->GetContactList();
     if (!edge->next) return false;
-    ObstacleContact wall, floor;
-    if (!ReadContact(contact, body, wall)) return false;
+    ObstacleContact candidate, floor;
+    if (!TryReadContact(contact, body, candidate)) return false;
     // The contact is with a seam if its obstacle is flush with another surface that the body touches.
     for (; edge; edge = edge->next) {
         // A contact that is switched off, such as with a one-way surface that the body is passing through,
         // isn't a floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
-        if (!ReadContact(*edge->contact, body, floor) || !floor.IsOnFace) continue;
-        if (b2Dot(floor.Normal, wall.Normal) > 0.9999f) continue;
-        if (std::abs(HeightAbove(floor, *wall.Obstacle)) < FlatToleranceUnits) return true;
+        if (!TryReadContact(*edge->contact, body, floor) || !floor.IsOnFace) continue;
+        if (b2Dot(floor.Normal, candidate.Normal) > 0.9999f) continue;
+        if (std::abs(HeightAbove(floor, *candidate.Obstacle)) < FlatToleranceUnits) return true;
     }
     return false;
 }

@@ -42,7 +42,7 @@ SimBody::SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 posi
     definition.position = Engine::ToBox2D(position);
     definition.angle = angle / DegreesPerRadian;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
-    _body = world._solver->CreateBody(&definition);
+    _solverBody = world._solver->CreateBody(&definition);
     ApplyMass();
     SetSettings(settings);
 }
@@ -54,44 +54,45 @@ void SimBody::SetSettings(const BodySettings& settings) {
     if (!(settings.Mass > 0)) _settings.Mass = previous.Mass;
     bool hasNewType = settings.BodyType != previous.BodyType,
          hasNewFreeze = settings.Freeze != previous.Freeze;
-    if (hasNewType) _body->SetType(ToBox2D(settings.BodyType));
+    if (hasNewType) _solverBody->SetType(ToBox2D(settings.BodyType));
     // The solver's shapes have a skin only on bodies that can move, so build them again.
     if (hasNewType &&
         (settings.BodyType == BodyTypeEnum::Static || previous.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
-    if (hasNewFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
+    if (hasNewFreeze) _solverBody->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
     if (hasNewType || hasNewFreeze || _settings.Mass != previous.Mass) ApplyMass();
     if (hasNewFreeze) ApplyFreeze();
-    _body->SetLinearDamping(settings.Drag);
-    _body->SetAngularDamping(settings.AngularDrag);
-    _body->SetGravityScale(settings.GravityScale);
-    _body->SetEnabled(settings.IsSimulated);
+    _solverBody->SetLinearDamping(settings.Drag);
+    _solverBody->SetAngularDamping(settings.AngularDrag);
+    _solverBody->SetGravityScale(settings.GravityScale);
+    _solverBody->SetEnabled(settings.IsSimulated);
     if (settings.GravityScale != previous.GravityScale || (settings.IsSimulated && !previous.IsSimulated))
         Wake();
 }
 
-Vector2 SimBody::Position() const { return FromBox2D(_body->GetPosition()); }
-float SimBody::Angle() const { return _body->GetAngle() * DegreesPerRadian; }
+Vector2 SimBody::Position() const { return FromBox2D(_solverBody->GetPosition()); }
+float SimBody::Angle() const { return _solverBody->GetAngle() * DegreesPerRadian; }
 
 Matrix SimBody::Pose() const {
-    const b2Transform& t = _body->GetTransform();
+    const b2Transform& t = _solverBody->GetTransform();
     return {t.q.c, t.q.s, -t.q.s, t.q.c, t.p.x, t.p.y};
 }
 
 void SimBody::SetPose(Vector2 position, float angle) {
-    Matrix from = Pose();
+    Matrix oldPose = Pose();
     float turnDegrees = angle - Angle();
     if (position != Position()) _hasTargetPosition = false;
     if (turnDegrees != 0) _hasTargetAngle = false;
-    _body->SetTransform(Engine::ToBox2D(position), angle / DegreesPerRadian);
+    _solverBody->SetTransform(Engine::ToBox2D(position), angle / DegreesPerRadian);
     WakeWithTouchingBodies();
-    for (SimJoint* joint : _world._joints) joint->OnBodyPlaced(*this, from, turnDegrees);
+    for (SimJoint* joint : _world._joints) joint->OnBodyPlaced(*this, oldPose, turnDegrees);
     if (_freezeXJoint || _freezeYJoint) ApplyFreeze();
 }
 
 void SimBody::WakeWithTouchingBodies() {
-    _body->SetAwake(true);
-    for (b2ContactEdge* edge = _body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
+    _solverBody->SetAwake(true);
+    for (b2ContactEdge* edge = _solverBody->GetContactList(); edge; edge = edge->next)
+        edge->other->SetAwake(true);
 }
 
 void SimBody::MoveTo(Vector2 position) {
@@ -108,72 +109,72 @@ void SimBody::RotateTo(float angle) {
 
 void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
-    if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox2D(_velocityBeforeMove));
-    if (_hasTurnVelocity) _body->SetAngularVelocity(_angularVelocityBeforeMove);
+    if (_hasMoveVelocity) _solverBody->SetLinearVelocity(Engine::ToBox2D(_velocityBeforeMove));
+    if (_hasTurnVelocity) _solverBody->SetAngularVelocity(_angularVelocityBeforeMove);
     _hasMoveVelocity = _hasTargetPosition && Type() != BodyTypeEnum::Static;
     _hasTurnVelocity = _hasTargetAngle && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
-        _velocityBeforeMove = FromBox2D(_body->GetLinearVelocity());
-        _body->SetLinearVelocity(Engine::ToBox2D((_targetPosition - Position()) * PerSecond));
-        _body->SetGravityScale(0);
-        _body->SetLinearDamping(0);
+        _velocityBeforeMove = FromBox2D(_solverBody->GetLinearVelocity());
+        _solverBody->SetLinearVelocity(Engine::ToBox2D((_targetPosition - Position()) * PerSecond));
+        _solverBody->SetGravityScale(0);
+        _solverBody->SetLinearDamping(0);
     }
     if (_hasTurnVelocity) {
-        _angularVelocityBeforeMove = _body->GetAngularVelocity();
-        _body->SetAngularVelocity((_targetAngle - Angle()) / DegreesPerRadian * PerSecond);
-        _body->SetAngularDamping(0);
+        _angularVelocityBeforeMove = _solverBody->GetAngularVelocity();
+        _solverBody->SetAngularVelocity((_targetAngle - Angle()) / DegreesPerRadian * PerSecond);
+        _solverBody->SetAngularDamping(0);
     }
 }
 
 void SimBody::EndMove() {
     if (_hasMoveVelocity) {
-        _body->SetGravityScale(_settings.GravityScale);
-        _body->SetLinearDamping(_settings.Drag);
+        _solverBody->SetGravityScale(_settings.GravityScale);
+        _solverBody->SetLinearDamping(_settings.Drag);
     }
-    if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
+    if (_hasTurnVelocity) _solverBody->SetAngularDamping(_settings.AngularDrag);
     // Only dynamic bodies can be blocked. All others must arrive, though the solver cuts moves longer than 2
     // units.
     if (Type() != BodyTypeEnum::Dynamic && (_hasTargetPosition || _hasTargetAngle)) {
         Vector2 position = _hasTargetPosition ? _targetPosition : Position();
-        float angle = _hasTargetAngle ? _targetAngle / DegreesPerRadian : _body->GetAngle();
-        if (position != Position() || angle != _body->GetAngle())
-            _body->SetTransform(Engine::ToBox2D(position), angle);
+        float angle = _hasTargetAngle ? _targetAngle / DegreesPerRadian : _solverBody->GetAngle();
+        if (position != Position() || angle != _solverBody->GetAngle())
+            _solverBody->SetTransform(Engine::ToBox2D(position), angle);
     }
     _hasTargetPosition = _hasTargetAngle = false;
 }
 
-Vector2 SimBody::Velocity() const { return FromBox2D(_body->GetLinearVelocity()); }
+Vector2 SimBody::Velocity() const { return FromBox2D(_solverBody->GetLinearVelocity()); }
 
 void SimBody::SetVelocity(Vector2 velocity) {
     _hasMoveVelocity = false;
-    _body->SetLinearVelocity(Engine::ToBox2D(velocity));
+    _solverBody->SetLinearVelocity(Engine::ToBox2D(velocity));
 }
 
-float SimBody::AngularVelocity() const { return _body->GetAngularVelocity() * DegreesPerRadian; }
+float SimBody::AngularVelocity() const { return _solverBody->GetAngularVelocity() * DegreesPerRadian; }
 
 void SimBody::SetAngularVelocity(float degreesPerSecond) {
     _hasTurnVelocity = false;
-    _body->SetAngularVelocity(degreesPerSecond / DegreesPerRadian);
+    _solverBody->SetAngularVelocity(degreesPerSecond / DegreesPerRadian);
 }
 
-void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox2D(force), true); }
-void SimBody::AddTorque(float torque) { _body->ApplyTorque(torque, true); }
+void SimBody::AddForce(Vector2 force) { _solverBody->ApplyForceToCenter(Engine::ToBox2D(force), true); }
+void SimBody::AddTorque(float torque) { _solverBody->ApplyTorque(torque, true); }
 void SimBody::AddImpulse(Vector2 impulse) {
-    _body->ApplyLinearImpulseToCenter(Engine::ToBox2D(impulse), true);
+    _solverBody->ApplyLinearImpulseToCenter(Engine::ToBox2D(impulse), true);
 }
 
 void SimBody::ApplyMass() {
     if (Type() != BodyTypeEnum::Dynamic) return;
     // The solver works out the mass of the shapes; the result is scaled to the mass that was set.
-    _body->ResetMassData();
+    _solverBody->ResetMassData();
     b2MassData data;
-    _body->GetMassData(&data);
+    _solverBody->GetMassData(&data);
     bool hasShape = data.mass > 0 && data.I > 0;
     float scale = hasShape ? _settings.Mass / data.mass : 1;
     data.I = hasShape ? data.I * scale : _settings.Mass / 8;  // without a shape: a disc one unit wide
     if (!hasShape) data.center.SetZero();
     data.mass = _settings.Mass;
-    _body->SetMassData(&data);
+    _solverBody->SetMassData(&data);
 }
 
 // The solver can't freeze a single coordinate, but a wheel joint to the ground does the same: it lets the
@@ -184,7 +185,7 @@ void SimBody::ApplyFreeze() {
         joint = nullptr;
         if (!Has(_settings.Freeze, flag)) return;
         b2WheelJointDef definition;
-        definition.Initialize(_world._ground, _body, _body->GetWorldCenter(), freeAxis);
+        definition.Initialize(_world._groundBody, _solverBody, _solverBody->GetWorldCenter(), freeAxis);
         definition.collideConnected = true;
         joint = _world._solver->CreateJoint(&definition);
     };
@@ -192,6 +193,6 @@ void SimBody::ApplyFreeze() {
     updateJoint(_freezeYJoint, BodyFreezeEnum::Y, {1, 0});
 }
 
-void SimBody::Wake() { _body->SetAwake(true); }
+void SimBody::Wake() { _solverBody->SetAwake(true); }
 
 }  // namespace Engine

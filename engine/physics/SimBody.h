@@ -44,7 +44,7 @@ public:
 
     SimCollider& AddCollider(const ColliderShape& shape);
     const std::vector<SimCollider*>& Colliders() const { return _colliders; }
-    PhysicsWorld& World() const { return _world; }
+    PhysicsWorld& GetPhysicsWorld() const { return _world; }
 
     const BodySettings& Settings() const { return _settings; }
     void SetSettings(const BodySettings& settings);
@@ -98,7 +98,7 @@ private:
     void EndMove();
 
     PhysicsWorld& _world;
-    b2Body* _body = nullptr;
+    b2Body* _solverBody = nullptr;
     std::vector<SimCollider*> _colliders;
     b2Joint* _freezeXJoint = nullptr;
     b2Joint* _freezeYJoint = nullptr;

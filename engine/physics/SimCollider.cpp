@@ -18,8 +18,8 @@ namespace {
 // edges, and a body of one cell fits a shaft of one cell. Static polygons have no skin and aren't shrunk, as
 // the tiles of a floor must leave no gap.
 constexpr float SkinUnits = 0.02f;
-// The middle of a capsule is narrower than its round ends by up to this much on each side: a flat side would
-// catch on the seams of a tiled wall.
+// The middle of a capsule is narrower than its round ends by up to this much on each side. Otherwise capsules
+// would catch on the seams of a tiled wall.
 constexpr float CapsuleWaistUnits = 0.02f;
 // Thinner polygons are left out, as the solver can't handle them.
 constexpr float MinThicknessUnits = 0.008f;
@@ -27,10 +27,10 @@ constexpr float MinThicknessUnits = 0.008f;
 // The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds back.
 b2PolygonShape MakeSolverPolygon(const ConvexPiece& piece, float inset, float radius) {
     b2Vec2 points[ConvexPiece::MaxPoints];
-    for (int i = 0; i < piece.Count; i++) {
+    for (int i = 0; i < piece.PointCount; i++) {
         Vector2 p = piece.Points[i];
-        Vector2 sideBefore = (p - piece.Points[(i + piece.Count - 1) % piece.Count]).Normalized();
-        Vector2 sideAfter = (piece.Points[(i + 1) % piece.Count] - p).Normalized();
+        Vector2 sideBefore = (p - piece.Points[(i + piece.PointCount - 1) % piece.PointCount]).Normalized();
+        Vector2 sideAfter = (piece.Points[(i + 1) % piece.PointCount] - p).Normalized();
         // The inner corner lies where the two moved sides meet.
         float sine = Cross(sideBefore, sideAfter);
         Vector2 cornerOffset =
@@ -38,7 +38,7 @@ b2PolygonShape MakeSolverPolygon(const ConvexPiece& piece, float inset, float ra
         points[i] = ToBox2D(p + cornerOffset * inset);
     }
     b2PolygonShape shape;
-    shape.Set(points, piece.Count);
+    shape.Set(points, piece.PointCount);
     shape.m_radius = inset + radius;
     return shape;
 }
@@ -46,10 +46,10 @@ b2PolygonShape MakeSolverPolygon(const ConvexPiece& piece, float inset, float ra
 // The smallest width of a piece. Its sides can move in by a quarter of that width without crossing.
 float Thickness(const ConvexPiece& piece) {
     float thinnest = 1e9f;
-    for (int i = 0; i < piece.Count; i++) {
-        Vector2 a = piece.Points[i], side = (piece.Points[(i + 1) % piece.Count] - a).Normalized();
+    for (int i = 0; i < piece.PointCount; i++) {
+        Vector2 a = piece.Points[i], side = (piece.Points[(i + 1) % piece.PointCount] - a).Normalized();
         float width = 0;
-        for (int j = 0; j < piece.Count; j++) width = std::max(width, Cross(side, piece.Points[j] - a));
+        for (int j = 0; j < piece.PointCount; j++) width = std::max(width, Cross(side, piece.Points[j] - a));
         thinnest = std::min(thinnest, width);
     }
     return thinnest;
@@ -108,9 +108,9 @@ template <class F>
 void SimCollider::ForEachSolverShape(F&& call) const {
     float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
     for (const ConvexPiece& piece : _pieces) {
-        if (piece.Count == 1) {
+        if (piece.PointCount == 1) {
             call(MakeSolverCircle(piece.Points[0], piece.Radius));
-        } else if (piece.Count == 2) {
+        } else if (piece.PointCount == 2) {
             Vector2 from = piece.Points[0], to = piece.Points[1];
             float halfWidth = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
             Vector2 sideOffset = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * halfWidth;
@@ -149,7 +149,7 @@ void SimCollider::Reshape() {
     } else if (keptCount > 0) {
         if (!IsTrigger()) _body->ApplyMass();
         // Setting the same transform again makes the solver find out what the collider touches now.
-        b2Body& solverBody = *_body->_body;
+        b2Body& solverBody = *_body->_solverBody;
         solverBody.SetTransform(solverBody.GetPosition(), solverBody.GetAngle());
         _body->WakeWithTouchingBodies();
     }
@@ -174,7 +174,7 @@ void SimCollider::SetLayer(int layer) {
 
 void SimCollider::SetSettings(const ColliderSettings& settings) {
     if (settings.IsTrigger != IsTrigger() || settings.IsOneWay != _settings.IsOneWay) {
-        // The solver has to find the collider's contacts again.
+        // Build new fixtures, so that the solver looks for contacts again.
         DestroyFixtures();
         _settings = settings;
         return BuildFixtures();
@@ -184,7 +184,7 @@ void SimCollider::SetSettings(const ColliderSettings& settings) {
         fixture->SetFriction(settings.Friction);
         fixture->SetRestitution(settings.Bounce);
     }
-    for (b2ContactEdge* edge = _body->_body->GetContactList(); edge; edge = edge->next) {
+    for (b2ContactEdge* edge = _body->_solverBody->GetContactList(); edge; edge = edge->next) {
         edge->contact->ResetFriction();
         edge->contact->ResetRestitution();
     }
@@ -210,7 +210,7 @@ float SimCollider::Reach(Vector2 direction) const {
 
 Vector2 SimCollider::NearestPoint(Vector2 point) const {
     Matrix pose = _body->Pose();
-    Vector2 local = pose.Inverse().Point(point), nearest;
+    Vector2 local = pose.Inverse().TransformPoint(point), nearest;
     float minDistance = 1e9f;
     for (const ConvexPiece& piece : _pieces) {
         Vector2 nearestInHull = piece.NearestInHull(local), outwards = local - nearestInHull;
@@ -219,7 +219,7 @@ Vector2 SimCollider::NearestPoint(Vector2 point) const {
         if (distance < minDistance)
             minDistance = distance, nearest = nearestInHull + outwards.Normalized() * piece.Radius;
     }
-    return pose.Point(nearest);
+    return pose.TransformPoint(nearest);
 }
 
 void SimCollider::BuildFixtures() {
@@ -231,7 +231,7 @@ void SimCollider::BuildFixtures() {
     definition.density = IsTrigger() ? 0.0f : 1.0f;
     ForEachSolverShape([&](const b2Shape& shape) {
         definition.shape = &shape;
-        _fixtures.push_back(_body->_body->CreateFixture(&definition));
+        _fixtures.push_back(_body->_solverBody->CreateFixture(&definition));
     });
     if (IsTrigger()) _body->_world._touches->SetTriggerTracked(*this, true);
     if (!IsTrigger()) _body->ApplyMass();
@@ -240,7 +240,7 @@ void SimCollider::BuildFixtures() {
 void SimCollider::DestroyFixtures() {
     if (IsTrigger()) _body->_world._touches->SetTriggerTracked(*this, false);
     if (_fixtures.empty()) return;
-    for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
+    for (b2Fixture* fixture : _fixtures) _body->_solverBody->DestroyFixture(fixture);
     _fixtures.clear();
     // `DestroyFixture` makes the solver recalculate the body's mass, even for a trigger, which has none.
     _body->ApplyMass();

@@ -26,7 +26,7 @@ struct ColliderSettings {
 };
 
 // A collider in the simulation. All its settings can change while the game runs. Bounds, queries and triggers
-// use its exact `Shape`; the solver uses slightly different shapes: see SimCollider.cpp.
+// use its exact `Shape`. The solver's shapes differ from it by a few hundredths of a unit.
 class SimCollider {
 public:
     SimCollider(const SimCollider&) = delete;

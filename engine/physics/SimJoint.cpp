@@ -78,14 +78,14 @@ void SimJoint::SetTarget(Vector2 target) {
 }
 
 Vector2 SimJoint::AnchorPoint() const {
-    return _body ? _body->Pose().Point(_settings.Anchor) : _settings.Anchor;
+    return _body ? _body->Pose().TransformPoint(_settings.Anchor) : _settings.Anchor;
 }
 
 Vector2 SimJoint::ConnectedAnchorPoint() const {
     if (_settings.Kind == JointKindEnum::Target) return _settings.Target;
     Vector2 anchor =
         _settings.Kind == JointKindEnum::Relative ? _settings.LinearOffset : _settings.ConnectedAnchor;
-    return _connected ? _connected->Pose().Point(anchor) : anchor;
+    return _connected ? _connected->Pose().TransformPoint(anchor) : anchor;
 }
 
 float SimJoint::Travel() const {
@@ -100,8 +100,8 @@ float SimJoint::Travel() const {
 void SimJoint::MeasureOffsets() {
     if (!_settings.ConnectsInPlace || !_body) return;
     Matrix toConnected = _connected ? _connected->Pose().Inverse() : Matrix();
-    _settings.ConnectedAnchor = toConnected.Point(AnchorPoint());
-    _settings.LinearOffset = toConnected.Point(_body->Position());
+    _settings.ConnectedAnchor = toConnected.TransformPoint(AnchorPoint());
+    _settings.LinearOffset = toConnected.TransformPoint(_body->Position());
     _settings.AngularOffset = _body->Angle() - (_connected ? _connected->Angle() : 0);
 }
 
@@ -130,20 +130,20 @@ void SimJoint::OnBodyRemoved(const SimBody& body) {
 }
 
 // Called when `SetPose` has moved a body. A joint between that body and the world moves with the body if it
-// has `ConnectsInPlace`. `from` is the body's old pose, `turnDegrees` the change of its angle.
-void SimJoint::OnBodyPlaced(const SimBody& body, const Matrix& from, float turnDegrees) {
+// has `ConnectsInPlace`.
+void SimJoint::OnBodyPlaced(const SimBody& body, const Matrix& oldPose, float turnDegrees) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
-    Matrix move = body.Pose() * from.Inverse();
-    _settings.ConnectedAnchor = move.Point(_settings.ConnectedAnchor);
-    _settings.LinearOffset = move.Point(_settings.LinearOffset);
+    Matrix move = body.Pose() * oldPose.Inverse();
+    _settings.ConnectedAnchor = move.TransformPoint(_settings.ConnectedAnchor);
+    _settings.LinearOffset = move.TransformPoint(_settings.LinearOffset);
     _settings.AngularOffset += turnDegrees;
     Rebuild();
 }
 
 b2Joint* SimJoint::Build() {
     // The joint's own body must be `bodyB`, as the solver's motors drive that one relative to `bodyA`.
-    b2Body* connectedBody = _connected ? _connected->_body : _world._ground;
-    b2Body* ownBody = _body->_body;
+    b2Body* connectedBody = _connected ? _connected->_solverBody : _world._groundBody;
+    b2Body* ownBody = _body->_solverBody;
     b2Vec2 anchor = ToBox2D(_settings.Anchor), connectedAnchor = ToBox2D(_settings.ConnectedAnchor);
     float referenceAngle = _settings.AngularOffset / DegreesPerRadian;
 

@@ -55,6 +55,7 @@ struct JointSettings {
     float Frequency = 0;
     // How fast the swinging dies down. At 1 the body reaches its place without swinging.
     float DampingRatio = 1;
+    // The point in the world that a target joint pulls its body to.
     Vector2 Target;
 
     static void Describe(Description<JointSettings>& fields);
@@ -68,7 +69,7 @@ public:
     SimJoint& operator=(const SimJoint&) = delete;
 
     SimBody* Body() const { return _body; }
-    SimBody* Connected() const { return _connected; }
+    SimBody* ConnectedBody() const { return _connected; }
     void Connect(SimBody* connected);
     bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool isEnabled);
@@ -80,11 +81,11 @@ public:
     void SetTarget(Vector2 target);
 
     // The anchors' positions in the world. The distance between them is how far the joint is stretched,
-    // except for sliders, whose anchors move apart along the line.
+    // except for sliders, whose anchors move apart as they slide.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
-    // For a slider, its position along the line, in units from the connected anchor. For a hinge, how far it
-    // has turned, in degrees. 0 for other kinds, and while the joint is disabled.
+    // For a slider, how far it has slid from the connected anchor, in units. For a hinge, how far it has
+    // turned, in degrees. 0 for other kinds, and while the joint is disabled.
     float Travel() const;
 
     // The component that this joint belongs to, if any.
@@ -102,7 +103,7 @@ private:
     b2Joint* Build();
     void DestroySolverJoint();
     void OnBodyRemoved(const SimBody& body);
-    void OnBodyPlaced(const SimBody& body, const Matrix& from, float turnDegrees);
+    void OnBodyPlaced(const SimBody& body, const Matrix& oldPose, float turnDegrees);
 
     PhysicsWorld& _world;
     JointSettings _settings;

@@ -8,7 +8,7 @@ class SimCollider;
 
 // Two colliders that began to touch (`IsEnter`) or stopped touching. If one is a trigger (`IsTrigger`), there
 // are no `ContactPoint`s between them.
-struct Touch {
+struct TouchChange {
     SimCollider& First;
     SimCollider& Second;
     bool IsTrigger = false;
@@ -18,7 +18,7 @@ struct Touch {
 // Where a collider touches another one.
 struct ContactPoint {
     Vector2 Point;
-    // Points out of the other's surface: up, for something that stands on the ground.
+    // The direction out of the other collider: up, for something that stands on the ground.
     Vector2 Normal;
     SimCollider* Other = nullptr;
 };

@@ -14,7 +14,7 @@ static void ForEachComponent(SceneObject& object, F&& call) {
     }
 }
 
-void CallTouchHooks(const Collision& collision, const Touch& touch) {
+void CallTouchHooks(const Collision& collision, const TouchChange& touch) {
     Collider &own = collision.Own, &other = collision.Other;
     auto callHook = [&](Component& component) {
         if (touch.IsTrigger && touch.IsEnter)

@@ -3,10 +3,10 @@
 namespace Engine {
 
 struct Collision;
-struct Touch;
+struct TouchChange;
 
-// Reports a touch, or its end, to all components on a collider's object and on its body's object, by calling
-// their collision or trigger hooks.
-void CallTouchHooks(const Collision& collision, const Touch& touch);
+// Reports a touch, or its end, by calling the collision or trigger hooks of all components on the object of
+// `collision.Own` and on its body's object.
+void CallTouchHooks(const Collision& collision, const TouchChange& touch);
 
 }  // namespace Engine

@@ -19,9 +19,9 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
 
 // How high the lowest point of a body is, measured along `up`. Includes bodies joined to it, such as wheels.
 float LowestHeight(const SimBody& body, b2Body* solverBody, const SimBody& surface, Vector2 up) {
-    auto lowestOf = [up](const SimBody& of) {
+    auto lowestOf = [up](const SimBody& each) {
         float lowest = 1e9f;
-        for (const SimCollider* collider : of.Colliders())
+        for (const SimCollider* collider : each.Colliders())
             if (collider->IsActive() && !collider->IsTrigger())
                 lowest = std::min(lowest, -collider->Reach(-up));
         return lowest;
@@ -59,7 +59,7 @@ TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
 }
 
 bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
-    if (!_world._layers.Touch(a._layer, b._layer)) return false;
+    if (!_world._layers.MayTouch(a._layer, b._layer)) return false;
     if (!a._ignoredPairCount || !b._ignoredPairCount) return true;
     return !std::binary_search(_ignoredKeys.begin(), _ignoredKeys.end(), KeyOf(a, b));
 }
@@ -109,8 +109,10 @@ void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {
         SimCollider &surface = a._settings.IsOneWay ? a : b, &other = a._settings.IsOneWay ? b : a;
-        Vector2 up = surface._body->Pose().Direction(surface._placement.Direction({0, 1})).Normalized();
-        float lowest = LowestHeight(*other._body, other._body->_body, *surface._body, up);
+        Vector2 up = surface._body->Pose()
+                         .TransformDirection(surface._placement.TransformDirection({0, 1}))
+                         .Normalized();
+        float lowest = LowestHeight(*other._body, other._body->_solverBody, *surface._body, up);
         // A body that is passing through has to come out completely before it is held.
         float depth = pair.OneWay == OneWayEnum::Undecided ? OneWayDepthUnits : 0;
         bool isAbove = lowest >= surface.Reach(up) - depth;
@@ -130,14 +132,15 @@ void TouchTable::SetTriggerTracked(SimCollider& trigger, bool isTracked) {
 void TouchTable::FindTriggerTouches() {
     struct Search {
         TouchTable& Table;
-        const b2BroadPhase& Phase;
+        const b2BroadPhase& BroadPhase;
         SimCollider* Trigger = nullptr;
         Matrix ToTrigger;
         bool IsTriggerStatic = false;
         std::uint32_t Number = 0;
 
         bool QueryCallback(int32 proxy) {
-            SimCollider& other = ColliderOf(static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture);
+            SimCollider& other =
+                ColliderOf(static_cast<b2FixtureProxy*>(BroadPhase.GetUserData(proxy))->fixture);
             if (other._body == Trigger->_body || other._foundBySearchNumber == Number) return true;
             other._foundBySearchNumber = Number;
             if (IsTriggerStatic && other._body->Type() == BodyTypeEnum::Static) return true;
@@ -170,7 +173,7 @@ void TouchTable::FindTriggerTouches() {
         search.IsTriggerStatic = trigger->_body->Type() == BodyTypeEnum::Static;
         search.Number = ++_world._lastSearchNumber;
         Rect bounds = trigger->Bounds();
-        search.Phase.Query(&search, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
+        search.BroadPhase.Query(&search, b2AABB{ToBox2D(bounds.Min()), ToBox2D(bounds.Max())});
     }
     for (Pair& pair : _pairs) {
         if (!pair.IsInTrigger || pair.FoundInStep == _step) continue;
@@ -179,7 +182,7 @@ void TouchTable::FindTriggerTouches() {
     }
 }
 
-void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
+void TouchTable::Report(const std::function<void(const TouchChange&)>& listener, bool onlyEnds) {
     // If a listener disables a collider, `Report` is called again. That call returns at once, and the one in
     // progress reports the ended touches, after all new ones.
     if (std::exchange(_isReporting, true)) return;
@@ -192,16 +195,16 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             std::uint64_t key = _changedKeys[i];
             Pair* pair = Find(key);
             if (!pair) continue;
-            KindEnum now = CurrentKind(*pair), reportedKind = pair->ReportedKind;
+            KindEnum currentKind = CurrentKind(*pair), reportedKind = pair->ReportedKind;
             bool isEnter = reportedKind == KindEnum::None;
-            if (now == reportedKind || (isEnter ? onlyEnds : !reportsEnds)) continue;
+            if (currentKind == reportedKind || (isEnter ? onlyEnds : !reportsEnds)) continue;
             // If a trigger has become solid, or vice versa, the end of the old touch is reported before the
             // new touch.
-            pair->ReportedKind = isEnter ? now : KindEnum::None;
-            if (!isEnter && now != KindEnum::None) _changedKeys.push_back(key);
+            pair->ReportedKind = isEnter ? currentKind : KindEnum::None;
+            if (!isEnter && currentKind != KindEnum::None) _changedKeys.push_back(key);
             if (listener)
-                listener({*pair->First, *pair->Second, (isEnter ? now : reportedKind) == KindEnum::Trigger,
-                          isEnter});
+                listener({*pair->First, *pair->Second,
+                          (isEnter ? currentKind : reportedKind) == KindEnum::Trigger, isEnter});
         }
     }
     _isReporting = false;
@@ -242,7 +245,7 @@ void TouchTable::SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored) 
 
 void TouchTable::ForgetIgnoredPairs(SimCollider& collider) {
     if (!collider._ignoredPairCount) return;
-    // The other colliders keep their count: it only tells whether the list is worth searching.
+    // The other colliders' `_ignoredPairCount` may stay too high: it only tells whether to search the list.
     std::erase_if(_ignoredKeys, [id = collider.Id()](std::uint64_t key) {
         return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;
     });

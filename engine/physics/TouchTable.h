@@ -12,7 +12,7 @@ struct ConvexPiece;
 class PhysicsLayers;
 class PhysicsWorld;
 class SimCollider;
-struct Touch;
+struct TouchChange;
 
 // Keeps track of which colliders touch. The solver reports solid contacts. The table looks for touches with
 // triggers itself, as the solver would miss those that involve no dynamic body. Listeners are called after
@@ -23,8 +23,8 @@ public:
 
     void FindTriggerTouches();
     // Reports what has changed since the last report. With `onlyEnds`, new touches wait for the next report.
-    void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
-    // Called when the collider is disabled or removed: all its pairs end with the next report.
+    void Report(const std::function<void(const TouchChange&)>& listener, bool onlyEnds = false);
+    // Called when the collider is disabled or removed: all its touches end with the next report.
     void EndTouches(const SimCollider& collider);
 
     void SetPairIgnored(SimCollider& a, SimCollider& b, bool isIgnored);

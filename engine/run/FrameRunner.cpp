@@ -24,7 +24,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
     });
 }
 
-void FrameRunner::Frame(double seconds) {
+void FrameRunner::RunFrame(double seconds) {
     FrameBegan.Next();
     _window.PollEvents();
     // Without this, the previous frame would still show wherever nothing is drawn.
@@ -59,7 +59,7 @@ void FrameRunner::RunInRealTime() {
         Clock::time_point now = Clock::now();
         // Recordings contain each frame's length. Whole microseconds keep them short.
         auto elapsed = std::chrono::duration_cast<std::chrono::microseconds>(now - previous);
-        Frame(static_cast<double>(elapsed.count()) / 1e6);
+        RunFrame(static_cast<double>(elapsed.count()) / 1e6);
         previous += elapsed;
         // A phone suspends the program while it is in the background. That time doesn't count: the player
         // continues where he left off.

@@ -19,7 +19,7 @@ public:
     FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop);
 
     // Runs one frame, which advances time by this many seconds.
-    void Frame(double seconds);
+    void RunFrame(double seconds);
     // Returns a screenshot of the last frame, even if frames aren't being drawn.
     Bitmap TakeScreenshot();
     // Runs frame after frame in real time, until the player quits.
@@ -35,7 +35,7 @@ private:
     Loop& _loop;
     InputState& _input;
     bool _hasQuit = false;
-    // The game has just started, or has just come back from the background.
+    // The game has just started or come back from the background: the time until then doesn't count.
     bool _hasJustResumed = false;
     Subscription _quitSubscription;
     Subscription _pauseSubscription;

@@ -49,20 +49,21 @@ void AddArc(std::vector<Vector2>& line, Vector2 center, float radius, float from
     }
 }
 
-// Outlines the hull, grown by the radius, so that each corner becomes an arc.
+// Builds the outline of the piece: its hull, grown by its radius, which turns each corner into an arc.
 void BuildOutline(const ConvexPiece& piece, std::vector<Vector2>& line) {
     line.clear();
-    if (piece.Count == 1) return AddArc(line, piece.Points[0], piece.Radius, 0, FullTurn);
+    if (piece.PointCount == 1) return AddArc(line, piece.Points[0], piece.Radius, 0, FullTurn);
     auto normalAngle = [&](int edgeIndex) {
-        Vector2 edge = piece.Points[(edgeIndex + 1) % piece.Count] - piece.Points[edgeIndex % piece.Count];
+        Vector2 edge =
+            piece.Points[(edgeIndex + 1) % piece.PointCount] - piece.Points[edgeIndex % piece.PointCount];
         return std::atan2(-edge.X, edge.Y);
     };
-    for (int i = 0; i < piece.Count; ++i) {
+    for (int i = 0; i < piece.PointCount; ++i) {
         if (piece.Radius <= 0) {
             line.push_back(piece.Points[i]);
             continue;
         }
-        float previousAngle = normalAngle(i + piece.Count - 1);
+        float previousAngle = normalAngle(i + piece.PointCount - 1);
         float turn = std::fmod(normalAngle(i) - previousAngle + 2 * FullTurn, FullTurn);
         AddArc(line, piece.Points[i], piece.Radius, previousAngle, turn);
     }
@@ -82,7 +83,7 @@ PhysicsDebugView::PhysicsDebugView(World& world) : _physics(world.System<Physics
     loop.SwitchInputToStep.Subscribe([this] { ClearQueriesAndNotes(); }).AddTo(_disposables);
     loop.PlaceForDrawing
         .Subscribe([this, &loop] {
-            // While the game is paused, no fixed step clears the previous queries and texts.
+            // While the game is paused, no fixed step clears the previous queries and notes.
             if (loop.Time().Delta() == 0) ClearQueriesAndNotes();
         })
         .AddTo(_disposables);
@@ -100,7 +101,7 @@ void PhysicsDebugView::SetOn(bool isOn) {
     _physics.RecordQueries(isOn ? &_queries : nullptr);
 }
 
-void PhysicsDebugView::Write(Vector2 position, std::string text) {
+void PhysicsDebugView::AddNote(Vector2 position, std::string text) {
     if (!_isOn) return;
     Note& note = _notes.emplace_back();
     note.Position = position;
@@ -139,7 +140,7 @@ void PhysicsDebugView::DrawBodies(const Camera& camera) {
 void PhysicsDebugView::DrawJoints() {
     for (const SimJoint* joint : _physics.Joints()) {
         if (!joint->IsEnabled() || !joint->Body()) continue;
-        const SimBody* connected = joint->Connected();
+        const SimBody* connected = joint->ConnectedBody();
         Vector2 anchors[] = {joint->AnchorPoint(), joint->ConnectedAnchorPoint()};
         Vector2 points[] = {joint->Body()->Position(), anchors[0], anchors[1],
                             connected ? connected->Position() : anchors[1]};

@@ -24,9 +24,9 @@ public:
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool isOn);
-    // Shows a text, such as "running 3.5", at a position in the world until the next fixed step or, while the
-    // game is paused, the next frame. Does nothing while the view is off.
-    void Write(Vector2 position, std::string text);
+    // Shows a text, such as "running 3.5", at a position in the world. The next fixed step clears it or,
+    // while the game is paused, the next frame. Does nothing while the view is off.
+    void AddNote(Vector2 position, std::string text);
 
 private:
     struct Note {

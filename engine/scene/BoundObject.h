@@ -10,7 +10,7 @@
 namespace Engine {
 
 // Wires `object` and adds it to the scene or window that the container belongs to. If the container belongs
-// to the whole app, the object stays when scenes change. Either way, it lives as long as the container.
+// to the whole app, the object stays when scenes change.
 SceneObject& AddBoundObject(Container& container, std::unique_ptr<SceneObject> object);
 
 // For binding a component on a new object of its own:
@@ -28,7 +28,7 @@ T& CreateOnNewObject(Container& container) {
 template <class T>
 auto CopyFactory(std::shared_ptr<const Template> pattern) {
     return [pattern = std::move(pattern)](Container& container) -> T& {
-        T* component = AddBoundObject(container, CopyOf(pattern->Pattern())).template GetBelow<T>(true);
+        T* component = AddBoundObject(container, CopyOf(pattern->Root())).template GetBelow<T>(true);
         if (!component) throw std::runtime_error("the template has no " + std::string(TypeOf<T>().Name));
         return *component;
     };

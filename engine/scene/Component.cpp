@@ -18,14 +18,14 @@ void Component::SetEnabled(bool enabled) {
 
 void Component::WatchTransform() {
     _watchesTransform = true;
-    _object->SetHasMoveWatcher();
+    _object->NoteTransformWatcher();
 }
 
 bool Component::IsWired() const { return _hasRunConstruct || !Type().Inject; }
 
 void Component::EndRunningFields() {
     char* begin = static_cast<char*>(dynamic_cast<void*>(this));
-    for (const RunningField& field : *Type().Running) field.End(begin + field.Offset);
+    for (const RunningField& field : *Type().FieldsToEnd) field.End(begin + field.Offset);
 }
 
 void Component::Wire(Container& container) {

@@ -14,8 +14,8 @@ class SceneObject;
 class World;
 struct ComponentType;
 
-// The phases in which `OnFixedStep`, `OnFrame` and `OnLateFrame` run. Each calls only the components whose
-// class overrides its hook.
+// The phases in which `OnFixedStep`, `OnFrame` and `OnLateFrame` run. A phase skips components whose class
+// doesn't override its hook.
 enum class UpdatePhase { FixedStep, Frame, LateFrame };
 
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
@@ -54,10 +54,10 @@ public:
     virtual void OnFrame() {}
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
-    // Called even if the component was never active, provided that its `Construct`, if any, has run.
+    // Also called on components that were never active, unless they still wait for their `Construct`.
     virtual void OnDestroyed() {}
-    // Called when the object or one of its ancestors has been moved, rotated or scaled, but only after
-    // `WatchTransform`.
+    // Called when the object or one of its ancestors has been moved, rotated or scaled. Call `WatchTransform`
+    // to turn this on.
     virtual void OnTransformChanged() {}
     // Called when the object or one of its ancestors has a new parent, or a new position among its siblings.
     virtual void OnParentChanged() {}
@@ -67,8 +67,9 @@ public:
     // Called before the component is copied. Only the fields listed in `Describe` are copied, so bring them
     // up to date here.
     virtual void OnCopying() {}
-    // Called after the physics step, when a collider on this object, or one that belongs to a `Rigidbody` on
-    // this object, has started or stopped touching another collider. If a collider is disabled, the end of
+    // Called after the physics step, when a collider of this object has started or stopped touching another
+    // one. The colliders of the object's `Rigidbody` count too, even if they are on objects below. If either
+    // collider is a trigger, the trigger hooks are called instead. When a collider is disabled, the end of
     // its touches is reported at once. Disabled components are called, too.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
@@ -76,10 +77,11 @@ public:
     virtual void OnTriggerExit(Collider& /*own*/, Collider& /*other*/) {}
 
 protected:
-    // Subscriptions, tasks and tweens added here end when the component is destroyed or, in `UntilDisabled`,
-    // when it is disabled. To end one sooner, keep it in a field of its own: a `Subscription`, `Disposables`,
-    // `Task` or `Tween`. Such fields end with the component, too.
+    // Ends the subscriptions, tasks and tweens added to it when the component is destroyed. To end one
+    // sooner, keep it in a field of its own: a `Subscription`, `Disposables`, `Task` or `Tween`. Such fields
+    // end with the component, too.
     Disposables UntilDestroyed;
+    // Ends whatever is added to it when the component is disabled or its object becomes inactive.
     Disposables UntilDisabled;
 
     // Turns on calls to `OnTransformChanged`.

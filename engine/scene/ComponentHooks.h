@@ -8,8 +8,9 @@ class Collider;
 class Component;
 struct Collision;
 
-// For each hook, one function that calls the overrides of a component class and its base classes: the base's
-// first, or last for `OnDisabled` and `OnDestroyed`. Null if none of these classes overrides the hook.
+// The hooks of a component class, as functions. Each calls the override of the class and those of its base
+// classes, the base's first; `OnDisabled` and `OnDestroyed` call the base's last. Null if none of these
+// classes overrides the hook.
 struct ComponentHooks {
     using Function = void (*)(Component&);
 
@@ -56,9 +57,9 @@ private:
     }
 };
 
-// Defines `OnCreatedHook` and so on. The type `Method<T>` includes the class that defines the hook, so it
-// differs between `T` and its base if `T` overrides the hook. `Call` runs the hook as `T` defines it, even if
-// a derived class overrides it.
+// Defines a type for a hook, such as `OnCreatedHook`. The type `Method<T>` includes the class that defines
+// the hook, so it differs between `T` and its base if `T` overrides the hook. `Call` runs the hook as `T`
+// defines it, even if a derived class overrides it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

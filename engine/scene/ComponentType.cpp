@@ -21,11 +21,11 @@ const ComponentType* ComponentType::Find(std::string_view name) {
 }
 
 Component* ComponentType::Create() const {
-    if (Running) return Constructor();
+    if (FieldsToEnd) return Constructor();
     // Collects the running fields that the first component of this class reports while it is constructed.
     RunningFields fields;
     Component* first = Constructor();
-    Running = fields.In(dynamic_cast<void*>(first), Size);
+    FieldsToEnd = fields.FindInside(dynamic_cast<void*>(first), Size);
     return first;
 }
 

@@ -21,8 +21,10 @@ struct ComponentType {
     std::string_view FullName;
     std::string_view Name;
     const ComponentType* Base = nullptr;
+    // Null if the class is abstract.
     Component* (*Constructor)() = nullptr;
     std::size_t Size = 0;
+    // Calls `Construct`; null if the class has none.
     void (*Inject)(Component&, Container&) = nullptr;
     ComponentHooks Hooks;
     // The fields that templates can set; null if the class isn't registered or describes none.
@@ -30,9 +32,9 @@ struct ComponentType {
     // The components that this one needs on the same object.
     mutable std::vector<const ComponentType*> NeededTypes;
     // The fields that may hold something running, such as a subscription, which must end with the component.
-    // They end in this order, `UntilDestroyed` first. Empty until the first component of this class is
+    // They end in this order, `UntilDestroyed` first. Not set until the first component of this class is
     // created.
-    mutable std::optional<std::vector<RunningField>> Running;
+    mutable std::optional<std::vector<RunningField>> FieldsToEnd;
 
     Component* Create() const;
     bool Is(const ComponentType& other) const {
@@ -68,7 +70,7 @@ ComponentType MakeComponentType() {
     if constexpr (!std::is_same_v<typename T::Base, Component>) type.Base = &TypeOf<typename T::Base>();
     if constexpr (!std::is_abstract_v<T>) type.Constructor = []() -> Component* { return new T; };
     type.Size = sizeof(T);
-    static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
+    static_assert(Injectable<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) {
         type.Inject = [](Component& component, Container& container) {
             container.Inject(static_cast<T&>(component));

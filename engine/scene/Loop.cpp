@@ -11,7 +11,7 @@ Loop::Loop(const RunStart& start) : _workers(start.Mode), _world(*this) {
     DateTime::SetClock([this, date = start.Date] {
         return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _dateOffsetSeconds);
     });
-    _clockOverride = Subscription::OnEnd([] { DateTime::SetClock({}); });
+    _dateOverride = Subscription::OnEnd([] { DateTime::SetClock({}); });
 }
 
 Loop::~Loop() = default;
@@ -22,7 +22,7 @@ bool Loop::TryAdvanceDate(double seconds) {
 }
 
 void Loop::Step(double realSeconds) {
-    _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);
+    _clocks.BeginFrame(realSeconds, MaxGameSecondsPerFrame);
     _workers.DeliverResults();
     Input.Next();
     PreFrame.Next();

@@ -12,8 +12,8 @@ namespace Engine {
 // possible in a test.
 //
 // A frame runs in the order below. `Time().Delta()` is the time since the previous frame or, in a fixed step,
-// since the previous step. Input queries such as `WentDown` cover the same time.
-// A component's `OnStarted` runs once, right before its first `OnFixedStep` or `OnFrame`.
+// since the previous step. Input queries such as `WentDown` cover the same time. A component's `OnStarted`
+// runs once, right before its first `OnFixedStep` or `OnFrame`.
 //
 //   Event or hook            What happens
 //   `Input`                  the user interface: touches, and which element has the focus
@@ -38,9 +38,9 @@ namespace Engine {
 class Loop {
 public:
     static constexpr float FixedStepSeconds = 0.02f;
-    // A longer frame only counts as this much game time. Otherwise it would need so many fixed steps that the
-    // next frame would be long as well.
-    static constexpr double LongestGameFrameSeconds = 0.25;
+    // A longer frame only counts as this much game time. If all of it counted, the frame would need so many
+    // fixed steps that the next one would be long as well.
+    static constexpr double MaxGameSecondsPerFrame = 0.25;
 
     explicit Loop(const RunStart& start = {});
     ~Loop();
@@ -51,7 +51,8 @@ public:
     // Draws the last frame, even if it wasn't drawn before.
     void DrawLastFrame();
 
-    // Advances only the date. Returns false if the run isn't repeatable, as it then uses the device's date.
+    // Advances the date, but no other time. Fails and returns false if the run isn't repeatable: such runs
+    // use the device's date.
     bool TryAdvanceDate(double seconds);
 
     Clocks& Time() { return _clocks; }
@@ -80,7 +81,7 @@ private:
     Workers _workers;
     bool _drawsFrames = true;
     double _dateOffsetSeconds = 0;
-    Subscription _clockOverride;
+    Subscription _dateOverride;
     World _world;
 };
 

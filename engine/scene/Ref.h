@@ -21,7 +21,7 @@ public:
     // The object with this id, or null if it has been destroyed.
     static Referable* Find(std::uint64_t id);
 
-    // Whether tweens of this object continue while the game is paused, unless a tween is set otherwise.
+    // The default for this object's tweens: whether they continue while the game is paused.
     virtual bool TweensRunInPause() const { return false; }
 
     // This object's copy. Only set while objects are being copied.
@@ -63,7 +63,7 @@ public:
         throw EmptyRefError(this, TypeName<T>());
     }
     explicit operator bool() const { return Get() != nullptr; }
-    // References to the same object are equal, even after its end.
+    // References to the same object are equal, even once it is destroyed.
     bool operator==(const Ref&) const = default;
     std::uint64_t Id() const { return _id; }
 

@@ -21,11 +21,11 @@ struct RunStart {
     RunStart(Workers::Mode mode) : Mode(mode) {}
     // Returns the start of a player's run: with worker threads, the current date, and a seed made from
     // the date.
-    static RunStart Now() {
-        RunStart now(Workers::Mode::Threads);
-        now.Date = DateTime::UtcNow();
-        now.Seed = static_cast<std::uint64_t>(now.Date.Ticks);
-        return now;
+    static RunStart ForPlayer() {
+        RunStart start(Workers::Mode::Threads);
+        start.Date = DateTime::UtcNow();
+        start.Seed = static_cast<std::uint64_t>(start.Date.Ticks);
+        return start;
     }
 };
 

@@ -21,9 +21,9 @@ struct ComponentMethod {
 // Finds a method by component and name: "Door.Open". `Method` is null if there is none.
 ComponentMethod FindMethod(const SceneObject& object, std::string_view name);
 
-// An event of a component, which its template connects to methods of other components:
+// An event of a component. Its template lists the methods to call, which may belong to any component:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]
-// A method can be connected if its class lists it in `Describe`: fields.Method<&Door::Open>("Open").
+// The method's class must list it in `Describe`: fields.Method<&Door::Open>("Open").
 class SceneEvent {
 public:
     // Calls the methods in order, except those whose component is gone.

@@ -52,7 +52,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
     siblings.erase(entry);
     _parent = &parent;
     parent._children.push_back(std::move(self));
-    if (_hasMoveWatcher) parent.SetHasMoveWatcher();
+    if (_hasTransformWatcher) parent.NoteTransformWatcher();
     PropagateMove();
     if (keepWorldTransform) {
         SetPosition(position);
@@ -141,7 +141,7 @@ SceneObject& SceneObject::AdoptAsleep(std::unique_ptr<SceneObject> child) {
     adopted._parent = this;
     adopted._isAsleep = true;
     _children.push_back(std::move(child));
-    if (adopted._hasMoveWatcher) SetHasMoveWatcher();
+    if (adopted._hasTransformWatcher) NoteTransformWatcher();
     adopted.PropagateMove();
     if (_world) adopted.SetWorld(_world);
     return adopted;
@@ -197,14 +197,14 @@ Vector2 SceneObject::Scale() const {
 
 void SceneObject::SetPosition(const Vector3& position) {
     if (!_parent) return SetLocalPosition(position);
-    Vector2 local = _parent->LocalToWorld().Inverse().Point(position.XY());
+    Vector2 local = _parent->LocalToWorld().Inverse().TransformPoint(position.XY());
     SetLocalPosition({local, position.Z - _parent->Position().Z});
 }
 
 void SceneObject::SetRotation(float degrees) { SetLocalRotation(ToLocalRotation(degrees)); }
 
 void SceneObject::SetPose(Vector2 position, float degrees) {
-    Vector2 local = _parent ? _parent->LocalToWorld().Inverse().Point(position) : position;
+    Vector2 local = _parent ? _parent->LocalToWorld().Inverse().TransformPoint(position) : position;
     float rotation = ToLocalRotation(degrees);
     if (local == _position.XY() && rotation == _rotation) return;
     _position = {local, _position.Z};
@@ -241,16 +241,16 @@ void SceneObject::MarkStale() {
 }
 
 void SceneObject::NotifyMoved() {
-    if (!_hasMoveWatcher) return;
+    if (!_hasTransformWatcher) return;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         if (_components[i]->_watchesTransform) _components[i]->Call(&ComponentHooks::OnTransformChanged);
     }
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->NotifyMoved();
 }
 
-void SceneObject::SetHasMoveWatcher() {
-    for (SceneObject* object = this; object && !object->_hasMoveWatcher; object = object->_parent)
-        object->_hasMoveWatcher = true;
+void SceneObject::NoteTransformWatcher() {
+    for (SceneObject* object = this; object && !object->_hasTransformWatcher; object = object->_parent)
+        object->_hasTransformWatcher = true;
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
@@ -285,7 +285,7 @@ void SceneObject::DestroyNow() {
     if (_isActive) {
         _isActiveSelf = false;
         RefreshActive();
-        if (_isDestroyed) return;  // one of its hooks has already done it
+        if (_isDestroyed) return;  // one of its hooks has already destroyed it
     }
     DestroyAll();
     if (!_parent) return;
@@ -309,7 +309,9 @@ bool SceneObject::TweensRunInPause() const {
                                [](const auto& component) { return component->TweensRunInPause(); });
 }
 
-bool SceneObject::IsSwitchedOn() const { return _isActiveSelf && (!_parent || _parent->IsSwitchedOn()); }
+bool SceneObject::IsActiveSelfAndAbove() const {
+    return _isActiveSelf && (!_parent || _parent->IsActiveSelfAndAbove());
+}
 
 void SceneObject::SetWorld(World* world) {
     _world = world;
@@ -327,8 +329,8 @@ void SceneObject::RefreshActive() {
     }
 }
 
-// `call` may run hooks that destroy or move children. If the current child is then no longer at its index,
-// the loop starts over, so `call` may get the same child twice. The second call must have no effect.
+// Calls `call` with each child. If that runs hooks that destroy or move children, the loop may start over, so
+// `call` must have no effect on a child that it gets a second time.
 template <class F>
 void SceneObject::ForEachChild(F call) {
     for (std::size_t i = 0; i < _children.size();) {

@@ -38,8 +38,8 @@ public:
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
     // Makes the object the last child of `parent`. With `keepWorldTransform`, it stays where it is in the
-    // world; otherwise its local transform stays as it is. Does nothing if `parent` already is its parent,
-    // or is the object itself or below it. An object without a parent must be added with `Adopt` instead.
+    // world; otherwise its local transform stays as it is. Does nothing if `parent` is already its parent, or
+    // if it would end up below itself. An object without a parent must be added with `Adopt` instead.
     void SetParent(SceneObject& parent, bool keepWorldTransform = true);
     std::size_t ChildCount() const { return _children.size(); }
     SceneObject& Child(std::size_t index) const { return *_children[index]; }
@@ -102,7 +102,7 @@ public:
     // skips objects that are switched off, and everything below them.
     template <class T>
     T* GetBelow(bool includeInactive = false) const {
-        return includeInactive || IsSwitchedOn() ? FindBelow<T>(includeInactive) : nullptr;
+        return includeInactive || IsActiveSelfAndAbove() ? FindBelow<T>(includeInactive) : nullptr;
     }
     // Returns the nearest component of this class on this object or above, or null.
     template <class T>
@@ -116,12 +116,13 @@ public:
     // `includeInactive` is true, skips objects that are switched off, and everything below them. Unlike
     // `GetBelow`, this doesn't check the objects above.
     template <class T, class F>
-    void ForEach(bool includeInactive, F&& call) const {
+    void ForEachBelow(bool includeInactive, F&& call) const {
         if (!includeInactive && !_isActiveSelf) return;
         for (std::size_t i = 0; i < _components.size(); ++i) {
             if (T* found = As<T>(*_components[i])) call(*found);
         }
-        for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->ForEach<T>(includeInactive, call);
+        for (std::size_t i = 0; i < _children.size(); ++i)
+            _children[i]->ForEachBelow<T>(includeInactive, call);
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
@@ -140,7 +141,7 @@ public:
     // Whether `Destroy` or `DestroyNow` has been called on this object or on one above it.
     bool IsBeingDestroyed() const;
 
-    // Tweens of this object continue while the game is paused if those of any of its components do.
+    // Returns true if any of the object's components does.
     bool TweensRunInPause() const override;
 
 private:
@@ -172,7 +173,7 @@ private:
         return nullptr;
     }
     // Whether the object and everything above it are switched on. It may still be waiting for `Wake`.
-    bool IsSwitchedOn() const;
+    bool IsActiveSelfAndAbove() const;
     void SetWorld(World* world);
     void RefreshActive();
     void ActivateObjects();
@@ -185,9 +186,9 @@ private:
     void PropagateMove();
     void MarkStale();
     void NotifyMoved();
-    // Notes that a component on this object or below it watches for moves, so that moves of this object and
-    // of all above it are passed down the tree.
-    void SetHasMoveWatcher();
+    // Called when a component on this object or below it watches its transform. Marks this object and all
+    // above it, as their moves must be passed down to that component.
+    void NoteTransformWatcher();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;
@@ -207,7 +208,7 @@ private:
 
     std::uint8_t _layer = 0;
     bool _isActiveSelf = true;
-    bool _hasMoveWatcher = false;
+    bool _hasTransformWatcher = false;
     bool _isAsleep = false;
     bool _isActive = false;
     bool _isBeingDestroyed = false;

@@ -140,17 +140,17 @@ std::shared_ptr<Template> AssetLoader<Template>::Load(Assets& assets, const std:
 }
 
 Template::Template(const Json& json) {
-    _pattern = std::make_unique<SceneObject>(NameIn(json));
-    Build(*_pattern, json);
+    _root = std::make_unique<SceneObject>(NameIn(json));
+    Build(*_root, json);
     SceneReadContext context;
     context.IsStrict = true;
-    ReadValues(*_pattern, json, context);
+    ReadValues(*_root, json, context);
 }
 
 Template::~Template() = default;
 
 SceneObject& Template::Instantiate(SceneObject& parent, Container& container) const {
-    return Engine::Instantiate(*_pattern, parent, container);
+    return Engine::Instantiate(*_root, parent, container);
 }
 
 }  // namespace Engine

@@ -19,8 +19,8 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-// `Json` gives only read access to its lists and objects. These functions return them for changes in place,
-// as templates are too large to copy at each depth.
+// `Json` gives only read access to its lists and objects. These functions give write access, because
+// templates are too large to copy at each depth.
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 

@@ -67,7 +67,7 @@ void OpenScene(World& world, Container& outer, const std::string& name) {
         auto pattern = Assets::Current().Load<Template>("scenes/" + name);
         SceneObject& scene = world.Scene();
         scene.Add<Wiring>();
-        SceneObject& content = scene.AdoptAsleep(CopyOf(pattern->Pattern()));
+        SceneObject& content = scene.AdoptAsleep(CopyOf(pattern->Root()));
         WireAll(scene, outer);
         content.Wake();
     } catch (...) {

@@ -14,9 +14,9 @@ namespace Engine {
 // the object's components, so that the container is destroyed last.
 class Wiring : public ComponentOf<Wiring> {
 public:
-    // Returns the container that wires `object` and whatever is created below it. `object` itself needn't be
-    // wired yet: a component above it, which is wired earlier, may add children to it. Throws if `object`
-    // isn't in a wired scene.
+    // Returns the container that wires `object` and whatever is created below it. Works even before `object`
+    // is wired, as a component above it may already need the container to add children to it. Throws if
+    // `object` isn't in a wired scene.
     static Container& ContainerOf(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.

@@ -17,7 +17,7 @@ std::string FieldSuffix(const Component& component, const void* address) {
     const ComponentType& type = component.Type();
     if (!type.Fields) return "";
     for (const TypeDescription::Field& field : type.Fields().Fields()) {
-        if (field.In(&component) == address) return " (" + field.Name + ")";
+        if (field.AddressIn(&component) == address) return " (" + field.Name + ")";
     }
     return "";
 }

@@ -15,8 +15,8 @@ namespace Engine {
 
 class Loop;
 
-// Base of systems that exist once per world, such as physics or drawing. Created on first use; lives as long
-// as the world.
+// Base of systems that exist once per world, such as physics or drawing. Each is created on first use and
+// lives as long as the world.
 class WorldSystem {
 public:
     virtual ~WorldSystem() = default;
@@ -65,11 +65,11 @@ public:
     // destroyed.
     void DestroyPendingObjects();
 
-    // Runs a component's hook and logs any exception.
+    // Runs a hook or another method of a component, and logs any exception.
     template <class F>
-    static void RunAndLogErrors(Component& component, F&& hook) {
+    static void RunAndLogErrors(Component& component, F&& call) {
         try {
-            hook();
+            call();
         } catch (...) {
             LogFailure(component, std::current_exception());
         }

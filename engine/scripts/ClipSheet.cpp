@@ -93,7 +93,7 @@ bool ClipSheet::Show(std::string_view request) {
     SceneObject& background = AddImage(*_page, {0, 0, PageSize.X * 2, PageSize.Y * 2}, BackgroundColor);
 
     double length = 0;
-    const Figure* figure = pattern->Pattern().Get<Figure>();
+    const Figure* figure = pattern->Root().Get<Figure>();
     if (!figure) return false;
     for (const std::string& name : clips) {
         auto found = figure->FindClip(name);

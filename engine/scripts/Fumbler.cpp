@@ -21,7 +21,7 @@ Vector2 Fumbler::RandomPoint() {
 Vector2 Fumbler::RandomTargetPoint() {
     _targets.clear();
     for (const Canvas* canvas : _world.System<UiSystem>().Canvases()) {
-        canvas->Object().ForEach<PointerTarget>(false, [&](const PointerTarget& target) {
+        canvas->Object().ForEachBelow<PointerTarget>(false, [&](const PointerTarget& target) {
             if (target.GetCanvas() == canvas) _targets.push_back(&target);
         });
     }

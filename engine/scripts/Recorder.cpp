@@ -18,15 +18,16 @@ Recorder::Recorder(const std::string& path, const RunStart& start, FrameRunner& 
     _file << PlayFile::HeaderText({start, size});
     window.Size()
         .Subscribe([this, size](Vector2Int now) mutable {
-            if (std::exchange(size, now) != now) Write("size " + NumberText(now.X) + " " + NumberText(now.Y));
+            if (std::exchange(size, now) != now)
+                WriteLine("size " + NumberText(now.X) + " " + NumberText(now.Y));
         })
         .AddTo(_disposables);
     _world.System<InputState>()
         .EventReceived
-        .Subscribe([this](const InputEvent* event) { Write("input " + PlayFile::InputText(*event)); })
+        .Subscribe([this](const InputEvent* event) { WriteLine("input " + PlayFile::InputText(*event)); })
         .AddTo(_disposables);
     _world.System<ScriptRequests>()
-        .Asked.Subscribe([this](const std::string& request) { Write("ask " + request); })
+        .Asked.Subscribe([this](const std::string& request) { WriteLine("ask " + request); })
         .AddTo(_disposables);
     runner.FrameEnded.Subscribe([this](double seconds) { RecordFrame(seconds); }).AddTo(_disposables);
 }
@@ -49,7 +50,7 @@ void Recorder::WriteFrames() {
     _unwrittenFrames = 0;
 }
 
-void Recorder::Write(const std::string& line) {
+void Recorder::WriteLine(const std::string& line) {
     WriteFrames();
     _file << line << "\n";
 }
@@ -57,7 +58,7 @@ void Recorder::Write(const std::string& line) {
 void Recorder::WriteState() {
     _secondsSinceState = 0;
     StateSnapshot now = TakeSnapshot(_world);
-    Write("state " + NumberText(HashOf(now)));
+    WriteLine("state " + NumberText(HashOf(now)));
     for (const auto& [name, value] : _state) {
         if (!now.contains(name)) _file << "- " << name << "\n";
     }

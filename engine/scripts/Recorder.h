@@ -25,7 +25,7 @@ public:
 
 private:
     void RecordFrame(double seconds);
-    void Write(const std::string& line);
+    void WriteLine(const std::string& line);
     void WriteFrames();
     void WriteState();
 

@@ -52,7 +52,7 @@ void Replay::Execute(std::string_view line) {
     if (verb == "frame") {
         auto seconds = ReadNumber<double>(TakeWord(line));
         int count = TakeWord(line) == "x" ? ReadNumber<int>(line) : 1;
-        for (int i = 0; i < count; ++i) _runner.Frame(seconds);
+        for (int i = 0; i < count; ++i) _runner.RunFrame(seconds);
     } else if (verb == "input") {
         PlayFile::ReadInput(line, [this](const InputEvent& event) { _input.HandleEvent(event); });
     } else if (verb == "ask") {

@@ -44,7 +44,7 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return values;
 }
 
-// Whether the path leads to this object. It may leave out objects in between: "Settings/CloseButton".
+// Whether the path leads to this object. A path may leave out objects in between: "Settings/CloseButton".
 bool MatchesPath(const SceneObject& object, std::string_view path) {
     const SceneObject* current = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {
@@ -64,7 +64,7 @@ const Selectable* FindButton(World& world, std::string_view name) {
     const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         const Selectable* found = nullptr;
-        (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
+        (*canvas)->Object().ForEachBelow<Selectable>(false, [&](const Selectable& button) {
             if (!found && button.GetCanvas() == *canvas && button.CanBeFocused() &&
                 MatchesPath(button.Object(), name))
                 found = &button;
@@ -77,7 +77,7 @@ const Selectable* FindButton(World& world, std::string_view name) {
 bool IsTextShown(World& world, std::string_view name, std::string_view text) {
     for (const Canvas* canvas : world.System<UiSystem>().Canvases()) {
         bool isFound = false;
-        canvas->Object().ForEach<UiLabel>(false, [&](const UiLabel& label) {
+        canvas->Object().ForEachBelow<UiLabel>(false, [&](const UiLabel& label) {
             isFound |= label.Text() == text && MatchesPath(label.Object(), name);
         });
         if (isFound && canvas->IsActive()) return true;
@@ -170,18 +170,18 @@ bool Robot::Execute(const RobotStep& step) {
     return true;
 }
 
-void Robot::Frame() {
+void Robot::RunFrame() {
     for (auto& [id, finger] : _fingers) {
         if (finger.PassedFrames == finger.Frames) continue;
         float progress = static_cast<float>(++finger.PassedFrames) / static_cast<float>(finger.Frames);
         _input.MoveFinger(id, ToWindowPixel(Lerp(finger.From, finger.To, progress)));
     }
-    _runner.Frame(FrameSeconds);
+    _runner.RunFrame(FrameSeconds);
 }
 
 void Robot::Wait(double seconds) {
     auto frames = static_cast<long>(std::ceil(seconds / FrameSeconds));
-    for (long i = 0; i < frames && !_runner.HasQuit(); ++i) Frame();
+    for (long i = 0; i < frames && !_runner.HasQuit(); ++i) RunFrame();
 }
 
 bool Robot::WaitUntil(const std::string& words, double seconds, int line) {
@@ -189,7 +189,7 @@ bool Robot::WaitUntil(const std::string& words, double seconds, int line) {
     for (double waited = 0; waited <= seconds; waited += FrameSeconds) {
         if (state.Has(words)) return true;
         if (_runner.HasQuit()) break;
-        Frame();
+        RunFrame();
     }
     return ReportFailure(line, "never came to \"" + words + "\"");
 }
@@ -234,7 +234,7 @@ void Robot::Drag(const RobotStep& step) {
 void Robot::PressFinger(int finger, Vector2 point) {
     _fingers[finger] = {point, point};
     _input.PressFinger(finger, ToWindowPixel(point));
-    Frame();
+    RunFrame();
 }
 
 void Robot::StartDrag(int finger, Vector2 point, double seconds) {
@@ -245,7 +245,7 @@ void Robot::StartDrag(int finger, Vector2 point, double seconds) {
 void Robot::LiftFinger(int finger) {
     _fingers.erase(finger);
     _input.LiftFinger(finger);
-    Frame();
+    RunFrame();
 }
 
 bool Robot::PressKeys(const RobotStep& step) {
@@ -257,7 +257,7 @@ bool Robot::PressKeys(const RobotStep& step) {
 
 bool Robot::PressGamepadButtons(const RobotStep& step) {
     std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
-    int gamepad = Gamepad();
+    int gamepad = GetOrAddGamepad();
     return Press(step, [&](bool isDown) {
         for (GamepadButton button : buttons) _input.SetGamepadButton(gamepad, button, isDown);
     });
@@ -272,7 +272,7 @@ bool Robot::Press(const RobotStep& step, F set) {
     else if (step.PressMode == RobotStep::Press::DownAndUp)
         Wait(step.Seconds);
     if (step.PressMode != RobotStep::Press::Down) set(false);
-    Frame();
+    RunFrame();
     return isDone;
 }
 
@@ -281,26 +281,26 @@ void Robot::Fumble(const RobotStep& step) {
     for (int i = 0; i < step.Count && !_runner.HasQuit(); ++i) Execute(fumbler.Next());
 }
 
-int Robot::Gamepad() {
+int Robot::GetOrAddGamepad() {
     if (!_gamepad) {
         _gamepad = _input.AddGamepad("Robot's gamepad", "00000000000000000000000000000000");
-        Frame();
+        RunFrame();
     }
     return _gamepad;
 }
 
 void Robot::MoveStick(const RobotStep& step) {
     bool isLeft = step.Text == "left";
-    int gamepad = Gamepad();
+    int gamepad = GetOrAddGamepad();
     _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftX : GamepadAxis::RightX, step.To.X);
     _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftY : GamepadAxis::RightY, step.To.Y);
-    Frame();
+    RunFrame();
 }
 
 void Robot::TurnWheel(const RobotStep& step) {
     _input.MoveMouse(ToWindowPixel(step.From));
     _input.TurnWheel(step.To);
-    Frame();
+    RunFrame();
 }
 
 bool Robot::Type(const RobotStep& step) {
@@ -308,8 +308,8 @@ bool Robot::Type(const RobotStep& step) {
         std::printf("line %d: the game isn't asking for text\n", step.Line);
         return false;
     }
-    _input.Type(step.Text);
-    Frame();
+    _input.TypeText(step.Text);
+    RunFrame();
     return true;
 }
 
@@ -318,7 +318,7 @@ void Robot::CheckTexts(const RobotStep& step) {
     Vector2Int size = _window.Size().Value();
     for (Vector2Int screen : {Tv, Phone, Tablet}) {
         _window.SetSize(screen);
-        Frame();
+        RunFrame();
         for (const std::string& fault : FindTextFaults(_loop.GetWorld())) {
             // Each fault is only reported once.
             if (!_textFaults.insert(fault).second) continue;
@@ -326,7 +326,7 @@ void Robot::CheckTexts(const RobotStep& step) {
         }
     }
     _window.SetSize(size);
-    Frame();
+    RunFrame();
 }
 
 void Robot::TakePicture(const std::string& name) {

@@ -15,8 +15,8 @@ class InputState;
 class Loop;
 class Window;
 
-// Plays a script on the running game: as fast as the machine can, on a clock that moves by the same step each
-// frame, so that the same script always ends in the same state.
+// Plays a script on the running game, as fast as the machine can. All frames count as equally long, so that
+// the same script always ends in the same state.
 class Robot {
 public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
@@ -28,8 +28,8 @@ public:
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
-    // A finger on the screen. It moves from one point to another, both in script coordinates (see
-    // `RobotStep::From`). This takes `Frames` frames, of which `PassedFrames` are over.
+    // A finger on the screen. It moves from one point to another, both in script coordinates: 1280 x 720,
+    // from the upper left corner. This takes `Frames` frames, of which `PassedFrames` are over.
     struct Finger {
         Vector2 From;
         Vector2 To;
@@ -37,8 +37,9 @@ private:
         long PassedFrames = 0;
     };
 
+    // Returns false if the step fails, as do all functions below that return a bool.
     bool Execute(const RobotStep& step);
-    void Frame();
+    void RunFrame();
     void Wait(double seconds);
     bool WaitUntil(const std::string& words, double seconds, int line);
     // Prints what went wrong and the current state. Always returns false.
@@ -50,6 +51,7 @@ private:
     void LiftFinger(int finger);
     bool PressKeys(const RobotStep& step);
     bool PressGamepadButtons(const RobotStep& step);
+    // `set(true)` presses the step's keys or buttons, `set(false)` releases them.
     template <class F>
     bool Press(const RobotStep& step, F set);
     void MoveStick(const RobotStep& step);
@@ -58,7 +60,7 @@ private:
     void Fumble(const RobotStep& step);
     void CheckTexts(const RobotStep& step);
     void TakePicture(const std::string& name);
-    int Gamepad();
+    int GetOrAddGamepad();
     // From script coordinates to the window's pixels, and back.
     Vector2 ToWindowPixel(Vector2 point) const;
     Vector2 ToScriptPoint(Vector2 pixel) const;

@@ -19,6 +19,7 @@ std::optional<double> ToNumber(const ScriptWord& word) {
     return number;
 }
 
+// Reads the words of a line one after the other. In errors, `name` says which part of the line is wrong.
 class StepReader {
 public:
     StepReader(std::vector<ScriptWord> words) : _words(std::move(words)) {}

@@ -35,8 +35,8 @@ struct RobotStep {
 
     Kind Action = Kind::Wait;
     int Line = 0;
-    // Depends on `Action`: the text to expect, wait for or type, the names of keys or buttons, the stick, the
-    // picture's name or the request.
+    // Depends on `Action`: the text to expect, wait for or type, the button to tap, the names of keys or
+    // gamepad buttons, the stick, the picture's name or the request.
     std::string Text;
     // Keys and buttons are held until a line of the `StateReport` has these words, for `Seconds` at most. If
     // empty, they are simply held for `Seconds`.
@@ -63,15 +63,15 @@ public:
 // Reads a script with one step per line:
 //   wait SECONDS                 lets the game run
 //   until TEXT [within SECONDS]  waits until a line of the state has these words (see StateReport.h), 30 s at
-//                                most by default. Here and below, "not TEXT" means that no line has them
+//                                most by default. Here and below, "not TEXT" means that no line has TEXT
 //   expect TEXT                  a line of the state must have these words now; a replay checks it again
 //   tap X Y                      touches a point
 //   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,
 //                                if there are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     drags a finger from one point to another
-//   finger N X Y [SECONDS]       puts finger N down at a point until `lift N` or, if it is down already,
-//                                drags it there. The script doesn't wait for the drag, so that several
-//                                fingers can move together: add a `wait` after the last one
+//   finger N X Y [SECONDS]       puts finger N down at a point, where it stays until `lift N`. If it is down
+//                                already, drags it there. The script doesn't wait for the drag, so that
+//                                several fingers can move together: add a `wait` after the last one
 //   lift N                       lifts finger N
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment by default
 //   key NAME... until TEXT [within SECONDS]   holds the keys until a line of the state has these words
@@ -79,11 +79,12 @@ public:
 //   press key NAME...            holds keys until `release key NAME...`; also `press pad BUTTON...`
 //   stick left X Y               moves the gamepad's left stick, where X and Y go from -1 to 1; it stays
 //                                there. The same for `stick right X Y`
-//   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
+//   wheel X Y NOTCHES            turns the mouse's wheel at a point; positive NOTCHES turn it up
 //   type TEXT                    types a text; fails if no text field is being edited
 //   size WIDTH HEIGHT            changes the size of the screen
-//   texts                        lists texts that players can't read now, on a TV, a phone or a tablet (see
-//                                TextCheck.h); if there are any, the script goes on, but fails in the end
+//   texts                        lists texts on the screen that can't be read on a TV, a phone or a tablet
+//                                (see TextCheck.h). If there are any, the script goes on, but fails in the
+//                                end
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do something that players can't: "ask scene MapScene"

@@ -22,9 +22,9 @@ ScriptRequests::ScriptRequests(World& world) {
     };
 }
 
-Subscription ScriptRequests::Add(std::string verb, Handler handler) {
-    _handlers[verb] = std::move(handler);
-    return Subscription::OnEnd([this, verb = std::move(verb)] { _handlers.erase(verb); });
+Subscription ScriptRequests::Add(std::string name, Handler handler) {
+    _handlers[name] = std::move(handler);
+    return Subscription::OnEnd([this, name = std::move(name)] { _handlers.erase(name); });
 }
 
 bool ScriptRequests::Ask(std::string_view request) {

@@ -10,17 +10,20 @@
 
 namespace Engine {
 
-// Requests that scripts can make and players can't, such as going straight to a scene.
+// Requests that scripts can make and players can't. A request is a name, often with an argument after it:
+// "scene MapScene".
 class ScriptRequests : public WorldSystem {
 public:
-    // Adds the requests that every game has: `expect TEXT`, `later SECONDS`, which advances the date, and
-    // `shapes`, which switches the `PhysicsDebugView` on or off.
+    // Adds the requests that every game has:
+    //   expect TEXT      fails unless a line of the `StateReport` has these words
+    //   later SECONDS    advances the date
+    //   shapes           switches the `PhysicsDebugView` on or off
     explicit ScriptRequests(World& world);
 
-    // Gets the text after the verb, and returns false if the request can't be carried out.
+    // Returns false if the request can't be carried out.
     using Handler = std::function<bool(std::string_view argument)>;
-    // Add only one handler per verb at a time. When any subscription for a verb ends, the verb is removed.
-    Subscription Add(std::string verb, Handler handler);
+    // Handles the requests of this name until the subscription ends. Add only one handler per name at a time.
+    Subscription Add(std::string name, Handler handler);
 
     // Carries out a request such as "scene MapScene". Returns false if that isn't possible.
     bool Ask(std::string_view request);

@@ -13,8 +13,8 @@ namespace Engine {
 // Scripts wait for these lines, and tests read them.
 class StateReport : public WorldSystem {
 public:
-    // `describe` returns one or more lines, or an empty text if there is nothing to say. Lines come in the
-    // order in which these functions were added.
+    // Adds to the end of the report. `describe` returns one or more lines, or an empty text if there is
+    // nothing to say.
     Subscription Add(std::function<std::string()> describe);
     std::string Text() const;
     // Whether a line has these words, as whole words: "turns 1" is not in "turns 10". If they begin with

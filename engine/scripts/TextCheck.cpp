@@ -35,7 +35,7 @@ Rect Intersection(const Rect& a, const Rect& b) {
 // The rectangle around a text's lines, without outlines and shadows.
 Rect BoundsOfLines(TextLayout& layout) {
     std::optional<Rect> bounds;
-    for (const TextCharacter& character : layout.Characters()) {
+    for (const PlacedCharacter& character : layout.Characters()) {
         const Rect& characterBounds = character.Bounds;
         if (!bounds) bounds = characterBounds;
         bounds =
@@ -62,7 +62,8 @@ std::optional<Rect> VisibleBounds(UiLabel& label) {
     if (label.Text().empty() || IsTransparent(label)) return std::nullopt;
     Rect lineBounds = BoundsOfLines(label.Layout());
     const Matrix& toWorld = label.Object().LocalToWorld();
-    Vector2 corner = toWorld.Point(lineBounds.Min()), oppositeCorner = toWorld.Point(lineBounds.Max());
+    Vector2 corner = toWorld.TransformPoint(lineBounds.Min()),
+            oppositeCorner = toWorld.TransformPoint(lineBounds.Max());
     Rect bounds = Rect::MinMax({std::min(corner.X, oppositeCorner.X), std::min(corner.Y, oppositeCorner.Y)},
                                {std::max(corner.X, oppositeCorner.X), std::max(corner.Y, oppositeCorner.Y)});
     for (SceneObject* ancestor = &label.Object(); ancestor; ancestor = ancestor->Parent()) {
@@ -74,7 +75,7 @@ std::optional<Rect> VisibleBounds(UiLabel& label) {
 
 std::string FindLayoutFault(const ShownText& text) {
     TextLayout& layout = text.Label->Layout();
-    auto isCutOff = [](const TextCharacter& character) { return !character.IsShown; };
+    auto isCutOff = [](const PlacedCharacter& character) { return !character.IsShown; };
     if (std::ranges::any_of(layout.Characters(), isCutOff)) return "is cut off";
     if (!layout.AreWordsWhole()) return "is broken within a word";
     Vector2 size = layout.Size(), boxSize = layout.Box().Size();
@@ -93,7 +94,7 @@ bool IsSameOrBelow(const SceneObject& object, const SceneObject& ancestor) {
     return current;
 }
 
-// Whether this is the frame around the focused button. It is hollow, so it doesn't cover any text.
+// Whether the object is the frame around the focused button. The frame is hollow and doesn't cover any text.
 bool IsFocusMark(const SceneObject& object) {
     for (SceneObject* ancestor = object.Parent(); ancestor; ancestor = ancestor->Parent()) {
         auto* button = ancestor->Get<Selectable>();
@@ -119,15 +120,15 @@ std::string FindImageFault(const ShownText& text) {
     const Canvas* canvas = text.Label->GetCanvas();
     const SceneObject& object = text.Label->Object();
     const UiImage *overflowedImage = nullptr, *coveringImage = nullptr;
-    bool isTextDrawn = false, hasBackground = false;
-    canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
-        if (&graphic == text.Label) isTextDrawn = true;
+    bool isAboveText = false, hasBackground = false;
+    canvas->Object().ForEachBelow<UiGraphic>(false, [&](const UiGraphic& graphic) {
+        if (&graphic == text.Label) isAboveText = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
         if (!image || image->GetCanvas() != canvas || IsTransparent(*image)) return;
         Rect overlap = Intersection(inkBounds, image->Area().BoundsOnCanvas());
         bool containsInk =
             overlap.Width >= inkBounds.Width - Tolerance && overlap.Height >= inkBounds.Height - Tolerance;
-        if (isTextDrawn) {
+        if (isAboveText) {
             bool overlapsInk = overlap.Width > Tolerance && overlap.Height > Tolerance;
             if (overlapsInk && !IsSameOrBelow(image->Object(), object) && !IsFocusMark(image->Object()))
                 coveringImage = image;
@@ -157,7 +158,7 @@ std::vector<std::string> FindTextFaults(World& world) {
     std::vector<ShownText> texts;
     for (Canvas* canvas : world.System<UiSystem>().Canvases()) {
         if (!canvas->IsDrawnToScreen()) continue;
-        canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
+        canvas->Object().ForEachBelow<UiLabel>(false, [&](UiLabel& label) {
             if (label.GetCanvas() != canvas) return;
             if (std::optional<Rect> bounds = VisibleBounds(label))
                 texts.push_back({&label, &canvas->Root(), *bounds});

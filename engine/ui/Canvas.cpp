@@ -26,8 +26,8 @@ void Canvas::Describe(Description<Canvas>& fields) {
 
 void Canvas::OnCreated() {
     // Elements created before this canvas may have found one further up, so have them look again.
-    Object().ForEach<UiElement>(true,
-                                [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
+    Object().ForEachBelow<UiElement>(
+        true, [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }
 
 void Canvas::OnEnabled() {
@@ -108,7 +108,7 @@ int Canvas::ListGroupsAbove(const SceneObject* object) {
 
 void Canvas::List(SceneObject& object, int group, int mask) {
     int innerMask = mask;
-    const std::size_t first = _entries.size();
+    const std::size_t firstOwnEntry = _entries.size();
     for (const auto& component : object.Components()) {
         if (!component->IsActive()) continue;
         const ComponentType& type = component->Type();
@@ -116,7 +116,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
             _groups.push_back({static_cast<const CanvasGroup*>(component.get()), group, 1});
             group = static_cast<int>(_groups.size()) - 1;
             // The group also applies to the object's graphics that come before it among the components.
-            for (std::size_t i = first; i < _entries.size(); ++i) _entries[i].Group = group;
+            for (std::size_t i = firstOwnEntry; i < _entries.size(); ++i) _entries[i].Group = group;
         } else if (type.Is(TypeOf<UiMask>())) {
             _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});
             innerMask = static_cast<int>(_masks.size()) - 1;
@@ -143,7 +143,8 @@ void Canvas::Draw(RenderQueue& queue) {
         DrawOptions options;
         options.Mask = mask.Number;
         options.MaskRole = MaskRole::Shape;
-        queue.AddQuads(options, PlainQuad(mask.Source->Area().Local()), mask.Source->Object().LocalToWorld());
+        queue.AddQuads(options, PlainQuad(mask.Source->Area().LocalBounds()),
+                       mask.Source->Object().LocalToWorld());
     }
     for (const GraphicEntry& entry : _entries) {
         float alpha = entry.Group == None ? 1 : _groups[entry.Group].Alpha;

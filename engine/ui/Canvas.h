@@ -78,6 +78,7 @@ private:
     struct Mask {
         const UiMask* Source;
         int Outer;
+        // The mask's number in the render queue.
         int Number;
     };
     struct GraphicEntry {

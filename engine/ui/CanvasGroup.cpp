@@ -18,7 +18,7 @@ void CanvasGroup::OnEnabled() { InvalidateCanvases(); }
 void CanvasGroup::OnDisabled() { InvalidateCanvases(); }
 
 void CanvasGroup::InvalidateCanvases() {
-    Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.InvalidateTree(); });
+    Object().ForEachBelow<Canvas>(true, [](Canvas& canvas) { canvas.InvalidateTree(); });
 }
 
 }  // namespace Engine

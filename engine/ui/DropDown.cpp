@@ -25,7 +25,7 @@ void DropDown::Describe(Description<DropDown>& fields) {
         .Add("List", &DropDown::List)
         .Add("Panel", &DropDown::Panel)
         .Add("MaxHeight", &DropDown::MaxHeight)
-        .Add("Item", &DropDown::Item)
+        .Add("ItemToCopy", &DropDown::ItemToCopy)
         .Add("Options", &DropDown::_options)
         .Add("Selected", &DropDown::_selected)
         .Method<&DropDown::Close>("Close");
@@ -33,7 +33,7 @@ void DropDown::Describe(Description<DropDown>& fields) {
 
 void DropDown::OnEnabled() {
     if (List) List->Object().SetActive(false);
-    if (Item) Item->Object().SetActive(false);
+    if (ItemToCopy) ItemToCopy->Object().SetActive(false);
     Select(_selected.Value());
 }
 
@@ -44,7 +44,7 @@ void DropDown::SetOptions(std::vector<std::string> options) {
     Select(_selected.Value());
     if (_isOpen) {
         FillList();
-        PlacePanel();
+        PlacePanelAndScroll();
     }
 }
 
@@ -74,12 +74,12 @@ bool DropDown::OnBack() {
 
 void DropDown::Open() {
     constexpr double FadeSeconds = 0.1;
-    if (_isOpen || !List || !Panel || !Item || !CanBeUsed() || !GetCanvas()) return;
+    if (_isOpen || !List || !Panel || !ItemToCopy || !CanBeUsed() || !GetCanvas()) return;
     _isOpen = true;
     List->SortingOrder = GetCanvas()->SortingOrder + 1;
     FillList();
     List->Object().SetActive(true);
-    PlacePanel();
+    PlacePanelAndScroll();
     GetWorld().System<FocusSystem>().CaptureBack(*this);
     if (auto* group = List->Object().Get<CanvasGroup>()) {
         group->Alpha = 0;
@@ -93,20 +93,21 @@ void DropDown::Close() {
 }
 
 void DropDown::FillList() {
-    SceneObject& pattern = Item->Object();
-    SceneObject& list = *pattern.Parent();
-    // The hidden `pattern` comes first. The items after it were made earlier, and are used again.
-    std::size_t first = pattern.SiblingIndex() + 1;
-    for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - first); ++i) {
+    SceneObject& itemToCopy = ItemToCopy->Object();
+    SceneObject& list = *itemToCopy.Parent();
+    // The copies come after the hidden item. Those made earlier are used again.
+    std::size_t firstCopy = itemToCopy.SiblingIndex() + 1;
+    for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - firstCopy); ++i) {
         if (i >= _options.size()) {
-            list.Child(first + i).SetActive(false);
+            list.Child(firstCopy + i).SetActive(false);
             continue;
         }
-        SceneObject& object = first + i < list.ChildCount() ? list.Child(first + i) : Instantiate(pattern);
+        SceneObject& object =
+            firstCopy + i < list.ChildCount() ? list.Child(firstCopy + i) : Instantiate(itemToCopy);
         auto& item = *object.Get<DropDownItem>();
         bool isSelected = static_cast<int>(i) == _selected.Value();
         item.Owner = this;
-        item.Option = static_cast<int>(i);
+        item.OptionIndex = static_cast<int>(i);
         if (item.Label) item.Label->SetText(_options[i]);
         if (item.Mark) item.Mark->SetActive(isSelected);
         object.SetActive(true);
@@ -114,10 +115,10 @@ void DropDown::FillList() {
     }
 }
 
-void DropDown::PlacePanel() {
+void DropDown::PlacePanelAndScroll() {
     GetWorld().System<UiSystem>().UpdateLayout();
-    SceneObject& pattern = Item->Object();
-    const UiRect& content = *UiRect::Of(*pattern.Parent());
+    SceneObject& itemToCopy = ItemToCopy->Object();
+    const UiRect& content = *UiRect::Of(*itemToCopy.Parent());
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
     float wantedHeight = std::min(MaxHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
@@ -134,8 +135,8 @@ void DropDown::PlacePanel() {
 
     auto* scroll = view.Object().Get<ScrollArea>();
     if (!scroll || _selected.Value() < 0) return;
-    std::size_t selected = pattern.SiblingIndex() + 1 + static_cast<std::size_t>(_selected.Value());
-    scroll->Show(*UiRect::Of(pattern.Parent()->Child(selected)));
+    std::size_t selected = itemToCopy.SiblingIndex() + 1 + static_cast<std::size_t>(_selected.Value());
+    scroll->ScrollIntoView(*UiRect::Of(itemToCopy.Parent()->Child(selected)));
 }
 
 }  // namespace Engine

@@ -17,7 +17,7 @@ class DropDown : public ComponentOf<DropDown, Selectable> {
 public:
     static void Describe(Description<DropDown>& fields);
 
-    // Shows the selected option, or `NoneText`.
+    // Shows the selected option, or `NoneText` if there is none.
     Ref<UiLabel> Label;
     std::string NoneText;
     // The list of options, hidden while closed. It has its own canvas, so that nothing clips or covers it.
@@ -27,7 +27,7 @@ public:
     Ref<UiRect> Panel;
     float MaxHeight = 420;
     // The hidden item that is copied for each option. The copies become its siblings.
-    Ref<DropDownItem> Item;
+    Ref<DropDownItem> ItemToCopy;
 
     const std::vector<std::string>& Options() const { return _options; }
     // The selected index stays the same if there still is an option for it. Otherwise none is selected.
@@ -48,7 +48,7 @@ public:
 private:
     void ShowSelected();
     void FillList();
-    void PlacePanel();
+    void PlacePanelAndScroll();
 
     std::vector<std::string> _options;
     Property<int> _selected{-1};

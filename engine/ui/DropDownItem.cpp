@@ -15,7 +15,7 @@ void DropDownItem::Describe(Description<DropDownItem>& fields) {
 void DropDownItem::OnUsed() {
     DropDown* owner = Owner.Get();
     if (!owner) return;
-    owner->Select(Option);
+    owner->Select(OptionIndex);
     owner->Close();
 }
 

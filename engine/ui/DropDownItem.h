@@ -16,7 +16,7 @@ public:
     // Shown on the option that is selected.
     Ref<SceneObject> Mark;
     Ref<DropDown> Owner;
-    int Option = 0;
+    int OptionIndex = 0;
 
     void OnUsed() override;
 };

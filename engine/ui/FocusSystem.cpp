@@ -40,8 +40,8 @@ bool IsOpenToKeys(const SceneObject& object) {
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. In a list that
-// also contains `from`, nothing is out of reach, because the list scrolls to whatever is selected.
+// Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. A list that
+// also contains `from` doesn't count, because it scrolls to whatever is selected.
 bool IsOutOfReach(const Selectable& candidate, const Selectable* from) {
     if (!candidate.GetCanvas() || !IsOpenToKeys(*candidate.GetCanvas())) return true;
     for (SceneObject* ancestor = candidate.Object().Parent(); ancestor; ancestor = ancestor->Parent()) {
@@ -66,7 +66,7 @@ void FocusSystem::Select(Selectable* selectable) {
     _isUsingKeys = true;
     selectable->SetSelected(true);
     for (SceneObject* ancestor = selectable->Object().Parent(); ancestor; ancestor = ancestor->Parent()) {
-        if (auto* scrollArea = ancestor->Get<ScrollArea>()) scrollArea->Show(selectable->Area());
+        if (auto* scrollArea = ancestor->Get<ScrollArea>()) scrollArea->ScrollIntoView(selectable->Area());
     }
 }
 
@@ -214,7 +214,7 @@ Selectable* FocusSystem::ChooseWithin(SceneObject& within) {
         // it.
         Selectable* nearest = nullptr;
         float lowestCost = HUGE_VALF;
-        within.ForEach<Selectable>(false, [&](Selectable& candidate) {
+        within.ForEachBelow<Selectable>(false, [&](Selectable& candidate) {
             if (!CanBeAutoSelected(candidate) || IsOutOfReach(candidate, nullptr)) return;
             Rect area = candidate.Area().BoundsOnCanvas();
             Vector2 gap = Gap(area, _selectedArea);
@@ -239,7 +239,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     Selectable* best = nullptr;
     float bestCost = HUGE_VALF;
     Rect fromArea = from.Area().BoundsOnCanvas();
-    within.ForEach<Selectable>(false, [&](Selectable& candidate) {
+    within.ForEachBelow<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeFocused()) return;
         if (IsOutOfReach(candidate, &from)) return;
         Rect area = candidate.Area().BoundsOnCanvas();

@@ -48,7 +48,7 @@ private:
     bool IsUsePressed() const;
     // Whether any key or button was pressed, whatever it is for.
     bool IsAnyPressed() const;
-    // Selects something if nothing in reach is selected yet. Returns false in that case.
+    // Selects something if nothing in reach is selected. Returns whether something was selected already.
     bool EnsureSelected();
     // The object that contains everything keys can reach now; null if there is nothing to use.
     SceneObject* FindFocusRoot() const;

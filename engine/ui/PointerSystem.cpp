@@ -31,7 +31,7 @@ void PointerSystem::Update() {
         PointerEvent event;
         event.Position = finger.LastPosition;
         event.MayBecomeClick = false;
-        if (finger.IsDown) End(finger, event);
+        if (finger.IsDown) EndTouch(finger, event);
     }
     for (const FingerTouch& touch : _input.Touches()) {
         if (touch.Phase == FingerPhase::Began) BeginTouch(touch, HitAt(touch.Position));
@@ -39,7 +39,7 @@ void PointerSystem::Update() {
 }
 
 PointerSystem::Finger& PointerSystem::BeginTouch(const FingerTouch& touch, const Hit& hit) {
-    Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
+    Finger& finger = _fingers[static_cast<std::size_t>(touch.FingerIndex)];
     finger = {};
     finger.PressedGraphic = hit.Graphic;
     finger.BeganOnUi = hit.Graphic != nullptr;
@@ -48,10 +48,10 @@ PointerSystem::Finger& PointerSystem::BeginTouch(const FingerTouch& touch, const
     return finger;
 }
 
-bool PointerSystem::BeganOnVanishedUi(int finger) const {
-    const Finger& touch = _fingers[static_cast<std::size_t>(finger)];
-    return touch.BeganOnUi && !touch.BeganOnTarget &&
-           !(touch.PressedGraphic && touch.PressedGraphic->IsActive());
+bool PointerSystem::BeganOnVanishedUi(int fingerIndex) const {
+    const Finger& finger = _fingers[static_cast<std::size_t>(fingerIndex)];
+    return finger.BeganOnUi && !finger.BeganOnTarget &&
+           !(finger.PressedGraphic && finger.PressedGraphic->IsActive());
 }
 
 void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {
@@ -88,13 +88,14 @@ PointerTarget* PointerSystem::Find(UiGraphic* graphic, int kinds) {
     return nullptr;
 }
 
-void PointerSystem::UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event) {
-    PointerTarget* previous = hovered.Get();
-    if (previous == now) return;
-    Ref<PointerTarget> next = now;
-    hovered = next;
-    if (previous) previous->OnPointerExited(event);
-    if (next) next->OnPointerEntered(event);
+void PointerSystem::UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* target,
+                                const PointerEvent& event) {
+    PointerTarget* exited = hovered.Get();
+    if (exited == target) return;
+    Ref<PointerTarget> entered = target;
+    hovered = entered;
+    if (exited) exited->OnPointerExited(event);
+    if (entered) entered->OnPointerEntered(event);
 }
 
 void PointerSystem::UpdateMouse() {
@@ -115,10 +116,10 @@ void PointerSystem::UpdateMouse() {
 }
 
 void PointerSystem::HandleTouch(const FingerTouch& touch) {
-    Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
+    Finger& finger = _fingers[static_cast<std::size_t>(touch.FingerIndex)];
     Hit hit = HitAt(touch.Position);
     PointerEvent event;
-    event.Finger = touch.Finger;
+    event.FingerIndex = touch.FingerIndex;
     event.HitGraphic = hit.Graphic;
 
     if (touch.Phase == FingerPhase::Began) {
@@ -149,7 +150,7 @@ void PointerSystem::HandleTouch(const FingerTouch& touch) {
     if (finger.DragTarget && event.Delta != Vector2{}) finger.DragTarget->OnDragged(event);
     if (touch.Phase == FingerPhase::Cancelled) event.MayBecomeClick = false;
     if (touch.Phase == FingerPhase::Ended && event.MayBecomeClick) RememberTap(finger, touch);
-    if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
+    if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) EndTouch(finger, event);
 }
 
 void PointerSystem::TryBeginDrag(Finger& finger, PointerEvent& event) {
@@ -160,19 +161,19 @@ void PointerSystem::TryBeginDrag(Finger& finger, PointerEvent& event) {
     if (!finger.DragTarget) return;
     event.MayBecomeClick = false;
     // The pressed target is released, unless it is the one being dragged.
-    if (finger.PressTarget != finger.DragTarget) Release(finger, event);
+    if (finger.PressTarget != finger.DragTarget) EndPress(finger, event);
     if (finger.DragTarget) finger.DragTarget->OnDragBegan(event);
 }
 
-void PointerSystem::End(Finger& finger, PointerEvent& event) {
+void PointerSystem::EndTouch(Finger& finger, PointerEvent& event) {
     // Keep `PressedGraphic`, as others may still ask for it.
     finger.IsDown = false;
     if (Ref<PointerTarget> drag = std::exchange(finger.DragTarget, nullptr)) drag->OnDragEnded(event);
-    Release(finger, event);
+    EndPress(finger, event);
     UpdateHover(finger.HoverTarget, nullptr, event);
 }
 
-void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
+void PointerSystem::EndPress(Finger& finger, const PointerEvent& event) {
     Ref<PointerTarget> target = std::exchange(finger.PressTarget, nullptr);
     if (!target) return;
     bool isClick = event.MayBecomeClick && Find(event.HitGraphic.Get(), TakesPress) == target.Get();

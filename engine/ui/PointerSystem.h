@@ -19,14 +19,16 @@ public:
 
     // The graphic that a finger's latest touch began on. Null if that was the world behind the canvases, or
     // if the graphic has been destroyed since.
-    UiGraphic* PressedGraphic(int finger) const {
-        return _fingers[static_cast<std::size_t>(finger)].PressedGraphic.Get();
+    UiGraphic* PressedGraphic(int fingerIndex) const {
+        return _fingers[static_cast<std::size_t>(fingerIndex)].PressedGraphic.Get();
     }
     // Whether the finger's latest touch began on a graphic, even if that has been destroyed since.
-    bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
+    bool BeganOnUi(int fingerIndex) const {
+        return _fingers[static_cast<std::size_t>(fingerIndex)].BeganOnUi;
+    }
     // Whether the finger's latest touch began on a graphic that didn't react to it and has gone since, such
     // as a curtain between two scenes.
-    bool BeganOnVanishedUi(int finger) const;
+    bool BeganOnVanishedUi(int fingerIndex) const;
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStrayTap() const { return _isStrayTap; }
@@ -66,13 +68,13 @@ private:
     void HandleTouch(const FingerTouch& touch);
     Finger& BeginTouch(const FingerTouch& touch, const Hit& hit);
     void TryBeginDrag(Finger& finger, PointerEvent& event);
-    void End(Finger& finger, PointerEvent& event);
+    void EndTouch(Finger& finger, PointerEvent& event);
     void RememberTap(const Finger& finger, const FingerTouch& touch);
     bool IsTapOnVanishedButton(Vector2 screenPoint) const;
     Hit HitAt(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);
-    static void UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
-    static void Release(Finger& finger, const PointerEvent& event);
+    static void UpdateHover(Ref<PointerTarget>& hovered, PointerTarget* target, const PointerEvent& event);
+    static void EndPress(Finger& finger, const PointerEvent& event);
 
     World& _world;
     InputState& _input;

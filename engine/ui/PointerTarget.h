@@ -11,7 +11,7 @@ class UiGraphic;
 // A finger or the mouse on a canvas. Lengths are in canvas units.
 struct PointerEvent {
     // The finger's number, as in `FingerTouch`; -1 for the mouse while its left button is up.
-    int Finger = -1;
+    int FingerIndex = -1;
     Vector2 Position;
     // The position where the press began.
     Vector2 PressPosition;
@@ -60,7 +60,7 @@ public:
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
     // Called when a finger goes down on or below this target, if this is the innermost one that takes drags.
-    // Return true if the touch only stops a list that is still coasting: then nothing is pressed.
+    // Return true to keep the touch from pressing anything, as when it only stops a coasting list.
     virtual bool OnTouchBegan() { return false; }
 };
 

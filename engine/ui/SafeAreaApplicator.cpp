@@ -40,17 +40,17 @@ void SafeAreaApplicator::ApplySafeArea(const Rect& area) {
     }
     if (!_originalRect) _originalRect = Rect::MinMax(min, max);
 
-    Rect rect = *_originalRect;
+    Rect anchors = *_originalRect;
     using enum SafeAreaApplicatorMode;
     if (Mode == FullScale || Mode == HorizontalScale) {
-        rect.X = area.Width * rect.X + area.X;
-        rect.Width *= area.Width;
+        anchors.X = area.Width * anchors.X + area.X;
+        anchors.Width *= area.Width;
     }
     if (Mode == FullScale || Mode == VerticalScale) {
-        rect.Y = area.Height * rect.Y + area.Y;
-        rect.Height *= area.Height;
+        anchors.Y = area.Height * anchors.Y + area.Y;
+        anchors.Height *= area.Height;
     }
-    Area().SetAnchors(rect.Min(), rect.Max());
+    Area().SetAnchors(anchors.Min(), anchors.Max());
 }
 
 void SafeAreaApplicator::RollBack() {

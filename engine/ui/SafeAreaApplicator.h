@@ -30,6 +30,7 @@ public:
 private:
     void UpdateAnchors();
 
+    // The anchors before they were moved: the lower left one as `Min`, the upper right one as `Max`.
     std::optional<Rect> _originalRect;
 };
 

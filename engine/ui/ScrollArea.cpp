@@ -51,16 +51,17 @@ Vector2 ScrollArea::MinOffset() const {
 Vector2 ScrollArea::Offset() const {
     // Content shorter than the area is aligned with the top of the area.
     Vector2 top{0, std::max(0.0f, Area().Size().Y - Content->Size().Y)};
-    return Content->Object().LocalPosition().XY() + Content->Local().Min() - Area().Local().Min() - top;
+    return Content->Object().LocalPosition().XY() + Content->LocalBounds().Min() -
+           Area().LocalBounds().Min() - top;
 }
 
 void ScrollArea::SetOffset(Vector2 offset) {
-    Vector2 now = Offset();
-    Vector2 shift{MovesX ? offset.X - now.X : 0, MovesY ? offset.Y - now.Y : 0};
+    Vector2 oldOffset = Offset();
+    Vector2 shift{MovesX ? offset.X - oldOffset.X : 0, MovesY ? offset.Y - oldOffset.Y : 0};
     if (shift != Vector2{}) Content->SetAnchoredPosition(Content->AnchoredPosition() + shift);
     Vector2 minOffset = MinOffset();
-    _position.Set({minOffset.X < 0 ? (now.X + shift.X) / minOffset.X : 0,
-                   minOffset.Y < 0 ? (now.Y + shift.Y) / minOffset.Y : 1});
+    _position.Set({minOffset.X < 0 ? (oldOffset.X + shift.X) / minOffset.X : 0,
+                   minOffset.Y < 0 ? (oldOffset.Y + shift.Y) / minOffset.Y : 1});
 }
 
 void ScrollArea::SetPosition(Vector2 position) {
@@ -83,11 +84,11 @@ void ScrollArea::GlideTo(Vector2 offset) {
     _isGliding = _glideTarget != Offset();
 }
 
-void ScrollArea::Show(const UiRect& part) {
+void ScrollArea::ScrollIntoView(const UiRect& part) {
     if (!Content || !part.Object().IsBelow(Content->Object())) return;
     constexpr float Margin = 24;
     if (!_isPositionApplied) SetPosition(_position.Value());
-    Rect area = Area().Local(), partBounds = part.In(Object());
+    Rect area = Area().LocalBounds(), partBounds = part.BoundsIn(Object());
     Vector2 min = partBounds.Min() - Vector2{Margin, Margin},
             max = partBounds.Max() + Vector2{Margin, Margin};
     Vector2 offset = Offset();
@@ -99,9 +100,9 @@ void ScrollArea::Show(const UiRect& part) {
 }
 
 bool ScrollArea::OnTouchBegan() {
-    bool isMoving = _velocity.Length() > FastestTappableSpeed;
+    bool wasMovingFast = _velocity.Length() > FastestTappableSpeed;
     Stop();
-    return isMoving;
+    return wasMovingFast;
 }
 
 void ScrollArea::OnDragBegan(const PointerEvent&) {
@@ -147,11 +148,11 @@ void ScrollArea::OnFrame() {
         _dragDelta = {};
     } else {
         // Needed even if nothing moves: the content may have changed size, which changes `_position`.
-        SetOffset(Move(Offset(), seconds));
+        SetOffset(AdvanceOffset(Offset(), seconds));
     }
 }
 
-Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
+Vector2 ScrollArea::AdvanceOffset(Vector2 offset, float seconds) {
     if (_isGliding) {
         Vector2 shift = _glideTarget - offset;
         _isGliding = shift.Length() > 0.5f;

@@ -26,7 +26,7 @@ public:
     Vector2 VisibleFraction() const;
     void Stop();
     // Glides until a part of the content is in view, with a small margin around it.
-    void Show(const UiRect& part);
+    void ScrollIntoView(const UiRect& part);
 
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
@@ -37,14 +37,14 @@ public:
     void OnFrame() override;
 
 private:
-    // The lowest `Offset` that scrolling allows; the highest is 0.
-    Vector2 MinOffset() const;
     // The content's lower left corner, relative to the area's. For content shorter than the area, Y compares
     // their upper edges instead.
     Vector2 Offset() const;
+    // The lowest offset that scrolling allows; the highest is 0.
+    Vector2 MinOffset() const;
     void SetOffset(Vector2 offset);
     void GlideTo(Vector2 offset);
-    Vector2 Move(Vector2 offset, float seconds);
+    Vector2 AdvanceOffset(Vector2 offset, float seconds);
     static Vector2 Overshoot(Vector2 offset, Vector2 minOffset);
 
     Property<Vector2> _position{Vector2{0, 1}};

@@ -113,11 +113,11 @@ void Selectable::OnFrame() {
     // Needed in every frame, as the canvas groups above don't report changes.
     UpdateState();
     _pressedSecondsLeft = std::max(0.0f, _pressedSecondsLeft - seconds);
-    float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
-    if (Transition == SelectableTransition::ColorTint) ShowTint(step);
+    float fraction = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
+    if (Transition == SelectableTransition::ColorTint) ShowTint(fraction);
     ShowSprite();
     ShowTrigger();
-    ShowScale(step);
+    ShowScale(fraction);
 }
 
 void Selectable::ShowTrigger() {
@@ -139,23 +139,24 @@ void Selectable::ShowSprite() {
     if (image.SpriteOverride != sprite) image.SpriteOverride = sprite;
 }
 
-void Selectable::ShowTint(float step) {
+void Selectable::ShowTint(float fraction) {
     const Color& tint = Tints[static_cast<std::size_t>(_state.Value())];
-    if (_tint == tint && step < 1) return;
-    _tint = step < 1 && !IsClose(_tint, tint) ? Lerp(_tint, tint, step) : tint;
+    if (_tint == tint && fraction < 1) return;
+    _tint = fraction < 1 && !IsClose(_tint, tint) ? Lerp(_tint, tint, fraction) : tint;
     if (Graphic) Graphic->Tint = _tint;
     for (const Ref<UiGraphic>& graphic : AlsoTinted) {
         if (graphic) graphic->Tint = _tint;
     }
 }
 
-void Selectable::ShowScale(float step) {
+void Selectable::ShowScale(float fraction) {
     using enum SelectableTransition;
     bool looksPressed = _state.Value() == SelectableState::Pressed && Transition != None &&
                         Transition != Animation && IsActive();
     float scale = looksPressed ? PressedScale : 1;
     if (_scale == scale || _scale == 0) return;
-    float next = step < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * step : scale;
+    float next =
+        fraction < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * fraction : scale;
     Object().SetLocalScale(Object().LocalScale() * (next / _scale));
     _scale = next;
 }

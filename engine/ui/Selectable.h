@@ -37,49 +37,50 @@ public:
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
-    // The object's scale is multiplied by this while it is pressed. Ignored if `Transition` is `None` or
-    // `Animation`.
+    // The object's scale is multiplied by this while the control is pressed. Ignored if `Transition` is
+    // `None` or `Animation`.
     float PressedScale = 0.95f;
     // The graphic that shows the state. Null means the first one of its object.
     Ref<UiGraphic> Graphic;
     // Other graphics that take the same tint, such as the text on a button.
     std::vector<Ref<UiGraphic>> AlsoTinted;
-    // Shown while it is selected by keys or a gamepad.
+    // Shown while the control is selected by keys or a gamepad.
     Ref<SceneObject> FocusMark;
-    // Whether keys and gamepads can reach it.
+    // Whether keys and gamepads can reach the control.
     bool IsInNavigation = true;
-    // Whether only sideways steps lead to it, as to a button that deletes a line of a list: players who step
-    // up and down the list must not end up on it.
+    // Whether only sideways steps lead to the control, as to a button that deletes a line of a list: players
+    // who step up and down the list must not end up on it.
     bool IsReachedOnlySideways = false;
-    // Whether keys and gamepads can reach it even while it isn't interactable. Trying to use it then triggers
-    // `Refused`, so that the game can say why.
+    // Whether keys and gamepads can reach the control even while it isn't interactable. Trying to use it then
+    // triggers `Refused`, so that the game can say why.
     bool IsFocusableWhenDisabled = false;
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
-    // Whether it is active and interactable, and no canvas group above forbids its use.
+    // Whether the control is active and interactable, and no canvas group above forbids its use.
     bool CanBeUsed() const { return _isInteractable && IsActiveAndAllowed(); }
     bool CanBeFocused() const { return (_isInteractable || IsFocusableWhenDisabled) && IsActiveAndAllowed(); }
     const Property<SelectableState>& State() const { return _state; }
-    // Whether the mouse has moved over it or a finger has pressed it, and hasn't left it since. Stays false
-    // if it merely appears under a resting mouse.
+    // Whether the player points at the control: the mouse has moved over it, or a finger has pressed it, and
+    // hasn't left it since. A control that merely appears under a resting mouse isn't pointed at.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
 
-    // Uses it, and makes it look pressed for a moment. If it isn't interactable, only emits `Refused`. Called
-    // for Enter, Space and a gamepad's A button. Doesn't check the canvas groups above: see `CanBeUsed`.
+    // Uses the control, and makes it look pressed for a moment. If it isn't interactable, only emits
+    // `Refused`. Called for Enter, Space and a gamepad's A button. Doesn't check the canvas groups above: see
+    // `CanBeUsed`.
     void Use();
-    // Makes it look pressed, without using it.
+    // Makes the control look pressed, without using it.
     void ShowPressed(float seconds);
-    // The player tried to use it while it wasn't interactable.
+    // The player tried to use the control while it wasn't interactable.
     Subject<> Refused;
 
-    // Called when it is clicked, and by `Use`.
+    // Called when the control is clicked, and by `Use`.
     virtual void OnUsed() {}
-    // Called for each step with the arrow keys, the D-pad or a stick while it is selected. Return true if it
-    // handles the step, as a slider does.
+    // Called for each step with the arrow keys, the D-pad or a stick while the control is selected. Return
+    // true if it handles the step, as a slider does.
     virtual bool OnStep(Vector2) { return false; }
     // Called for the first press of Escape, a phone's Back or a gamepad's B button after a call of
-    // `FocusSystem::CaptureBack`. Return true if it used the press.
+    // `FocusSystem::CaptureBack`. Return true if the control used the press.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;
@@ -94,25 +95,27 @@ public:
 
 private:
     friend class FocusSystem;
-    // Whether it is active, and no canvas group above forbids its use.
+    // Whether the control is active, and no canvas group above forbids its use.
     bool IsActiveAndAllowed() const;
     void SetSelected(bool isSelected);
     void UpdateState();
-    void ShowTint(float step);
+    // Move the tint and the scale towards those of the state, by this fraction of the way.
+    void ShowTint(float fraction);
+    void ShowScale(float fraction);
     void ShowSprite();
-    void ShowScale(float step);
     void ShowTrigger();
 
     bool _isInteractable = true;
     bool _isHovered = false;
     bool _isPressed = false;
     bool _isSelected = false;
-    // For how many more seconds it looks pressed after a call of `ShowPressed`.
+    // For how many more seconds the control looks pressed after a call of `ShowPressed`.
     float _pressedSecondsLeft = 0;
     Property<SelectableState> _state{SelectableState::Normal};
     Property<bool> _isPointedAt;
     std::optional<SelectableState> _triggeredState;
     Color _tint;
+    // The part of the object's scale that comes from `ShowScale`.
     float _scale = 1;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Chooses a number within a range: by dragging its handle, by a tap beside it, or with keys or a gamepad.
+// Lets players choose a number within a range: they drag the handle, tap beside it, or use keys or a gamepad.
 class Slider : public ComponentOf<Slider, Selectable> {
 public:
     static void Describe(Description<Slider>& fields);

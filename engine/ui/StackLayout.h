@@ -31,9 +31,9 @@ private:
     float _spacing = 0;
     // Where the children are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
-    // Whether the layout sets the children's widths and heights; if not, they keep their own. Along the
-    // stack, each child gets its preferred length, and a share of the remaining space in proportion to its
-    // `Flexible` value. Across the stack, children fill the space, unless their `LayoutElement` prefers a
+    // Whether the layout sets the children's widths and heights. If not, they keep their own. If so, each
+    // child gets its preferred length along the stack, and a share of the remaining space in proportion to
+    // its `Flexible` value. Across the stack, it fills the space, unless its `LayoutElement` prefers a
     // length.
     bool _sizesWidth = false;
     bool _sizesHeight = false;

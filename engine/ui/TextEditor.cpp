@@ -25,7 +25,7 @@ void TextEditor::SetText(std::string_view text) {
     MoveTo(_text.size(), false);
 }
 
-std::string_view TextEditor::Selected() const {
+std::string_view TextEditor::SelectedText() const {
     return std::string_view(_text).substr(SelectionStart(), SelectionEnd() - SelectionStart());
 }
 
@@ -46,8 +46,8 @@ void TextEditor::Insert(std::string_view text, std::size_t maxCharacters) {
     std::size_t start = SelectionStart();
     _text.erase(start, SelectionEnd() - start);
     if (maxCharacters > 0) {
-        auto current = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
-        std::size_t freeCharacters = maxCharacters - std::min(maxCharacters, current), end = 0;
+        auto characterCount = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
+        std::size_t freeCharacters = maxCharacters - std::min(maxCharacters, characterCount), end = 0;
         while (end < text.size() && (!StartsCharacter(text[end]) || freeCharacters-- > 0)) ++end;
         text = text.substr(0, end);
     }
@@ -73,11 +73,12 @@ void TextEditor::Move(TextLayout& layout, TextMove move, bool extendsSelection) 
         return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
     }
     bool isVertical = move == Up || move == Down;
-    Rect now = layout.CaretBounds(layout.CaretAtByte(_caret));
-    float columnX = _columnX >= 0 ? _columnX : now.X - layout.Box().X;
+    Rect caretBounds = layout.CaretBounds(layout.CaretAtByte(_caret));
+    float columnX = _columnX >= 0 ? _columnX : caretBounds.X - layout.Box().X;
     std::size_t byteOffset;
     if (isVertical) {
-        float y = move == Up ? now.Max().Y + now.Height / 2 : now.Y - now.Height / 2;
+        float y = move == Up ? caretBounds.Max().Y + caretBounds.Height / 2
+                             : caretBounds.Y - caretBounds.Height / 2;
         bool isOutside =
             y > layout.CaretBounds(0).Max().Y || y < layout.CaretBounds(layout.Characters().size()).Y;
         byteOffset = isOutside ? (move == Up ? 0 : _text.size())
@@ -91,7 +92,7 @@ void TextEditor::Move(TextLayout& layout, TextMove move, bool extendsSelection) 
 
 std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
     std::size_t caretIndex = layout.CaretAtByte(_caret);
-    Rect now = layout.CaretBounds(caretIndex);
+    Rect caretBounds = layout.CaretBounds(caretIndex);
     switch (move) {
         case TextMove::Left:
             return caretIndex > 0 ? layout.ByteAt(caretIndex - 1) : 0;
@@ -102,11 +103,11 @@ std::size_t TextEditor::DestinationOf(TextLayout& layout, TextMove move) {
         case TextMove::WordRight:
             return WordEnd(_caret);
         case TextMove::LineStart:
-            return layout.ByteAt(layout.CaretAt({-1e6f, now.Center().Y}));
+            return layout.ByteAt(layout.CaretAt({-1e6f, caretBounds.Center().Y}));
         case TextMove::LineEnd: {
-            std::size_t end = layout.CaretAt({1e6f, now.Center().Y});
+            std::size_t end = layout.CaretAt({1e6f, caretBounds.Center().Y});
             // After the last character of a wrapped line, the caret would be on the next line.
-            bool isOnNextLine = end > caretIndex && layout.CaretBounds(end).Max().Y < now.Center().Y;
+            bool isOnNextLine = end > caretIndex && layout.CaretBounds(end).Max().Y < caretBounds.Center().Y;
             return layout.ByteAt(isOnNextLine ? end - 1 : end);
         }
         case TextMove::Start:

@@ -10,9 +10,8 @@ class TextLayout;
 
 enum class TextMove { Left, Right, WordLeft, WordRight, Up, Down, LineStart, LineEnd, Start, End };
 
-// A text that a player edits: where the caret is, what is selected, and what typing and keys do to them.
-// The caret and the ends of the selection are byte offsets in the text, always between whole characters. Each
-// `layout` passed in must be that of this text.
+// A text that a player edits, with its caret and selection. The caret and the ends of the selection are byte
+// offsets in the text, always between whole characters. Each `layout` passed in must be that of this text.
 class TextEditor {
 public:
     const std::string& Text() const { return _text; }
@@ -21,7 +20,7 @@ public:
 
     std::size_t SelectionStart() const { return _caret < _selectionAnchor ? _caret : _selectionAnchor; }
     std::size_t SelectionEnd() const { return _caret < _selectionAnchor ? _selectionAnchor : _caret; }
-    std::string_view Selected() const;
+    std::string_view SelectedText() const;
     void SelectAll();
     void SelectWordAt(std::size_t byteOffset);
 

@@ -108,7 +108,7 @@ void TextField::OnClicked(const PointerEvent& event) {
 
 void TextField::PlaceCaret(Vector2 canvasPoint, bool extendsSelection) {
     if (!Label) return;
-    Vector2 point = Label->Object().LocalToWorld().Inverse().Point(canvasPoint);
+    Vector2 point = Label->Object().LocalToWorld().Inverse().TransformPoint(canvasPoint);
     _editor.MoveTo(Label->Layout().ByteAt(Label->Layout().CaretAt(point)), extendsSelection);
     _secondsSinceCaretMoved = 0;
 }
@@ -116,7 +116,7 @@ void TextField::PlaceCaret(Vector2 canvasPoint, bool extendsSelection) {
 bool TextField::WasTouchedElsewhere() const {
     for (const FingerTouch& touch : _input->Touches()) {
         if (touch.Phase != FingerPhase::Began) continue;
-        UiGraphic* pressed = GetWorld().System<PointerSystem>().PressedGraphic(touch.Finger);
+        UiGraphic* pressed = GetWorld().System<PointerSystem>().PressedGraphic(touch.FingerIndex);
         if (!pressed || (&pressed->Object() != &Object() && !pressed->Object().IsBelow(Object())))
             return true;
     }
@@ -137,7 +137,7 @@ void TextField::OnFrame() {
 }
 
 void TextField::HandleInput() {
-    if (!_input->Text().empty()) Type(_input->Text());
+    if (!_input->TypedText().empty()) Type(_input->TypedText());
     // While an input method is composing a character, it owns the keys.
     if (_input->Composition().empty() && !HandleShortcuts()) HandleKeys();
 }
@@ -162,8 +162,8 @@ bool TextField::HandleShortcuts() {
         return false;
     bool isCut = _input->WentDown(Key::X);
     if (_input->WentDown(Key::A)) _editor.SelectAll();
-    if ((isCut || _input->WentDown(Key::C)) && !_editor.Selected().empty()) {
-        _input->SetClipboard(std::string(_editor.Selected()));
+    if ((isCut || _input->WentDown(Key::C)) && !_editor.SelectedText().empty()) {
+        _input->SetClipboard(std::string(_editor.SelectedText()));
         if (isCut) Type({});
     }
     if (_input->WentDownOrRepeated(Key::V)) Type(_input->Clipboard());
@@ -238,7 +238,7 @@ void TextField::ShowMarksAndScroll() {
     Vector2 labelPosition = _isEditing ? area.AnchoredPosition() : Vector2{};
     if (const UiRect* view = UiRect::Of(*Label->Object().Parent()); view && _isEditing) {
         Vector2 shift = Label->Object().LocalPosition().XY() - labelPosition;
-        Rect visibleArea = view->Local();
+        Rect visibleArea = view->LocalBounds();
         Vector2 min = caret.Min() + shift, max = caret.Max() + shift;
         labelPosition.X = std::clamp(labelPosition.X, visibleArea.X - min.X,
                                      std::max(visibleArea.X - min.X, visibleArea.Max().X - max.X));
@@ -253,12 +253,12 @@ void TextField::ShowMarksAndScroll() {
     Marks->Caret = caret;
     Marks->Selection.clear();
     // Text that an input method is still composing is highlighted as if it were selected.
-    std::size_t from = compositionLength ? _editor.SelectionEnd() : _editor.SelectionStart();
-    std::size_t first = layout.CaretAtByte(from),
+    std::size_t startByte = compositionLength ? _editor.SelectionEnd() : _editor.SelectionStart();
+    std::size_t start = layout.CaretAtByte(startByte),
                 end = layout.CaretAtByte(_editor.SelectionEnd() + compositionLength);
-    for (std::size_t i = first; _isEditing && i < end; ++i) {
-        const TextCharacter& character = layout.Characters()[i];
-        bool isNewLine = i == first || character.LineIndex != layout.Characters()[i - 1].LineIndex;
+    for (std::size_t i = start; _isEditing && i < end; ++i) {
+        const PlacedCharacter& character = layout.Characters()[i];
+        bool isNewLine = i == start || character.LineIndex != layout.Characters()[i - 1].LineIndex;
         if (isNewLine)
             Marks->Selection.push_back(character.Bounds);
         else

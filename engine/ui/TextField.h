@@ -50,6 +50,7 @@ public:
 private:
     void HandleInput();
     void HandleKeys();
+    // Returns whether a shortcut was pressed, such as Ctrl+C.
     bool HandleShortcuts();
     void Type(std::string_view text);
     bool WasTouchedElsewhere() const;

@@ -45,8 +45,8 @@ void Toggle::ShowKnob(float position) {
     Mark->SetActive(position > 0);
     auto* image = Mark->Get<UiImage>();
     if (!image) return;
-    Rect markArea = image->Area().Local();
-    image->FillAmount = position < 1 ? (knob->In(*Mark).Center().X - markArea.X) / markArea.Width : 1;
+    Rect markArea = image->Area().LocalBounds();
+    image->FillAmount = position < 1 ? (knob->BoundsIn(*Mark).Center().X - markArea.X) / markArea.Width : 1;
 }
 
 void Toggle::OnUsed() {
@@ -56,7 +56,7 @@ void Toggle::OnUsed() {
 
 void Toggle::Set(bool isOn) {
     if (isOn && Group) {
-        Group->ForEach<Toggle>(true, [this](Toggle& other) {
+        Group->ForEachBelow<Toggle>(true, [this](Toggle& other) {
             if (&other != this && other.Group == Group) other.Set(false);
         });
     }

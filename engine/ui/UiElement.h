@@ -38,6 +38,7 @@ public:
 protected:
     // Has the layout groups around this element arrange their children again before the next frame is drawn.
     void InvalidateLayout();
+    // Changes a field on which the layout depends.
     template <class T>
     void Set(T& field, const std::type_identity_t<T>& value) {
         field = value;

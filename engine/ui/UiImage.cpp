@@ -45,7 +45,7 @@ UiLengths UiImage::WantedLengths(UiAxis axis) {
 }
 
 void UiImage::Draw(const UiPass& pass) {
-    Rect area = Area().Local();
+    Rect area = Area().LocalBounds();
     if ((KeepsAspect || Covers) && _sprite) {
         Vector2 naturalSize = NaturalSize();
         auto [minScale, maxScale] = std::minmax({area.Width / naturalSize.X, area.Height / naturalSize.Y});

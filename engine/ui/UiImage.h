@@ -44,7 +44,7 @@ private:
     void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
 
     std::shared_ptr<Engine::Sprite> _sprite;
-    // The sprite for which the layout was last invalidated.
+    // The sprite at the last call of `OnFieldsChanged`, which looks for a change.
     const Engine::Sprite* _previousSprite = nullptr;
 };
 

@@ -27,7 +27,7 @@ void UiLabel::SetStyle(const TextStyle& style) {
 TextLayout& UiLabel::Layout() {
     _layout.SetText(_text);
     _layout.SetStyle(_style);
-    _layout.SetBox(Area().Local());
+    _layout.SetBox(Area().LocalBounds());
     return _layout;
 }
 

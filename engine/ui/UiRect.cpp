@@ -62,10 +62,10 @@ void UiRect::SetSize(Vector2 size) { SetSizeDelta(_sizeDelta + size - _size); }
 
 Rect UiRect::ParentRect() const {
     const UiRect* parent = Object().Parent() ? Of(*Object().Parent()) : nullptr;
-    return parent ? parent->Local() : Rect{};
+    return parent ? parent->LocalBounds() : Rect{};
 }
 
-Vector2 UiRect::Reference() const {
+Vector2 UiRect::AnchorPoint() const {
     // The point divides the area between the anchors as the pivot divides the rectangle.
     Rect parent = ParentRect();
     return parent.Min() + parent.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
@@ -81,7 +81,7 @@ void UiRect::OnParentChanged() {
     // the new parent.
     Vector2 localPosition = Object().LocalPosition().XY();
     if (_isPositionApplied && localPosition != _appliedLocalPosition) {
-        _anchoredPosition = localPosition - Reference();
+        _anchoredPosition = localPosition - AnchorPoint();
         _isPositionApplied = false;
     }
     Apply();
@@ -105,7 +105,7 @@ void UiRect::Apply() {
     SceneObject& object = Object();
     Vector2 size = ParentRect().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
     _appliedAnchoredPosition = _anchoredPosition = AnchoredPosition();
-    _appliedLocalPosition = Reference() + _anchoredPosition;
+    _appliedLocalPosition = AnchorPoint() + _anchoredPosition;
     _isPositionApplied = true;
     if (_appliedLocalPosition != object.LocalPosition().XY())
         object.SetLocalPosition({_appliedLocalPosition, object.LocalPosition().Z});
@@ -118,8 +118,8 @@ void UiRect::Apply() {
         if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
             static_cast<UiElement&>(component).OnResized();
     }
-    // If it only moved, its children move along by themselves.
-    Rect inner = Local();
+    // If the rectangle has only moved, its children have moved along.
+    Rect inner = LocalBounds();
     if (inner == _inner) return;
     _inner = inner;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
@@ -128,21 +128,22 @@ void UiRect::Apply() {
 }
 
 void UiRect::InvalidateParentLayouts() {
-    SceneObject *previousParent = _lastParent.Get(), *now = Object().Parent();
-    _lastParent = now;
-    for (SceneObject* parent : {previousParent, now != previousParent ? now : nullptr}) {
+    SceneObject *previousParent = _lastParent.Get(), *currentParent = Object().Parent();
+    _lastParent = currentParent;
+    for (SceneObject* parent : {previousParent, currentParent != previousParent ? currentParent : nullptr}) {
         if (parent && parent->Get<LayoutGroup>()) GetWorld().System<UiSystem>().InvalidateLayout(*parent);
     }
 }
 
-Rect UiRect::In(const SceneObject& other) const {
+Rect UiRect::BoundsIn(const SceneObject& other) const {
     return TransformedBounds(other.LocalToWorld().Inverse() * Object().LocalToWorld());
 }
 
 Rect UiRect::TransformedBounds(const Matrix& transform) const {
-    Rect local = Local();
-    Vector2 corner = transform.Point(local.Min()), right = transform.Direction({local.Width, 0}),
-            up = transform.Direction({0, local.Height});
+    Rect local = LocalBounds();
+    Vector2 corner = transform.TransformPoint(local.Min()),
+            right = transform.TransformDirection({local.Width, 0}),
+            up = transform.TransformDirection({0, local.Height});
     Vector2 minOffset{std::min(0.0f, right.X) + std::min(0.0f, up.X),
                       std::min(0.0f, right.Y) + std::min(0.0f, up.Y)};
     Vector2 size{std::abs(right.X) + std::abs(up.X), std::abs(right.Y) + std::abs(up.Y)};

@@ -43,15 +43,15 @@ public:
     Vector2 Size() const { return _size; }
     void SetSize(Vector2 size);
     // In the object's own coordinates: the pivot is at (0, 0).
-    Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
+    Rect LocalBounds() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
     // The rectangle's centre, in canvas coordinates.
-    Vector2 Center() const { return Object().LocalToWorld().Point(Local().Center()); }
+    Vector2 Center() const { return Object().LocalToWorld().TransformPoint(LocalBounds().Center()); }
     // Whether a point is inside. Takes rotation into account.
     bool Contains(Vector2 canvasPoint) const {
-        return Local().Contains(Object().LocalToWorld().Inverse().Point(canvasPoint));
+        return LocalBounds().Contains(Object().LocalToWorld().Inverse().TransformPoint(canvasPoint));
     }
     // The bounding rectangle in the coordinates of another object, or of the canvas.
-    Rect In(const SceneObject& other) const;
+    Rect BoundsIn(const SceneObject& other) const;
     Rect BoundsOnCanvas() const { return TransformedBounds(Object().LocalToWorld()); }
 
     void OnCreated() override { Apply(); }
@@ -65,7 +65,7 @@ public:
 private:
     Rect ParentRect() const;
     // The point in the parent's rectangle that `AnchoredPosition` is measured from.
-    Vector2 Reference() const;
+    Vector2 AnchorPoint() const;
     // Works out its size and position again, and then those of its children.
     void Apply();
     // Has the parent's layout group arrange its children again and, if the parent has changed, the previous

@@ -99,7 +99,7 @@ void UiSystem::InvalidateLayout(SceneObject& object) {
 void UiSystem::UpdateLayout() {
     if (_changedObjects.empty()) return;
     _isLayingOut = true;
-    _groupsToArrange.clear();
+    _objectsToArrange.clear();
     for (const Ref<SceneObject>& changedObject : _changedObjects) {
         SceneObject* object = changedObject.Get();
         if (!object) continue;
@@ -109,13 +109,13 @@ void UiSystem::UpdateLayout() {
         for (SceneObject* ancestor = object->Parent(); ancestor && ancestor->Get<LayoutGroup>();
              ancestor = ancestor->Parent())
             outermost = ancestor;
-        if (outermost && outermost->IsActive() && !std::ranges::count(_groupsToArrange, outermost))
-            _groupsToArrange.push_back(outermost);
+        if (outermost && outermost->IsActive() && !std::ranges::count(_objectsToArrange, outermost))
+            _objectsToArrange.push_back(outermost);
     }
     _changedObjects.clear();
     // Arrange outer groups first, as they set the size of inner ones.
-    std::ranges::sort(_groupsToArrange, {}, Depth);
-    for (SceneObject* object : _groupsToArrange) {
+    std::ranges::sort(_objectsToArrange, {}, Depth);
+    for (SceneObject* object : _objectsToArrange) {
         for (UiAxis axis : {UiAxis::X, UiAxis::Y}) {
             Fit(*object, axis);
             Arrange(*object, axis);

@@ -38,7 +38,7 @@ private:
     Disposables _disposables;
     std::vector<Canvas*> _canvases;
     std::vector<Ref<SceneObject>> _changedObjects;
-    std::vector<SceneObject*> _groupsToArrange;
+    std::vector<SceneObject*> _objectsToArrange;
     RenderQueue _queue;
     bool _isLayingOut = false;
 };

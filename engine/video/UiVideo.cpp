@@ -24,7 +24,7 @@ void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
 
 void UiVideo::Play() {
     _isPlaying = true;
-    _delay = AudioLatencySeconds();
+    _delaySeconds = AudioLatencySeconds();
 }
 
 bool UiVideo::HasEndedEarly() const {
@@ -37,11 +37,11 @@ void UiVideo::OnFrame() {
     const AudioEngine* audio = AudioEngine::Current();
     if (_isPlaying && !(audio && audio->IsPaused()))
         _playbackSeconds += Clocks::Current().Delta(TimeKind::Real);
-    const VideoPicture* picture = _stream->NewPictureAt(std::max(_playbackSeconds - _delay, 0.0));
+    const VideoPicture* picture = _stream->NewPictureAt(std::max(_playbackSeconds - _delaySeconds, 0.0));
     if (!picture) return;
     if (!_texture) {
         _texture = Texture::CreateSingleChannel(picture->Width, picture->Height);
-        _colors = picture->MakeMaterial();
+        _material = picture->MakeMaterial();
     }
     _texture->Update(0, 0, picture->Width, picture->Height, picture->Bytes.data());
     _isPrepared.Set(true);
@@ -49,18 +49,19 @@ void UiVideo::OnFrame() {
 
 void UiVideo::Draw(const UiPass& pass) {
     if (!_texture) return;
-    Rect area = Area().Local();
+    Rect area = Area().LocalBounds();
     const Vector2 size(static_cast<float>(_clip->Width()), static_cast<float>(_clip->Height()));
-    const float right = size.X / static_cast<float>(_texture->Width());
-    const float bottom = size.Y / static_cast<float>(_texture->Height());
+    // This part of the texture holds the brightness. The material finds the colours below it.
+    const float uvRight = size.X / static_cast<float>(_texture->Width());
+    const float uvBottom = size.Y / static_cast<float>(_texture->Height());
     const Vector2 safeSize = SafeSize == Vector2() ? size : SafeSize;
     area = Rect::Around(area.Center(), size * std::min(area.Width / safeSize.X, area.Height / safeSize.Y));
     DrawOptions options = MakeDrawOptions(pass);
     options.Texture = _texture.get();
-    options.Material = _colors.get();
+    options.Material = _material.get();
     const std::array<Vertex, 4> corners{
-        Vertex{area.Min(), {0, bottom}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
-        Vertex{area.Max(), {right, 0}}, Vertex{{area.Max().X, area.Y}, {right, bottom}}};
+        Vertex{area.Min(), {0, uvBottom}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
+        Vertex{area.Max(), {uvRight, 0}}, Vertex{{area.Max().X, area.Y}, {uvRight, uvBottom}}};
     pass.Queue.AddQuads(options, corners, Object().LocalToWorld(), FinalColor(pass));
 }
 

@@ -37,12 +37,12 @@ private:
     std::shared_ptr<const VideoClip> _clip;
     std::optional<VideoStream> _stream;
     std::shared_ptr<Texture> _texture;
-    std::shared_ptr<Engine::Material> _colors;
+    std::shared_ptr<Engine::Material> _material;
     Property<bool> _isPrepared;
     bool _isPlaying = false;
     double _playbackSeconds = 0;
     // Seconds by which the picture is delayed, to stay in sync with the sound.
-    double _delay = 0;
+    double _delaySeconds = 0;
 };
 
 }  // namespace Engine

@@ -46,9 +46,8 @@ public:
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // Segments and clusters contain all other elements, so in a truncated file their stated size exceeds
-        // the bytes that are left. If any other element claimed too much, the parser might allocate far too
-        // much memory.
+        // Only segments and clusters may claim more bytes than are left, as they do in a truncated file. Any
+        // other element that did so could make the parser allocate far too much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : InvalidValue();
     }
@@ -81,17 +80,17 @@ public:
         return BeginBlock(block, action);
     }
     webm::Status OnFrame(const webm::FrameMetadata& frame, webm::Reader* reader,
-                         std::uint64_t* left) override {
-        // The parser calls again if it didn't get everything at once.
-        if (*left == frame.size) {
-            std::vector<Picture>& pictures = _clip._pictures;
+                         std::uint64_t* bytesLeft) override {
+        // The parser may call this several times for one picture. Only the first call records it.
+        if (*bytesLeft == frame.size) {
+            std::vector<PictureEntry>& pictures = _clip._pictures;
             double previousSeconds = pictures.empty() ? 0 : pictures.back().StartSeconds;
             if (!(_blockSeconds >= previousSeconds && _blockSeconds <= previousSeconds + MaxPictureSeconds))
                 return InvalidValue();
             pictures.push_back({_blockSeconds, static_cast<std::size_t>(frame.position),
                                 static_cast<std::size_t>(frame.size)});
         }
-        return Skip(reader, left);
+        return Skip(reader, bytesLeft);
     }
 
 private:

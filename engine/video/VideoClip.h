@@ -13,8 +13,8 @@ namespace Engine {
 // A video: compressed VP9 pictures from a WebM file. Its sound is a separate `AudioClip`.
 class VideoClip {
 public:
-    // Throws a `DataError` if there is nothing to show. If the file is truncated or damaged, the clip ends at
-    // that point. Any thread may call this; it takes longer than a frame.
+    // Throws a `DataError` if there is nothing to show. If the file is truncated or damaged, the clip ends
+    // where the damage begins. Any thread may call this; it takes longer than a frame.
     static std::shared_ptr<VideoClip> Read(const std::string& path);
 
     int Width() const { return _width; }
@@ -32,7 +32,8 @@ public:
     }
 
 private:
-    struct Picture {
+    // Where a compressed picture is in `_bytes`, and when it is due.
+    struct PictureEntry {
         double StartSeconds;
         std::size_t Begin;
         std::size_t Size;
@@ -43,7 +44,7 @@ private:
     int _height = 0;
     double _seconds = 0;
     bool _isComplete = false;
-    std::vector<Picture> _pictures;
+    std::vector<PictureEntry> _pictures;
     std::string _bytes;
 };
 

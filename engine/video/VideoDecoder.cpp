@@ -9,15 +9,15 @@ VideoDecoder::VideoDecoder(std::shared_ptr<const VideoClip> clip)
     : _clip(std::move(clip)), _codec(std::make_unique<vpx_codec_ctx>()) {
     vpx_codec_dec_cfg_t settings{.threads = 1};
     if (vpx_codec_dec_init(_codec.get(), vpx_codec_vp9_dx(), &settings, 0) != VPX_CODEC_OK)
-        _next = _clip->PictureCount();
+        _nextIndex = _clip->PictureCount();
 }
 
 VideoDecoder::~VideoDecoder() { vpx_codec_destroy(_codec.get()); }
 
-bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
-    while (_next < _clip->PictureCount()) {
-        std::size_t current = _next++;
-        std::span<const std::uint8_t> compressed = _clip->CompressedPicture(current);
+bool VideoDecoder::Next(double now, VideoPicture& picture, double& startSeconds) {
+    while (_nextIndex < _clip->PictureCount()) {
+        std::size_t index = _nextIndex++;
+        std::span<const std::uint8_t> compressed = _clip->CompressedPicture(index);
         if (vpx_codec_decode(_codec.get(), compressed.data(), static_cast<unsigned>(compressed.size()),
                              nullptr, 0) != VPX_CODEC_OK)
             break;
@@ -28,12 +28,12 @@ bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
         if (static_cast<int>(image->d_w) != _clip->Width() || static_cast<int>(image->d_h) != _clip->Height())
             break;
         // Nobody would see this picture: the next one has already begun.
-        if (_next < _clip->PictureCount() && _clip->PictureStartSeconds(_next) <= now) continue;
-        if (!picture.CopyFrom(*image)) break;
-        seconds = _clip->PictureStartSeconds(current);
+        if (_nextIndex < _clip->PictureCount() && _clip->PictureStartSeconds(_nextIndex) <= now) continue;
+        if (!picture.TryCopyFrom(*image)) break;
+        startSeconds = _clip->PictureStartSeconds(index);
         return true;
     }
-    _next = _clip->PictureCount();
+    _nextIndex = _clip->PictureCount();
     return false;
 }
 

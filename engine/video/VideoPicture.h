@@ -15,7 +15,7 @@ namespace Engine {
 // an RGBA picture would need nearly three times the memory.
 struct VideoPicture {
     // Copies a picture from the decoder. Returns false if its format isn't supported.
-    bool CopyFrom(const vpx_image& image);
+    bool TryCopyFrom(const vpx_image& image);
     // Creates a material that draws a texture of `Bytes` in colour.
     std::shared_ptr<Material> MakeMaterial() const;
 

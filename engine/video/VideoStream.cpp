@@ -9,10 +9,10 @@
 namespace Engine {
 
 // Shared with the job that decodes pictures on a worker thread. While the job runs, nothing else may use
-// `Source`, `BeingDecoded` and `FilledCount`.
+// `Source`, `BeingDecoded` or `FilledCount`.
 struct VideoStream::Pipeline {
     static constexpr int PicturesAhead = 2;
-    struct Picture {
+    struct TimedPicture {
         VideoPicture Content;
         double StartSeconds = 0;
     };
@@ -22,12 +22,12 @@ struct VideoStream::Pipeline {
 
     VideoDecoder Source;
     // Pictures for the job to fill.
-    std::vector<Picture> BeingDecoded;
+    std::vector<TimedPicture> BeingDecoded;
     // How many of the pictures in `BeingDecoded` have been filled.
     std::size_t FilledCount = 0;
 
-    std::vector<Picture> Spare;
-    std::deque<Picture> Ready;
+    std::vector<TimedPicture> Spare;
+    std::deque<TimedPicture> Ready;
     bool IsDecoding = false;
     bool IsAllDecoded = false;
 };
@@ -46,7 +46,7 @@ void VideoStream::StartDecoding(double now) {
     Workers::Current().Start(
         [pipeline = _pipeline, now] {
             pipeline->FilledCount = 0;
-            for (Pipeline::Picture& picture : pipeline->BeingDecoded) {
+            for (Pipeline::TimedPicture& picture : pipeline->BeingDecoded) {
                 if (!pipeline->Source.Next(now, picture.Content, picture.StartSeconds)) break;
                 ++pipeline->FilledCount;
             }
@@ -66,11 +66,12 @@ void VideoStream::StartDecoding(double now) {
 
 const VideoPicture* VideoStream::NewPictureAt(double now) {
     StartDecoding(now);
-    std::deque<Pipeline::Picture>& ready = _pipeline->Ready;
+    std::deque<Pipeline::TimedPicture>& ready = _pipeline->Ready;
     const VideoPicture* newest = nullptr;
     while (!ready.empty() && ready.front().StartSeconds <= now) {
         _pictureStartSeconds = ready.front().StartSeconds;
-        // The returned picture is already in `Spare`, but isn't overwritten before the next `StartDecoding`.
+        // The returned picture is already in `Spare`. The next call may start a job that overwrites it, and
+        // the next frame may move it: finished jobs return their spare pictures then.
         _pipeline->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
         newest = &_pipeline->Spare.back().Content;

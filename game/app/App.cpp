@@ -70,6 +70,7 @@ App& App::Current() {
 void App::Main() {
     App& app = Current();
     app._model.State.Set(Quarro::AppStateEnum::Initialized);
+    // The scenes that a player's run starts with aren't in the enum. They count as the loading scene.
     const std::string& scene = app._loop->GetWorld().Scene().Name();
     app._model.CurrentSceneEnum.Set(Engine::ParseEnumIgnoringCase<Quarro::GameSceneEnum>(scene).value_or(
         Quarro::GameSceneEnum::LoadingScene));

@@ -10,9 +10,9 @@
 // The root of the running game. Holds the main loop, and gives all code access to its seven passes and to the
 // app's model. `GameProgram` creates one, as does any test that needs it. Only one can exist at a time.
 //
-// A frame begins with the pre-frame pass. Its fixed steps follow: each runs the pre-fixed, fixed and
-// post-fixed passes, then steps physics. Then come the frame and post-frame passes and, once all frame
-// updates are done, the late-frame pass. `Loop.h` says where the components' own hooks run in between.
+// Each frame runs the pre-frame pass first, then its fixed steps. A fixed step runs the pre-fixed, fixed and
+// post-fixed passes, then physics. After the steps come the frame, post-frame and late-frame passes. `Loop.h`
+// says where the components' own hooks run in between.
 class App {
 public:
     using Pass = Corvane::Pure::RManualScheduler;
@@ -34,7 +34,8 @@ public:
     static Pass& LateFrameScheduler() { return Current()._lateFrame; }
     static Quarro::AppModel& Model() { return Current()._model; }
 
-    // Called when the first scene exists. Marks the app as initialized, which lets start-up continue.
+    // Called when the first scene exists. Records its kind, and marks the app as initialized, which lets
+    // start-up continue.
     static void Main();
 
 private:

@@ -13,7 +13,7 @@ class AppModel {
 public:
     // Emits each time a scene of this kind has finished loading, and at once if the current one already has.
     // Tutorial levels count as `LevelScene`, as in `SceneModel::Type`.
-    Stream<Unit> EverySceneLoad(GameSceneEnum scene) const;
+    Stream<Unit> EverySceneLoad(GameSceneEnum kind) const;
 
     // Emits the kind of the next scene, just before the current one is torn down.
     Subject<GameSceneEnum> OnBeforeSceneChange;

@@ -55,7 +55,7 @@ Vector2 CamerasModel::ScreenToUi(Vector2 screenPoint) const {
 }
 Vector2 CamerasModel::ScreenToRectTransform(const UiRect& rect, Vector2 screenPoint) const {
     if (!UI.Value()) return {};
-    return rect.Object().LocalToWorld().Inverse().Point(ScreenToUi(screenPoint));
+    return rect.Object().LocalToWorld().Inverse().TransformPoint(ScreenToUi(screenPoint));
 }
 bool CamerasModel::RectTransformContainsScreenPoint(const UiRect& rect, Vector2 screenPoint) const {
     return UI.Value() && rect.Contains(ScreenToUi(screenPoint));

@@ -14,7 +14,7 @@ class EventChannel {
 public:
     Subject<std::shared_ptr<const Base>> Events;
 
-    // Creates an event and sends it: `context.Publish<ButtonEvent>(*this, index, true)`
+    // Creates an event from these arguments and sends it: `boosts.Publish<ExplosionBoostEvent>(position)`.
     template <class Event, class... Args>
     void Publish(Args&&... args) {
         Events.Next(std::make_shared<const Event>(std::forward<Args>(args)...));

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Throttles a stream of mixed events by class: some come in every physics step, but should be heard or
-// counted only now and then.
+// Throttles a stream of mixed events, each class separately. Events of some classes come in every physics
+// step, but should be heard or counted only now and then.
 class ObservableTypeFilter {
 public:
     // Lets events of exactly this class pass at most once every `seconds` of real time. Classes without a

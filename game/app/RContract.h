@@ -13,7 +13,7 @@
 
 namespace Quarro {
 
-// The scene object that a contract describes, passed directly or as one of its components. Identified by its
+// The scene object that a contract belongs to, passed directly or as one of its components. Identified by its
 // id, not its address, so that no new object inherits the contracts of a destroyed one.
 class ContractTarget {
 public:

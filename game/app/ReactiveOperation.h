@@ -39,7 +39,7 @@ public:
 
     void Next(const Answer& answer) const { _answers->Add(answer); }
     void Fail(const std::exception_ptr& error) const { _answers->End(error); }
-    // No more answers will come. Callers that await the last answer wait for this.
+    // Ends the stream of answers. Callers that await the last answer go on only then.
     void Complete() const { _answers->End(); }
 
 private:

@@ -29,6 +29,7 @@ public:
     void Reset();
 
 private:
+    // The time scale that a token asks for. Cut when the token is released or revoked.
     struct Claim final : Link {
         void OnCut() override;
         TimeManagerModel* Manager = nullptr;

@@ -29,7 +29,7 @@ void AudioAnimatorStateBinder::OnCreated() {
         .AddTo(UntilDestroyed);
 }
 
-bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {
+bool AudioAnimatorStateBinder::IsInState(AnimatorKey state) const {
     for (std::size_t layer = 0; layer < Animator->LayerCount(); ++layer) {
         if (Animator->State(layer) == state) return true;
     }
@@ -39,7 +39,7 @@ bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {
 void AudioAnimatorStateBinder::UpdateSounds() {
     if (!Animator || !AudioDirector) return;
     for (std::size_t i = 0; i < Bindings.size(); ++i) {
-        bool isActive = IsActive(_states[i].Key);
+        bool isActive = IsInState(_states[i].Key);
         if (isActive == std::exchange(_states[i].WasActive, isActive)) continue;
         if (Bindings[i].Type == AudioBindingTypeEnum::Toggle)
             AudioDirector->Model().ToggleEvent.Next({Bindings[i].Event, isActive});

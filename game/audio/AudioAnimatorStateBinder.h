@@ -34,7 +34,7 @@ private:
         bool WasActive = false;
     };
     void UpdateSounds();
-    bool IsActive(AnimatorKey state) const;
+    bool IsInState(AnimatorKey state) const;
 
     // One per binding, in the same order.
     std::vector<State> _states;

@@ -14,6 +14,7 @@ namespace Installers {
 // Binds the game's sound and vibration, app-wide. The container must also have a `Device` and a `World`.
 class AudioAppInstaller {
 public:
+    // `managerTemplate` must contain an `AudioManager`.
     void InstallBindings(Container& container, const std::shared_ptr<Template>& managerTemplate);
 };
 

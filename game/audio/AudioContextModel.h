@@ -15,8 +15,8 @@ public:
     void Construct(IAudio& audio) { Audio = &audio; }
 
     IAudio* Audio = nullptr;
-    // One randomizer for each `AudioClip::NameWithoutNumber`, created when first needed. Objects share them,
-    // so that none repeats the clip that its neighbour has just played.
+    // One randomizer for each `AudioClip::NameWithoutNumber`, such as "sound/Step" for "sound/Step1" and
+    // "sound/Step2". Objects share it, so that none repeats the clip that its neighbour has just played.
     std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Randomizers;
 };
 

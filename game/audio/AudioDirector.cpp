@@ -139,8 +139,9 @@ std::shared_ptr<AudioClip> AudioDirector::PickNextClip(const AudioSourceData& so
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
-// Returns a clip that hasn't been heard yet, or else the one heard longest ago, even if that was in another
-// scene. So the music changes from level to level.
+// Returns a clip that hasn't been played yet, or else the one that started longest ago, even if that was in
+// another scene. So the music changes from level to level. Clips too short to be streamed always count as
+// unplayed.
 std::shared_ptr<AudioClip> AudioDirector::PickLeastRecentClip(const AudioSourceData& sound,
                                                               SoundState& state) {
     const AudioEngine* engine = AudioEngine::Current();
@@ -152,8 +153,8 @@ std::shared_ptr<AudioClip> AudioDirector::PickLeastRecentClip(const AudioSourceD
     return clip;
 }
 
-// `PickNextClip` alone may repeat the previous clip: after a new setup, or when a list of two clips begins a
-// new round.
+// `PickNextClip` isn't enough: it may return the previous clip again after a new setup, or when a list of two
+// clips begins a new round.
 std::shared_ptr<AudioClip> AudioDirector::PickDifferentClip(const AudioSourceData& sound, SoundState& state,
                                                             const std::shared_ptr<AudioClip>& previous) {
     const bool isOnlyClip =
@@ -164,8 +165,8 @@ std::shared_ptr<AudioClip> AudioDirector::PickDifferentClip(const AudioSourceDat
 }
 
 // Returns where a clip should start. Music resumes where it left off, even if that was in another scene:
-// nobody wants to hear its first bars each time. If it was nearly over, it starts from the beginning, as do
-// all other sounds.
+// nobody wants to hear its first bars each time. Music that was nearly over starts from the beginning, and so
+// do all other sounds.
 static float InitialPlaybackSeconds(AudioEventEnum event, const AudioClip* clip) {
     constexpr float MinSecondsLeft = 20;
     const AudioEngine* engine = AudioEngine::Current();

@@ -27,8 +27,8 @@ public:
         bool UnpauseAfterSetup = false;
     };
 
-    // Sending false stops the clips that are playing, except those of `RandomSingle`. It doesn't switch off
-    // `RandomInfinite`, whose next clip starts as usual. Sending true does nothing.
+    // Sending false stops the clips that are playing, except those of `RandomSingle`. `RandomInfinite` isn't
+    // switched off: its next clip starts as usual. Sending true does nothing.
     Subject<bool> Enable;
     // Plays an event's sound once, or in a loop if `AudioSourceData::Loop` is set. Not for `RandomInfinite`.
     Subject<AudioEventEnum> Event;
@@ -50,8 +50,8 @@ NAMED_ENUM(AudioSourceClipTypeEnum,
            // Not implemented.
            Sequence = 3)
 
-// Plays an object's sounds when something happens to it. "sound/Tuning" sets the volume and pitch of each
-// clip, whichever object plays it.
+// Plays an object's sounds when something happens to it. "sound/Tuning" sets how loud each clip is and how
+// much its pitch varies, whichever object plays it.
 class AudioDirector : public ComponentOf<AudioDirector> {
 public:
     struct RandomSeconds {
@@ -75,11 +75,11 @@ public:
         // Whether a predefined clip that is switched on again starts over, instead of resuming where it was
         // switched off.
         bool ResetOnPlay = false;
-        // How likely an event is to be heard, in percent. 0 counts as 100.
+        // How likely `AudioDirectorModel::Event` is to play the sound, in percent. 0 counts as 100.
         int Chance = 100;
         // Switches a predefined clip off this many seconds after it was last switched on; 0 means never.
         float AutoStopDelay = 0;
-        // Seconds from the event to the sound.
+        // Seconds from `AudioDirectorModel::Event` to the sound.
         float ClipDelay = 0;
         // The silence between the clips of `RandomInfinite`, in seconds of real time.
         RandomSeconds DelayBetweenClips;
@@ -107,7 +107,7 @@ public:
 
 private:
     struct SoundState {
-        // When the sound last started after an `Event`, in seconds of real time.
+        // When `AudioDirectorModel::Event` last started the sound, in seconds of real time.
         double LastPlayedAt = -HUGE_VAL;
         // When `PauseTask` pauses the sound, in seconds of game time.
         double PauseAt = 0;
@@ -131,7 +131,7 @@ private:
     void BeginFadeIn(const AudioSourceData& sound, SoundState& state);
     static std::shared_ptr<AudioClip> PickNextClip(const AudioSourceData& sound, SoundState& state);
     static std::shared_ptr<AudioClip> PickLeastRecentClip(const AudioSourceData& sound, SoundState& state);
-    // A different clip from `previous`, if there are others.
+    // Returns a clip other than `previous`, unless that is the only one.
     static std::shared_ptr<AudioClip> PickDifferentClip(const AudioSourceData& sound, SoundState& state,
                                                         const std::shared_ptr<AudioClip>& previous);
     static Task<> PlayClips(const AudioSourceData& sound, SoundState& state);

@@ -6,7 +6,7 @@
 
 namespace Quarro::AudioFilterUtils {
 
-static std::vector<AudioEventEnum> Filter(AudioEventFilterEnum filter) {
+static std::vector<AudioEventEnum> ListEvents(AudioEventFilterEnum filter) {
     long long begin = static_cast<long long>(filter);
     long long end = std::numeric_limits<long long>::max();
     for (const EnumNames::Entry& range : NamesOf(filter).Entries()) {
@@ -24,7 +24,7 @@ static std::vector<AudioEventEnum> Filter(AudioEventFilterEnum filter) {
 const std::vector<AudioEventEnum>& GetFiltered(AudioEventFilterEnum filter) {
     static std::map<AudioEventFilterEnum, std::vector<AudioEventEnum>> cache;
     auto found = cache.find(filter);
-    return found != cache.end() ? found->second : cache[filter] = Filter(filter);
+    return found != cache.end() ? found->second : cache[filter] = ListEvents(filter);
 }
 
 }  // namespace Quarro::AudioFilterUtils

@@ -44,9 +44,10 @@ private:
     std::shared_ptr<AudioGroup> _defaultMixerGroup;
     std::vector<ChannelData> _channels;
     std::vector<UiSound> _uiSounds;
-    // Short pieces of music, such as the one for a won level.
+    // Short pieces of music, such as the one for a won level. While one plays, the background music is turned
+    // down.
     std::vector<std::shared_ptr<AudioClip>> _jingles;
-    // The mixer of the background music, which is turned down while a short piece plays.
+    // The mixer of the background music.
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _jingleTimer;
     // Each channel has its own, in the channel's mixer group, so that muting one channel doesn't silence the

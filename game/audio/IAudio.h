@@ -23,7 +23,7 @@ public:
     // sound.
     virtual void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay = 0,
                              float pitch = 1) = 0;
-    // Plays `clip`, or the event's usual sound if it is null.
+    // Plays `clip` or, if that is null, the event's usual sound.
     virtual void PlayUiOneShot(AudioUiEventEnum event, const Clip& clip = nullptr) = 0;
     virtual void PlayUiOneShot(const Clip& clip) = 0;
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;

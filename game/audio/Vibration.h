@@ -21,8 +21,8 @@ struct VibrationPattern {
     float Duration = 0;
 };
 
-// Makes the phone vibrate, and the gamepad that was used last. App-wide. Doesn't check whether the player has
-// switched vibration off.
+// Makes the phone vibrate, and the gamepad that was used last. `VibrationTypeEnum::None` stops the gamepad.
+// App-wide. Doesn't check whether the player has switched vibration off.
 class Vibration {
 public:
     void Construct(Device& device, World& world);

@@ -10,6 +10,7 @@
 
 namespace Quarro {
 
+// How the player pays for an offer: with crystals, or by watching a video.
 NAMED_ENUM(OptionTypeEnum, DirectConvert = 0, Ads = 1)
 
 // The offers made to a player who can't pay a price. The wallet creates them, and `ConversionPopup` shows

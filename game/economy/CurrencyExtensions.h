@@ -19,7 +19,7 @@ using Palette = Utils::TextFormatting::TextPalette;
 std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullptr);
 // Writes the limit, too: "3/20".
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
-// Formats a price that the player can't pay.
+// Formats a price that the player can't pay, in the palette's style for that.
 std::string ToUnaffordableText(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);

@@ -39,9 +39,9 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
         .AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& object) { PickUp(object); })
         .AddTo(UntilDestroyed);
-    objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
+    objectEditor.SaveObject.Subscribe([this] { PutDown(); }).AddTo(UntilDestroyed);
     objectEditor.DeleteObject.Subscribe([this] { Delete(); }).AddTo(UntilDestroyed);
-    objectEditor.MoveObject.Subscribe([this](Vector2 world) { Move(world); }).AddTo(UntilDestroyed);
+    objectEditor.MoveObject.Subscribe([this](Vector2 worldPoint) { Move(worldPoint); }).AddTo(UntilDestroyed);
     objectEditor.ChangeTransformation
         .Subscribe([this](const TransformationSettings& settings) {
             _objectEditor->CurrentObject.Value()->Transformations.Set(settings);
@@ -182,7 +182,7 @@ Task<> BasicEditor::StartEditing(BasicObjectData data, ObjectRef original) {
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);
 }
 
-void BasicEditor::Save() {
+void BasicEditor::PutDown() {
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
     _model->State.Set(EditorStateEnum::ObjectsMode);
@@ -203,9 +203,9 @@ void BasicEditor::DiscardEditedObject() {
     if (object) object->RemoveFromScene();
 }
 
-void BasicEditor::Move(Vector2 world) const {
+void BasicEditor::Move(Vector2 worldPoint) const {
     ConfigurableSceneObject& object = *_objectEditor->CurrentObject.Value();
-    object.GridPosition.Set(NearestPosition(object, world));
+    object.GridPosition.Set(NearestPosition(object, worldPoint));
 }
 
 void BasicEditor::AskBefore(std::string question, std::function<void()> action) {

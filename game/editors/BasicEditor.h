@@ -40,9 +40,8 @@ protected:
     // Creates the object to edit, without adding it to the level or map. On failure, tells the player and
     // returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // Returns where the object may be placed: the allowed grid position that is nearest to `world`, a point
-    // in the world.
-    virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
+    // Returns where the object may be placed: the allowed grid position that is nearest to `worldPoint`.
+    virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 worldPoint) const = 0;
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
     // Returns the cell inside the level or map that is nearest to `cell`, occupied or not.
@@ -56,20 +55,23 @@ protected:
     // Removes an object from the level or map.
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // The draft is the unsaved work, stored shortly after each change under the name that `CurrentDraftSlot`
-    // returns. If the game ends, the next start of the editor continues with it. The saved level or map isn't
-    // touched.
+    // Returns the name under which the draft is stored. The draft is the unsaved work, written shortly after
+    // each change. If the game ends, the next start of the editor continues with the draft. The saved level
+    // or map isn't touched.
     virtual std::string CurrentDraftSlot() const { return ""; }
+    // Writes the draft. The promise says whether it is on disk.
     virtual Promise<bool> SaveDraft() { return SaveNothing(); }
+    // Returns a promise that is already true, for a `SaveDraft` with nothing to write.
     static Promise<bool> SaveNothing();
-    // Writes pending changes to the draft at once. Call this before `SaveWork`. Otherwise, if the game ended
-    // suddenly, the next start might open a draft older than the saved work.
+    // Writes pending changes to the draft at once. Call this before `SaveWork`: if the game ends before the
+    // draft is deleted, the next start opens the draft instead of the saved work. So the draft mustn't be
+    // older.
     void SaveDraftNow();
     // Marks the work as changed, and schedules writing a draft.
     void MarkChanged();
     // Adds the object being edited to the objects for a draft, since it isn't in the level or map.
     void AddEditedObject(std::vector<BasicObjectData>& objects) const;
-    // Whether there are unsaved changes that could be saved.
+    // Whether there are unsaved changes, and the catalog can be written to.
     bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
     // Marks the work as unchanged and deletes its draft. Call this once the work has been saved, or is no
     // longer wanted.
@@ -103,9 +105,9 @@ private:
     Vector2Int NearestFreeCell(Vector2Int cell) const;
     void PickUp(const ObjectRef& object);
     Task<> StartEditing(BasicObjectData data, ObjectRef original);
-    void Save();
+    void PutDown();
     void Delete();
-    void Move(Vector2 world) const;
+    void Move(Vector2 worldPoint) const;
     Task<> RunIfConfirmed(std::string question, std::function<void()> action) const;
 
     EditorModel* _model = nullptr;

@@ -35,12 +35,12 @@ std::string ReadableName(std::string_view name) {
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     const std::string fileName = FileNames::AssetName(&item);
     if (key.empty()) return ReadableName(fileName);
-    // The pieces of the portal's ring all have the same name, so add their file names, which are numbered.
-    // The file name comes first because long names are cut off.
+    // Numbered items, such as the pieces of the portal's ring, share a translated name. Add the file name,
+    // which has the number. It comes first because long names are cut off.
     const bool isNumbered = !fileName.empty() && std::isdigit(static_cast<unsigned char>(fileName.back()));
     const std::string prefix = isNumbered ? ReadableName(fileName) + ": " : "";
     if (const std::string* name = TranslationManager::TryGetTranslation(key)) return prefix + *name;
-    // Both halves of keys such as "Hint: Jump" are translated separately.
+    // The two halves of a key such as "Hint: Jump" are translated separately.
     const std::size_t colon = key.find(": ");
     return prefix + ReadableName(key.substr(0, colon)) +
            (colon == key.npos ? "" : ": " + ReadableName(key.substr(colon + 2)));

@@ -14,8 +14,8 @@ namespace Quarro {
 // Saves a level or map to its catalog, and tells the player whether that worked. If it takes a while, tells
 // him that, too. Returns the level or map as the catalog now has it; null if saving failed.
 //
-// Waits for the draft to be written first. Otherwise, if the game ended suddenly, the next start might open a
-// draft older than the saved work.
+// Waits for the draft to be written first: if the game ends before the draft is deleted, the next start opens
+// the draft instead of the saved work. So the draft mustn't be older.
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {

@@ -22,8 +22,8 @@ void MainMenuInstaller::InstallBindings(Container& container) {
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();
-    container.Bind<StageSelectionModel>().From([](Container& scene) -> StageSelectionModel& {
-        return scene.Get<StageSelectionManager>().GetModel();
+    container.Bind<StageSelectionModel>().From([](Container& sceneContainer) -> StageSelectionModel& {
+        return sceneContainer.Get<StageSelectionManager>().GetModel();
     });
     container.Bind<MainEditorModel>();
     container.Bind<EditorEntrance>().AtStart();

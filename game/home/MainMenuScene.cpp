@@ -144,11 +144,11 @@ std::shared_ptr<const StageItem> MainMenuScene::FindStageToPlay(const StageSelec
         return stages.UnlockedState.at(stage->ResourceId).Value();
     };
     if (isOpen(_dataHolder->Stage)) return _dataHolder->Stage;
-    std::shared_ptr<const StageItem> last;
+    std::shared_ptr<const StageItem> furthestOpen;
     for (const auto& stage : StagesDatabase::Instance()->All()) {
-        if (isOpen(stage)) last = stage;
+        if (isOpen(stage)) furthestOpen = stage;
     }
-    return last;
+    return furthestOpen;
 }
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {

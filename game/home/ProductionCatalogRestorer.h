@@ -13,8 +13,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Switches back to the game's own maps, and to the player's progress on them, when he returns to the home
-// screen from an editor or from a map that he made.
+// Switches back to the game's own maps, and to the player's progress on them. Created with the home screen,
+// as he may return there from an editor or from a map that he made.
 class ProductionCatalogRestorer {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,

@@ -17,7 +17,7 @@ public:
 
 private:
     InputSource _source;
-    Subscription _binding;
+    Subscription _sourceBinding;
     Subscription _focusSubscription;
 };
 

@@ -18,7 +18,7 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
                         ToProperty(true)),
       _deviceDirection(parent.Direction()) {
     _deviceDirection.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
-    IsPreparingToDig
+    IsPreparingToDigDown
         .Subscribe([this](bool isPreparing) {
             if (!isPreparing) _isDownPressExtended = false;
             MergeDirection();
@@ -51,7 +51,7 @@ Task<> ControllableInputModel::ExtendDownPress() {
     _isDownPressExtended = true;
     MergeDirection();
     co_await Delay(MinSeconds);
-    if (IsPreparingToDig.Value()) co_await Delay(MaxSeconds - MinSeconds);
+    if (IsPreparingToDigDown.Value()) co_await Delay(MaxSeconds - MinSeconds);
     StopExtendingDownPress();
 }
 
@@ -64,22 +64,22 @@ void ControllableInputModel::MergeDirection() {
     if (_isDownPressExtended) wantedDirection = wantedDirection | DirectionEnum::Down;
     // Pelko is preparing to dig, but "down" is no longer pressed: the thumb or stick only passed over it on
     // its way to a side. Send no direction until Pelko has given up the dig; then he walks on.
-    if (IsPreparingToDig.Value() && !Contains(wantedDirection, DirectionEnum::Down))
+    if (IsPreparingToDigDown.Value() && !Contains(wantedDirection, DirectionEnum::Down))
         wantedDirection = DirectionEnum::None;
     _wantedDirection.Set(wantedDirection);
 }
 
 template <class T>
-void ControllableInputModel::ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent,
+void ControllableInputModel::ForwardUnlessBlocked(const ReadOnlyProperty<T>& parentProperty,
                                                   Property<T>& ownProperty) {
-    parent
+    parentProperty
         .Subscribe([this, &ownProperty](const T& value) {
             if (IsControllable.Value()) ownProperty.Set(value);
         })
         .AddTo(_disposables);
     IsControllable
-        .Subscribe([parent, &ownProperty](bool isControllable) {
-            if (isControllable) ownProperty.Set(parent.Value());
+        .Subscribe([parentProperty, &ownProperty](bool isControllable) {
+            if (isControllable) ownProperty.Set(parentProperty.Value());
         })
         .AddTo(_disposables);
 }

@@ -35,7 +35,7 @@ public:
     const ReadOnlyProperty<bool> IsControlsVisible;
 
     // Set by `Player`: true while Pelko prepares to dig down and can still change his mind.
-    Property<bool> IsPreparingToDig{false};
+    Property<bool> IsPreparingToDigDown{false};
     // Stops extending a short press of "down". Does nothing if none is being extended.
     void StopExtendingDownPress();
 
@@ -50,7 +50,7 @@ private:
     Task<> ExtendDownPress();
     void MergeDirection();
     template <class T>
-    void ForwardUnlessBlocked(const ReadOnlyProperty<T>& parent, Property<T>& ownProperty);
+    void ForwardUnlessBlocked(const ReadOnlyProperty<T>& parentProperty, Property<T>& ownProperty);
 
     // The direction that is pressed on the devices.
     ReadOnlyProperty<DirectionEnum> _deviceDirection;

@@ -18,6 +18,7 @@ public:
 
     bool IsProcessed() const { return _processedCount > 0; }
     int ProcessedCount() const { return _processedCount; }
+    // Marks the command as processed.
     void Process();
     // Makes the command pending again, for a full lifetime.
     void Recover();
@@ -70,7 +71,7 @@ class JumpInputCommand final : public InputCommand {
 public:
     enum class ConditionEnum {
         JumpAnytime,
-        // For buttons that also mean "up": while a jetpack is active, they only steer it.
+        // Ignored while a jetpack is active. For buttons that also mean "up", which then steer the jetpack.
         NoJetpack
     };
 
@@ -87,8 +88,8 @@ public:
     ActionInputCommand() : InputCommand(TypeKeyOf<ActionInputCommand>(), 0.5f) {}
 };
 
-// Sent by swipes to the left, to the right and down. They don't make Pelko do anything, but like any command,
-// they can interrupt a `CollectIngameCutscene`.
+// Sent by swipes to the left, to the right and down. Pelko ignores these commands, but like any command, they
+// can interrupt a `CollectIngameCutscene`.
 class LeftInputCommand final : public InputCommand {
 public:
     LeftInputCommand() : InputCommand(TypeKeyOf<LeftInputCommand>(), 0) {}

@@ -7,7 +7,7 @@
 namespace Quarro {
 
 void InputManager::Construct(InputModel& input, Corvane::Analytics::IAnalyticsProfile& profile) {
-    _devices =
+    _gamepadSubscription =
         (input.DevicesMap | Where([](const InputDevicesMapData& map) { return map.HasGamepad; }) | First())
             .Subscribe([&profile] { profile.Set("Gamepad", true); });
 }

@@ -17,7 +17,7 @@ public:
     void Construct(InputModel& input, Corvane::Analytics::IAnalyticsProfile& profile);
 
 private:
-    Subscription _devices;
+    Subscription _gamepadSubscription;
 };
 
 }  // namespace Quarro

@@ -21,11 +21,12 @@ namespace Quarro {
 
 class InputSource;
 
-// How far a stick, or a thumb on the on-screen controls, must be pushed to give a direction. The higher the
-// sensitivity, the shorter the push.
+// How easily a stick, or a thumb on the on-screen controls, gives a direction: the higher the sensitivity,
+// the shorter the push.
 NAMED_ENUM(SensitivityEnum, Low, Medium, High)
 
-// What the `RichAction` button of a remote control currently does.
+// What a remote control's `RichAction` button currently does: makes Pelko use what is in reach, or counts as
+// `ActionL1`.
 NAMED_ENUM(RichActionEnum, InGameAction, SystemInputL1)
 
 // The player's input, merged from all sources: devices, on-screen controls, the system. One for the whole

@@ -8,7 +8,8 @@ namespace Quarro {
 // What a button means in menus, whichever device it is on.
 NAMED_ENUM(SystemInputEnum, Escape = 0, Ok = 1, Cancel = 2, ActionL1 = 3, ActionR1 = 4, NavigationLeft = 5,
            NavigationRight = 6, NavigationUp = 7, NavigationDown = 8, ActionL2 = 9, ActionR2 = 10,
-           // A remote control's button with changing uses: see `InputModel::RichAction`.
+           // A remote control's button. Makes Pelko use what is in reach. If there is nothing, counts as
+           // `ActionL1`.
            RichAction = 11, Num0 = 100, Num1 = 101, Num2 = 102, Num3 = 103, Num4 = 104, Num5 = 105,
            Num6 = 106, Num7 = 107, Num8 = 108, Num9 = 109,
            // Sent when the app loses focus, and when it regains it.

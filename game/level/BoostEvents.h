@@ -10,12 +10,14 @@ public:
     virtual ~IBoostEvent() = default;
 };
 
+// Each of these is sent when the player uses that boost.
 class DynamiteEvent : public IBoostEvent {};
 class ShieldEvent : public IBoostEvent {};
 class JetpackEvent : public IBoostEvent {};
 class HorizontalRocketLaunchEvent : public IBoostEvent {};
 class VerticalRocketLaunchEvent : public IBoostEvent {};
 
+// Sent when a rocket or a stick of dynamite explodes.
 class ExplosionBoostEvent : public IBoostEvent, public ISpatialEvent {
 public:
     using ISpatialEvent::ISpatialEvent;

@@ -17,7 +17,7 @@ public:
     Property<StateEnum> State;
     // Pelko has reached the exit, and waits for the rope.
     Subject<> ExitReached;
-    // The rope pulls him up: he has won, whatever happens next.
+    // The rope pulls Pelko up: he has won, whatever happens next.
     Subject<> WinSecured;
     // Pelko has left the level through its exit.
     Subject<> CompleteLevel;

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Lets a scene control its level. One per scene with a level.
+// What a scene and the level in it ask of each other. One per scene with a level.
 class SceneToLevelModel {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;

@@ -14,8 +14,8 @@ public:
     // True from the start of the level until the object is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // Whether the tile that buries the object is intact, being removed or gone. `Dropped` if nothing buries
-    // it.
+    // `None` while the tile that buries the object is intact, `PrepareForDrop` while that tile is being
+    // removed, `Dropped` once it is gone. Objects that aren't buried are always `Dropped`.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
     // Keeps `IsDead` equal to `health.IsDead`.

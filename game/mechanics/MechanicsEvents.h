@@ -23,7 +23,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches. `Index` is the colour of the switch. Doors and stone dogs only react to their own colour ---
+// --- Switches. `Index` is the colour of the switch, which only affects doors and turrets of that colour ---
 
 // A lever was pulled, in either direction.
 class StatelessSwitchEvent : public IMechanicsEvent {
@@ -34,7 +34,7 @@ public:
     const int Index;
 };
 
-// A timed switch was pulled, or has switched itself off again.
+// A timed switch has turned on, or off again.
 class BinarySwitchEvent : public IMechanicsEvent {
 public:
     BinarySwitchEvent(Ref<MechanicsSceneObject> sender, int index, bool isOn)

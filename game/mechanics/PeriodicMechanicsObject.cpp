@@ -32,21 +32,21 @@ void PeriodicMechanicsObject::ConfigureInternal() {
     auto addParameter = [this](const char* name, float& value, float min) {
         auto& parameter = AddParameter<FloatObjectParameter>(name, FloatObjectParameter::Serialize(value),
                                                              ConstraintExtensions::FloatRange(min, 10));
-        parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
+        parameter.FloatValue.Subscribe([&value](float newValue) { value = std::max(newValue, 0.0f); })
             .AddTo(UntilDestroyed);
         return parameter.FloatValue.AsStream();
     };
-    const Stream<float> show = addParameter("Show Duration", _showDuration, std::ceil(ShowDelay));
-    const Stream<float> hide = addParameter("Hide Duration", _hideDuration, std::ceil(HideDelay));
-    const Stream<float> start = addParameter("Start Time", _startTime, 0);
+    const Stream<float> showDurations = addParameter("Show Duration", _showDuration, std::ceil(ShowDelay));
+    const Stream<float> hideDurations = addParameter("Hide Duration", _hideDuration, std::ceil(HideDelay));
+    const Stream<float> startTimes = addParameter("Start Time", _startTime, 0);
     auto& randomStartParameter = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
-    randomStartParameter.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; })
+    randomStartParameter.BoolValue.Subscribe([this](bool isRandom) { _randomizeStart = isRandom; })
         .AddTo(UntilDestroyed);
 
     // Until the level starts, show the object in its initial state. If the start is random, that state isn't
     // known yet: show the object as present.
-    (CombineLatest(show, hide, start, randomStartParameter.BoolValue) |
+    (CombineLatest(showDurations, hideDurations, startTimes, randomStartParameter.BoolValue) |
      Where([this] { return !_hasLevelStarted; }) | Select([this] { return IsPresentAtStart(); }) |
      DistinctUntilChanged())
         .Subscribe([this](bool isPresent) { Animate(isPresent, true); })
@@ -61,20 +61,21 @@ void PeriodicMechanicsObject::ConfigureInternal() {
 }
 
 float PeriodicMechanicsObject::Phase() const {
-    const float cycle = _showDuration + _hideDuration;
-    return cycle > 0 ? std::fmod(_startTime, cycle) : 0;
+    const float cycleDuration = _showDuration + _hideDuration;
+    return cycleDuration > 0 ? std::fmod(_startTime, cycleDuration) : 0;
 }
 
 bool PeriodicMechanicsObject::IsPresentAtStart() const { return _randomizeStart || Phase() < _showDuration; }
 
 Task<> PeriodicMechanicsObject::LifeCycle() {
-    const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
-    const float phase = _randomizeStart ? Random::Gameplay().Range(0.0f, cycle) : Phase();
-    bool isPresent = _isPresent = phase < show;
+    const float showDuration = _showDuration, hideDuration = _hideDuration,
+                cycleDuration = showDuration + hideDuration;
+    const float phase = _randomizeStart ? Random::Gameplay().Range(0.0f, cycleDuration) : Phase();
+    bool isPresent = _isPresent = phase < showDuration;
     Animate(isPresent, true);
     SetPresent(isPresent);
-    if (cycle <= 0) co_return;
-    co_await Delay((isPresent ? show : cycle) - phase);
+    if (cycleDuration <= 0) co_return;
+    co_await Delay((isPresent ? showDuration : cycleDuration) - phase);
     while (Contract().Simulating.Value()) {
         isPresent = !isPresent;
         Animate(isPresent, false);
@@ -86,7 +87,7 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
         co_await Delay(delay - soundDelay);
         SetPresent(isPresent);
         _isPresent = isPresent;
-        const float remaining = (isPresent ? show : hide) - delay;
+        const float remaining = (isPresent ? showDuration : hideDuration) - delay;
         // Always wait at least a frame, or very short durations would hang the game.
         if (remaining > 0) {
             co_await Delay(remaining);

@@ -15,8 +15,8 @@ public:
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from the start of the show or hide animation until `SetPresent` is called. Included in the
-    // "Show Duration" or "Hide Duration" that the level sets.
+    // Seconds from the start of the show or hide animation until `SetPresent` is called. The "Show Duration"
+    // and "Hide Duration" that the level sets include these delays.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
     // Seconds from the start of the animation until the sound plays. `SetPresent` waits for the sound, even
@@ -32,13 +32,14 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    // Plays the show or hide animation, or jumps to its end if `isImmediate`.
+    // Plays the show or hide animation. `isImmediate` asks it to jump to the end.
     virtual void Animate(bool isAppearing, bool isImmediate) = 0;
     // Switches the object's effect on or off: whether it hurts, or can be stood on.
     virtual void SetPresent(bool isPresent) = 0;
 
 private:
     bool IsPresentAtStart() const;
+    // How many seconds into its cycle the object starts, unless the start is random.
     float Phase() const;
     Task<> LifeCycle();
 

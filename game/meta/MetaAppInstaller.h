@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds app-wide services that accompany the levels: the tutorial, achievements, ratings and notifications.
+// Binds the app-wide services for the tutorial, achievements, notifications and requests to rate the game.
 class MetaAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -24,8 +24,8 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
                                 LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
                                 IMessenger& messenger, InputModel& input, InventoryManager& inventory,
                                 SettingsManager& settingsManager) {
-    _settings = settings;
-    _wallet = wallet.GetToolsetAsync();
+    _settingsPromise = settings;
+    _walletPromise = wallet.GetToolsetAsync();
     _catalogs = &catalogs;
     _dataHolder = &dataHolder;
     _app = &app;
@@ -48,7 +48,7 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
 // --- The levels ---
 
 Task<bool> TutorialManager::TransferLoadFlow() {
-    TutorialSettingsModel& settings = *co_await _settings;
+    TutorialSettingsModel& settings = *co_await _settingsPromise;
     if (settings.TutorialCompleted.Value()) co_return false;
     _flowDisposables.Clear();
     AnalyticsEvent::TutorialStarted();
@@ -76,18 +76,18 @@ Task<bool> TutorialManager::TransferLoadFlow() {
 }
 
 Task<std::shared_ptr<const LevelData>> TutorialManager::LoadNextLevel() {
-    TutorialSettingsModel& settings = *co_await _settings;
+    TutorialSettingsModel& settings = *co_await _settingsPromise;
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogs->Tutorial() | WhereNotNull());
     std::vector<LevelMeta> levels = co_await catalog->GetListAsync();
-    Property<int>& index = settings.TutorialCurrentLevelIndex;
-    for (;; index.Set(index.Value() + 1)) {
-        if (index.Value() > 0) AnalyticsEvent::TutorialStep(index.Value());
-        if (index.Value() >= static_cast<int>(levels.size())) co_return nullptr;
-        const std::string id = levels[static_cast<std::size_t>(std::max(0, index.Value()))].Id;
+    Property<int>& levelIndex = settings.TutorialCurrentLevelIndex;
+    for (;; levelIndex.Set(levelIndex.Value() + 1)) {
+        if (levelIndex.Value() > 0) AnalyticsEvent::TutorialStep(levelIndex.Value());
+        if (levelIndex.Value() >= static_cast<int>(levels.size())) co_return nullptr;
+        const std::string id = levels[static_cast<std::size_t>(std::max(0, levelIndex.Value()))].Id;
         std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true);
         if (!level) continue;
-        _index = index.Value();
-        _isLastLevel = _index + 1 >= static_cast<int>(levels.size());
+        _levelIndex = levelIndex.Value();
+        _isLastLevel = _levelIndex + 1 >= static_cast<int>(levels.size());
         co_return level;
     }
 }
@@ -97,7 +97,7 @@ bool TutorialManager::IsInTutorial() const {
 }
 
 void TutorialManager::SaveProgress() {
-    (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
+    (*_settingsPromise.TryGet())->TutorialCurrentLevelIndex.Set(_levelIndex + 1);
     // The level can't be played again, so its win must never be on disk without its rewards.
     _inventory->SaveNow();
     _settingsManager->SaveNow();
@@ -128,12 +128,12 @@ Task<> TutorialManager::Play(std::shared_ptr<const LevelData> level) {
     ShutterModel::Token shutter = co_await _shutters->ShowShutterAsync(ShutterTypeEnum::Internal);
     _results->StartLevel(level->Meta);
     _dataHolder->SwapLevelData.Next(level);
-    co_await Frames(2);
+    co_await DelayFrames(2);
     co_await shutter.HideAsync();
 }
 
 void TutorialManager::CompleteTutorial() {
-    (*_settings.TryGet())->TutorialCompleted.Set(true);
+    (*_settingsPromise.TryGet())->TutorialCompleted.Set(true);
     AnalyticsEvent::TutorialCompleted();
     _flowDisposables.Clear();
 }
@@ -142,7 +142,7 @@ void TutorialManager::ResetTutorial() {
     _flowDisposables.Clear();
     _triggeredDialogs.clear();
     _messenger->Clear();
-    if (TutorialSettingsModel* const* settings = _settings.TryGet()) {
+    if (TutorialSettingsModel* const* settings = _settingsPromise.TryGet()) {
         (*settings)->TutorialCompleted.Set(false);
         (*settings)->TutorialCurrentLevelIndex.Set(0);
         (*settings)->DialogsLog.Clear();
@@ -154,7 +154,7 @@ void TutorialManager::ResetTutorial() {
 
 Task<> TutorialManager::MapSceneLoaded() {
     constexpr double DelaySeconds = 0.5;
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency == CurrencyEnum::Stage1_Star && stars.Amount == 0)
         co_await ShowDialogPure(DialogIdEnum::MapIntro1, DelaySeconds);

@@ -60,8 +60,8 @@ private:
     Task<> ShowDialogPure(DialogIdEnum dialog, double delay);
     void ShowDialogInMessenger(DialogIdEnum dialog);
 
-    TutorialSettingsPromise _settings;
-    Promise<IWalletToolset*> _wallet;
+    TutorialSettingsPromise _settingsPromise;
+    Promise<IWalletToolset*> _walletPromise;
     const IReadonlyCatalogProvider* _catalogs = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     AppModel* _app = nullptr;
@@ -74,7 +74,7 @@ private:
     SettingsManager* _settingsManager = nullptr;
 
     // The index of the level that is being played.
-    int _index = 0;
+    int _levelIndex = 0;
     bool _isLastLevel = false;
     Subject<DialogIdEnum> _showDialog;
     // The dialogs that were already shown or sent in the current scene.

@@ -5,19 +5,19 @@
 namespace Quarro {
 
 const std::shared_ptr<const UnableToDigEvent>& UnableToDigEvent::Cached(DirectionEnum dir) {
-    static const auto left = std::make_shared<const UnableToDigEvent>(DirectionEnum::Left);
-    static const auto right = std::make_shared<const UnableToDigEvent>(DirectionEnum::Right);
-    static const auto up = std::make_shared<const UnableToDigEvent>(DirectionEnum::Up);
-    static const auto down = std::make_shared<const UnableToDigEvent>(DirectionEnum::Down);
+    static const auto leftEvent = std::make_shared<const UnableToDigEvent>(DirectionEnum::Left);
+    static const auto rightEvent = std::make_shared<const UnableToDigEvent>(DirectionEnum::Right);
+    static const auto upEvent = std::make_shared<const UnableToDigEvent>(DirectionEnum::Up);
+    static const auto downEvent = std::make_shared<const UnableToDigEvent>(DirectionEnum::Down);
     switch (dir) {
         case DirectionEnum::Left:
-            return left;
+            return leftEvent;
         case DirectionEnum::Right:
-            return right;
+            return rightEvent;
         case DirectionEnum::Up:
-            return up;
+            return upEvent;
         default:
-            return down;
+            return downEvent;
     }
 }
 
@@ -27,9 +27,9 @@ const std::shared_ptr<const RunEvent>& RunEvent::Stop() {
 }
 
 const std::shared_ptr<const TurnEvent>& TurnEvent::Cached(LookDirection direction) {
-    static const auto left = std::make_shared<const TurnEvent>(LookDirection::Left);
-    static const auto right = std::make_shared<const TurnEvent>(LookDirection::Right);
-    return direction == LookDirection::Left ? left : right;
+    static const auto leftEvent = std::make_shared<const TurnEvent>(LookDirection::Left);
+    static const auto rightEvent = std::make_shared<const TurnEvent>(LookDirection::Right);
+    return direction == LookDirection::Left ? leftEvent : rightEvent;
 }
 
 const std::shared_ptr<const KnotEvent>& KnotEvent::Cached(bool isTying) {
@@ -51,7 +51,7 @@ std::shared_ptr<const ICharacterEvent> ToEvent(EmoTypeEnum emotion) {
         case EmoTypeEnum::Confused:
             return ConfusedEvent::Cached();
     }
-    throw std::logic_error("Pelko can't show the feeling " + EnumText(emotion));
+    throw std::logic_error("Pelko can't show the emotion " + EnumText(emotion));
 }
 
 }  // namespace Quarro

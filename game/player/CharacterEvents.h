@@ -70,6 +70,7 @@ public:
     const RunTypeEnum RunType;
 };
 
+// A cutscene turns Pelko. Not sent when the player turns him.
 class TurnEvent final : public ICharacterEvent {
 public:
     explicit TurnEvent(LookDirection direction) : Direction(direction) {}

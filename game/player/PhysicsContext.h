@@ -8,7 +8,8 @@
 
 namespace Quarro {
 
-// Pelko's motion. His states and cutscenes use this to steer him; other code only reads it.
+// Pelko's motion. His states and cutscenes steer him through this. Code that only reads it can take it as
+// `IReadOnlyPhysicsContext`.
 class PhysicsContext : public Counted {
     // Declared first, because the references below are initialised from them.
     const Held<CPhysicsBody> _body;

@@ -77,7 +77,7 @@ void Player::CreateContextsAndStates() {
     body->Mass.Set(_settings->Mass);
 
     std::vector<Ref<Collider>> colliders;
-    Object().ForEach<Collider>(true, [&](Collider& collider) { colliders.emplace_back(collider); });
+    Object().ForEachBelow<Collider>(true, [&](Collider& collider) { colliders.emplace_back(collider); });
     _scanner = std::make_unique<WorldContextScanner>(Object(), colliders, _settings->ScannerMask);
     _character = MakeHeld<PlayerContext>(health, agent);
     _physics = MakeHeld<PhysicsContext>(std::move(colliders), body, pushReceiver);
@@ -162,17 +162,18 @@ void Player::BindInput() {
 void Player::ReportDiggingToInput() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // While Pelko prepares to dig, `ControllableInputModel` holds a short press of "down" a little
-            // longer. End that with every new state, even another dig: the press was meant for the first one.
-            _model->Input.IsPreparingToDig.Set(false);
+            // While Pelko prepares to dig down, `ControllableInputModel` holds a short press of "down" a
+            // little longer. End that with every new state, even another dig: the press was meant for the
+            // first one.
+            _model->Input.IsPreparingToDigDown.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);
-            _model->Input.IsPreparingToDig.Set(dig.DigDirection() == DirectionEnum::Down);
+            _model->Input.IsPreparingToDigDown.Set(dig.DigDirection() == DirectionEnum::Down);
         })
         .AddTo(UntilDestroyed);
     _character->CharacterEvent
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
-            if (event == DigEvent::Cached()) _model->Input.IsPreparingToDig.Set(false);
+            if (event == DigEvent::Cached()) _model->Input.IsPreparingToDigDown.Set(false);
             if (event == UnableToDigEvent::Cached(DirectionEnum::Down))
                 _model->Input.StopExtendingDownPress();
         })

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class ICharacterState;
 
-// Everything about Pelko except his motion, which is in `PhysicsContext`. Code that only reads this can take
-// it as `IReadOnlyCharacterContext`.
+// What Pelko is doing, his health and his thoughts. His motion is in `PhysicsContext`. Code that only reads
+// this can take it as `IReadOnlyCharacterContext`.
 class PlayerContext : public Counted {
     // Declared first, because `CanInteract` is initialised from it.
     Property<bool> _canInteract;

@@ -21,9 +21,10 @@ void PlayerInstaller::Describe(Description<PlayerInstaller>& fields) {
 void PlayerInstaller::InstallBindings(Container& container) const {
     container.Bind<CharacterPhysicsSettings>().From(
         [settings = _settings](Container&) -> const CharacterPhysicsSettings& { return *settings; });
-    container.Bind<PlayerModel>().From([](Container& scene) { return PlayerModel(scene.Get<InputModel>()); });
+    container.Bind<PlayerModel>().From(
+        [](Container& sceneContainer) { return PlayerModel(sceneContainer.Get<InputModel>()); });
     container.Bind<PlayerFactory>().From(
-        [player = _player](Container& scene) { return PlayerFactory(player, scene); });
+        [player = _player](Container& sceneContainer) { return PlayerFactory(player, sceneContainer); });
 }
 
 }  // namespace Installers

@@ -10,8 +10,8 @@ namespace {
 // Follows a flag of the current context. False while there is no context.
 template <class F>
 Stream<bool> ObserveFlag(const Property<Held<ICharacterContext>>& context, F flag) {
-    return context | Select([flag](const Held<ICharacterContext>& current) {
-               return current ? flag(*current) : ReadOnlyProperty<bool>(false);
+    return context | Select([flag](const Held<ICharacterContext>& character) {
+               return character ? flag(*character) : ReadOnlyProperty<bool>(false);
            }) |
            SwitchLatest();
 }

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class InputModel;
 
-// Where Pelko starts.
+// Where Pelko starts, and how he gets there.
 struct RespawnPlace {
     Vector2 Position;
     // Called to bring him into the level, for instance on a rope. If empty, he simply stands there.
@@ -34,7 +34,7 @@ public:
     Command<> RemoveFromScene;
     Property<PlayerStateEnum> State;
     Property<Vector2> Position;
-    // Null until Pelko has been created. Both can still be read after he is destroyed.
+    // These two are null until Pelko has been created. They can still be read after he is destroyed.
     Property<Held<ICharacterContext>> CharacterContext;
     Property<Held<IPhysicsContext>> PhysicsContext;
 

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// What Pelko is doing. `None` means that something else controls him, such as a cutscene. The order matters:
-// `PlayerModel::VisibleToCamera` is true for the states between `None` and `Dead`.
+// What Pelko is doing. `None`: he doesn't exist yet, or something else controls him, such as a cutscene. The
+// order matters: `PlayerModel::VisibleToCamera` is true for the states between `None` and `Dead`.
 NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJumping = 4, Falling = 5,
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)

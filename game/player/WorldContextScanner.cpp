@@ -13,7 +13,7 @@ namespace {
 constexpr float ScanLineGap = 0.04f;
 // The length of the vertical scan line below his middle, in cells.
 constexpr float CenterLineLength = 0.2f;
-// How far the scan line below his feet stops short of his sides, as a fraction of his width.
+// The scan line below his feet is shorter than he is wide: at each end, by this fraction of his width.
 constexpr float FootInsetFraction = 0.1f;
 // The ends of the scan lines beside him: their height above his feet, as fractions of his own height.
 constexpr float SideBottomFraction = 0.2f;

@@ -20,8 +20,8 @@ REGISTER_COMPONENT(InventoryReport);
 void InventoryReport::Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
                                 ICollectionsToolsetProvider& collections, DebugConsole& console,
                                 IBoostShopManager* shop) {
-    UntilDestroyed.Run(Begin(wallet.GetToolsetAsync(), boosts.GetToolsetAsync(),
-                             collections.GetToolsetAsync(), console, shop),
+    UntilDestroyed.Run(RegisterWhenReady(wallet.GetToolsetAsync(), boosts.GetToolsetAsync(),
+                                         collections.GetToolsetAsync(), console, shop),
                        "reporting the purse");
 }
 
@@ -53,9 +53,10 @@ static bool AddCurrencyOrBoosts(IWalletToolset& wallet, IBoostsToolset& boosts, 
     return true;
 }
 
-Task<> InventoryReport::Begin(Promise<IWalletToolset*> walletPromise, Promise<IBoostsToolset*> boostsPromise,
-                              Promise<ICollectionsToolset*> collectionsPromise, DebugConsole& console,
-                              IBoostShopManager* shop) {
+Task<> InventoryReport::RegisterWhenReady(Promise<IWalletToolset*> walletPromise,
+                                          Promise<IBoostsToolset*> boostsPromise,
+                                          Promise<ICollectionsToolset*> collectionsPromise,
+                                          DebugConsole& console, IBoostShopManager* shop) {
     IWalletToolset* wallet = co_await walletPromise;
     IBoostsToolset* boosts = co_await boostsPromise;
     ICollectionsToolset* collections = co_await collectionsPromise;

@@ -20,9 +20,9 @@ public:
                    ICollectionsToolsetProvider& collections, DebugConsole& console, IBoostShopManager* shop);
 
 private:
-    Task<> Begin(Promise<IWalletToolset*> walletPromise, Promise<IBoostsToolset*> boostsPromise,
-                 Promise<ICollectionsToolset*> collectionsPromise, DebugConsole& console,
-                 IBoostShopManager* shop);
+    Task<> RegisterWhenReady(Promise<IWalletToolset*> walletPromise, Promise<IBoostsToolset*> boostsPromise,
+                             Promise<ICollectionsToolset*> collectionsPromise, DebugConsole& console,
+                             IBoostShopManager* shop);
 };
 
 }  // namespace Quarro

@@ -37,15 +37,17 @@ static std::vector<std::string> DescribeLevel(LevelBuilderModel& builder) {
         if (level->World()->GetDecor(object.ItemId)) continue;
         object.Id.clear();
         object.SkinId = 0;
-        lines.push_back(ToJson(object).Write());
+        lines.push_back(ToJson(object).ToText());
     }
     std::ranges::sort(lines);
     return lines;
 }
 
-static bool IsSame(const std::vector<std::string>& rememberedLevel, const std::vector<std::string>& now) {
+// Also logs the differences.
+static bool IsSame(const std::vector<std::string>& rememberedLevel,
+                   const std::vector<std::string>& currentLevel) {
     std::vector<std::string> differences;
-    std::ranges::set_symmetric_difference(rememberedLevel, now, std::back_inserter(differences));
+    std::ranges::set_symmetric_difference(rememberedLevel, currentLevel, std::back_inserter(differences));
     for (const std::string& line : differences) Log::Warning("Only one of the levels has " + line);
     return differences.empty();
 }

@@ -27,7 +27,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
         .AddTo(_disposables);
 }
 
-Task<> LevelOpener::Open(std::string id) {
+Task<> LevelOpener::OpenLevel(std::string id) {
     std::shared_ptr<const LevelData> level = co_await LoadLevel(id);
     // The file may be damaged and lack a world.
     if (!level || !level->World()) {

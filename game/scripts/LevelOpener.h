@@ -20,18 +20,18 @@ class GameManager;
 class IReadonlyCatalogProvider;
 class LevelResultModel;
 
-// Goes straight to a level, from wherever the player is. For scripts: "ask level ID". App-wide.
+// Lets scripts go straight to a level, from wherever the player is: "ask level ID". App-wide.
 class LevelOpener {
 public:
     void Construct(World& world, GameManager& scenes, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    const IReadonlyCatalogProvider& catalogs, LevelResultModel& results);
 
-    void StartOpening(std::string id) { _disposables.Run(Open(std::move(id)), "opening a level"); }
+    void StartOpening(std::string id) { _disposables.Run(OpenLevel(std::move(id)), "opening a level"); }
 
 private:
-    Task<> Open(std::string id);
-    // Looks in assets/levels, among the player's own levels, and in every catalog that comes with the game.
-    // Null if no level has this id.
+    Task<> OpenLevel(std::string id);
+    // `id` is the name of a file in assets/levels, or the id of a level that the player has made or that is
+    // in one of the game's catalogs. Returns null if there is no such level.
     Task<std::shared_ptr<const LevelData>> LoadLevel(std::string id) const;
 
     GameManager* _scenes = nullptr;

@@ -87,7 +87,7 @@ std::string LevelReport::DescribeMovableObjects() const {
         Rigidbody* body = simBody->Owner;
         // Skips objects that are switched off, such as enemies that have burst.
         if (!body || !body->IsActive()) continue;
-        // Skips bodies that never move. A shut hatch is static too, but it has a joint, since it can open.
+        // Skips bodies that can't move: static ones without a joint. A shut hatch is static, but has a joint.
         if (simBody->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;

@@ -20,9 +20,17 @@ class LevelUiModel;
 class PlayerModel;
 class SceneDimensionsModel;
 
-// Reports the level being played to scripts: Pelko's cell and state, "hero 3 4 Idle", the gold and stars
-// he has collected, and the cells of movable objects. "ask overview" shows the whole level at once; asking
-// again returns to the player's view.
+// Reports the level being played to scripts:
+//
+//     hero 3 4 Idle               Pelko's cell and state
+//     gold 2 of 9                 the gold he has collected
+//     Walker 7 1                  each object that can move, and its cell
+//     FadingPlatform 8 3 away     each object that keeps appearing and disappearing: "there" or "away"
+//     room 16 2 open              each secret room that has been found
+//
+// More lines give the level's name, the stars, the outcome, the number of restarts and the camera's position.
+//
+// "ask overview" shows the whole level at once; asking again returns to the player's view.
 class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
@@ -33,10 +41,8 @@ private:
     void ToggleOverview();
     std::string DescribePelko() const;
     std::string DescribeLevelState() const;
-    // Objects that can move, with their cells: "Walker 7 1".
     std::string DescribeMovableObjects() const;
-    // "FadingPlatform 8 3 away" for objects that keep appearing and disappearing, and "room 16 2 open" for
-    // secret rooms that have been found.
+    // Describes objects that keep appearing and disappearing, and secret rooms.
     std::string DescribeChangingObjects() const;
 
     const LevelManager* _manager = nullptr;

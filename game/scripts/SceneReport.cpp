@@ -22,10 +22,10 @@ void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shu
     world.System<StateReport>()
         .Add([&app] {
             const Held<Scenes::SceneModel>& scene = app.CurrentScene.Value();
-            const bool isLoadingBarShown = scene && scene->Type == GameSceneEnum::LoadingScene &&
-                                           scene->SceneLoaded.Value() &&
-                                           app.State.Value() == AppStateEnum::Initialized;
-            return isLoadingBarShown ? "progress" : "";
+            const bool isProgressBarFilling = scene && scene->Type == GameSceneEnum::LoadingScene &&
+                                              scene->SceneLoaded.Value() &&
+                                              app.State.Value() == AppStateEnum::Initialized;
+            return isProgressBarFilling ? "progress" : "";
         })
         .AddTo(_disposables);
     world.System<ScriptRequests>()

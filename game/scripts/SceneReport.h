@@ -13,9 +13,14 @@ class AppModel;
 class GameManager;
 class ShutterModel;
 
-// Reports to scripts which scene is open, "scene MapScene", or about to open, "entering MapScene". It also
-// reports whether the shutter covers the screen, "shutter closed", and whether the loading bar is shown,
-// "progress". "ask scene MapScene" goes there. App-wide.
+// Reports the scene to scripts:
+//
+//     scene MapScene        the open scene
+//     entering MapScene     instead of the line above, while another scene is being opened
+//     shutter closed        whether the shutter is open, moving or closed
+//     progress              the progress bar of the loading scene is filling
+//
+// "ask scene MapScene" opens the map's scene. App-wide.
 class SceneReport {
 public:
     void Construct(World& world, GameManager& scenes, ShutterModel& shutter, const AppModel& app);

@@ -7,7 +7,7 @@
 #include "game/scripts/LevelOpener.h"
 #include "game/scripts/ReturningPlayerRequests.h"
 #include "game/scripts/SceneReport.h"
-#include "game/scripts/StoryReport.h"
+#include "game/scripts/StoryScripting.h"
 
 namespace Installers {
 
@@ -17,7 +17,7 @@ void ScriptsInstaller::InstallBindings(Container& container) {
     container.Bind<SceneReport>().AtStart();
     container.Bind<DeviceReport>().AtStart();
     container.Bind<LevelOpener>().AtStart();
-    container.Bind<StoryReport>().AtStart();
+    container.Bind<StoryScripting>().AtStart();
     container.Bind<AchievementReport>().AtStart();
     container.Bind<ReturningPlayerRequests>().AtStart();
 }

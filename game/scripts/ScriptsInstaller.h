@@ -8,8 +8,8 @@ class Container;
 
 namespace Installers {
 
-// Binds the reports and requests that scripts can use in any scene. Reports on a single scene are components
-// in that scene's template.
+// Binds the app-wide classes that report to scripts and handle their requests. This folder's other classes
+// are components in the templates of scenes.
 class ScriptsInstaller {
 public:
     void InstallBindings(Container& container);

@@ -12,8 +12,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(WindowReport);
 
-static Task<> Open(UIManagerModel& windows, std::string type) {
-    Held<CanvasModel> window = co_await windows.ResolveWindow(type);
+static Task<> OpenWindow(UIManagerModel& windows, std::string className) {
+    Held<CanvasModel> window = co_await windows.ResolveWindow(className);
     if (window) window->Open();
 }
 
@@ -43,7 +43,7 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .System<ScriptRequests>()
         .Add("window",
              [this, &model](std::string_view name) {
-                 UntilDestroyed.Run(Open(model, std::string(name)), "opening a window for a script");
+                 UntilDestroyed.Run(OpenWindow(model, std::string(name)), "opening a window for a script");
                  return true;
              })
         .AddTo(UntilDestroyed);

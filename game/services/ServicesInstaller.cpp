@@ -43,20 +43,20 @@ private:
 void ServicesInstaller::InstallBindings(Container& container) {
     Assets& assets = Assets::Current();
     Device& device = container.Get<Device>();
-    const std::string& folder = device.DataFolder();
+    const std::string& dataFolder = device.DataFolder();
 
     container.Bind<Preferences>().Own(
-        std::make_unique<Preferences>(folder + "/preferences", device.FinishWritesRequested));
+        std::make_unique<Preferences>(dataFolder + "/preferences", device.FinishWritesRequested));
     LocalizationInstaller().InstallBindings(container);
     container.Bind<RemoteConfig>().Own(std::make_unique<StandInRemoteConfig>(
-        assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));
+        assets.PathOf("stand-ins/RemoteConfig", ".json"), dataFolder + "/remote-config"));
     container.Bind<StandInAnalytics>().As<ProductAnalytics>().As<Attribution>().Own(
-        std::make_unique<StandInAnalytics>(folder + "/events.log"));
+        std::make_unique<StandInAnalytics>(dataFolder + "/events.log"));
     container.Bind<StandInAds>().As<AdMediation>().Own(
         std::make_unique<StandInAds>(*assets.Load<StandInAds::Options>("stand-ins/Ads")));
     container.Bind<AdClipOpener>().AtStart();
     container.Bind<StandInStore>().As<Store>().Own(std::make_unique<StandInStore>(
-        *assets.Load<StandInStore::Options>("stand-ins/Store"), folder + "/store.sold"));
+        *assets.Load<StandInStore::Options>("stand-ins/Store"), dataFolder + "/store.sold"));
     container.Bind<StandInNotifications>().As<Notifications>().Own(std::make_unique<StandInNotifications>(
         *assets.Load<StandInNotifications::Options>("stand-ins/Notifications")));
     container.Bind<Ping>().To(container.Get<Device>().Network());

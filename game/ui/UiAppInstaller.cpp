@@ -12,9 +12,9 @@ namespace Installers {
 
 using namespace Quarro;
 
-void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& shutter) {
+void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& shutterTemplate) {
     container.Bind<ShutterModel>();
-    container.Bind<ShutterManager>().From(CopyFactory<ShutterManager>(shutter)).AtStart();
+    container.Bind<ShutterManager>().From(CopyFactory<ShutterManager>(shutterTemplate)).AtStart();
     container.Bind<SettingsManager>().AtStart();
     container.Bind<AudioSettingsBinder>().AtStart();
     container.Bind<Corvane::Analytics::GeneralAnalyticsReporter>().AtStart();

@@ -14,7 +14,7 @@ namespace Installers {
 // Binds the shutter, the settings and other app-wide UI services.
 class UiAppInstaller {
 public:
-    void InstallBindings(Container& container, const std::shared_ptr<Template>& shutter);
+    void InstallBindings(Container& container, const std::shared_ptr<Template>& shutterTemplate);
 };
 
 }  // namespace Installers

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Some faults of sprites and materials only show when they are drawn. Does nothing for other assets.
+// Draws a sprite or a material, as some of their faults only show then. Does nothing for other assets.
 void DrawSpriteOrMaterial(const AssetType& type, const std::shared_ptr<void>& asset,
                           const std::string& file) {
     RenderQueue queue;

@@ -48,7 +48,7 @@ struct LevelsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
+TEST_F(LevelsTest, HaveUniqueIdsAndValidObjects) {
     std::map<std::string, std::string> pathById;
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
@@ -59,10 +59,10 @@ TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
         auto [other, isNew] = pathById.emplace(drawing.Level.Id(), path);
         EXPECT_TRUE(isNew) << path << " has the id of " << other->second;
         ASSERT_TRUE(drawing.Level.World()) << path;
-        std::set<std::string> objects;
+        std::set<std::string> objectIds;
         for (std::size_t i = 0; i < drawing.ObjectTextPositions.size(); ++i) {
             const BasicObjectData& object = drawing.Level.Static.Objects[i];
-            EXPECT_TRUE(objects.insert(object.Id).second)
+            EXPECT_TRUE(objectIds.insert(object.Id).second)
                 << path << ": " << drawing.ObjectTextPositions[i].ToString()
                 << ": something else has this id";
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
@@ -79,7 +79,7 @@ TEST_F(LevelsTest, AreInACatalogUnderTheirIds) {
         if (!catalog) continue;
         for (const LevelAssetEntry& entry : catalog->Levels) {
             listedAddresses.insert(entry.Asset.Address);
-            std::shared_ptr<LevelData> level = entry.Asset.Load();
+            std::shared_ptr<LevelData> level = entry.Asset.TryLoad();
             ASSERT_TRUE(level) << address;
             EXPECT_EQ(level->Id(), entry.Id) << entry.Asset.Address;
             EXPECT_TRUE(level->World()) << entry.Asset.Address;

@@ -44,6 +44,8 @@ public:
     std::set<Cell> ReachedCells;
 
 private:
+    // Returns the item's id. For decorations, returns "obstacle" if they block their cell, or else an empty
+    // text.
     std::string KindOf(const BasicObjectData& object) const {
         auto item = _map.Stage()->GetPlaceable(object.ItemId);
         if (!item) throw std::runtime_error("the stage has no " + object.ItemId);
@@ -65,7 +67,7 @@ private:
     void Show(Vector2Int cell, MapTileStateEnum state) override {
         if (state >= MapTileStateEnum::Opened) OpenCells.insert({cell.X, cell.Y});
     }
-    void OnInteractiveShown(Vector2Int cell, MapTileStateEnum) override {
+    void OnInteractiveObjectChanged(Vector2Int cell, MapTileStateEnum) override {
         ReachedCells.insert({cell.X, cell.Y});
     }
 
@@ -74,7 +76,7 @@ private:
     MapGrowth _growth{*this};
 };
 
-std::vector<Cell> Find(const MapData& map, std::initializer_list<std::string_view> items) {
+std::vector<Cell> CellsOf(const MapData& map, std::initializer_list<std::string_view> items) {
     std::vector<Cell> cells;
     for (const BasicObjectData& object : map.Static.Objects) {
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
@@ -92,7 +94,7 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
     for (const std::string& address : content.List("maps", ".txt")) {
         auto map = content.Load<MapData>(address);
         map->Stage()->Load().operator co_await().await_resume();
-        std::vector<Cell> levels = Find(*map, {"level"}), gateAndRuin = Find(*map, {"gate", "ruin"});
+        std::vector<Cell> levels = CellsOf(*map, {"level"}), gateAndRuin = CellsOf(*map, {"gate", "ruin"});
         EXPECT_EQ(map->Levels().size(), levels.size()) << address << " leads to a level that isn't there";
         for (std::size_t winsBeforeGateAndRuin = 0; winsBeforeGateAndRuin <= levels.size() + 1;
              ++winsBeforeGateAndRuin) {

@@ -24,7 +24,7 @@ public:
     void Play(const std::string& script) { EXPECT_TRUE(_robot.Play(ParseRobotScript(script))); }
     long RunAndCountAllocations(int frames) {
         long before = allocationCount;
-        for (int i = 0; i < frames; ++i) _runner.Frame(1.0 / 60);
+        for (int i = 0; i < frames; ++i) _runner.RunFrame(1.0 / 60);
         return allocationCount - before;
     }
     StateSnapshot State() { return TakeSnapshot(_game.GetLoop().GetWorld()); }

@@ -37,7 +37,8 @@ TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameLevel) {
         object.Parameters->Add("Platforms", "many");
     }
     level.Meta.Updated = DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, DateKind::Utc);
-    EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).Write(), ToJson(level).Write());
+    EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).ToText(),
+              ToJson(level).ToText());
 }
 
 TEST(LevelWriter, CanDrawAllLevelsOfTheGame) {

@@ -32,13 +32,13 @@ SKIN_COUNTS = count_skins()
 
 
 class Dresser:
-    def __init__(self, path, rows, solid_letters, has_trampolines):
+    def __init__(self, name, rows, solid_letters, has_trampolines):
         self.rows = rows[::-1]
         self.width, self.height = len(rows[0]), len(rows)
         self.solid_letters = solid_letters
         self.decorations = []  # (item, position, skin)
         self.has_trampolines = has_trampolines
-        self.name = path
+        self.name = name
         self.decor_lines = []
 
     def char_at(self, x, y):
@@ -71,8 +71,8 @@ class Dresser:
     def choose_skin(self, item, x, y):
         """The skin whose nearest use is furthest away, so that neighbours differ if they can."""
         def distance(skin):
-            distances = [math.dist((x, y), position) for other, position, its in self.decorations
-                         if (other, its) == (item, skin)]
+            distances = [math.dist((x, y), position) for other_item, position, other_skin in self.decorations
+                         if (other_item, other_skin) == (item, skin)]
             return min(distances, default=math.inf), self.repeatable_random("look", x, y, skin)
         return max(range(max(1, SKIN_COUNTS.get(item, 0))), key=distance)
 
@@ -153,10 +153,10 @@ class Dresser:
                 break
 
     def plant(self, x, y):
-        kind, shift = self.repeatable_random("plant", x), round(self.repeatable_random("shift", x) * 0.6 - 0.3, 2)
+        choice, shift = self.repeatable_random("plant", x), round(self.repeatable_random("shift", x) * 0.6 - 0.3, 2)
         floor = y - 0.5
         for limit, item in ((0.16, "coneflower"), (0.42, "daisy"), (0.72, "tuft")):
-            if kind < limit:
+            if choice < limit:
                 flip = " flip=x" if self.repeatable_random("flip", x) < 0.5 else ""
                 self.add(item, x + shift, floor, flip)
                 if item == "coneflower":
@@ -176,8 +176,8 @@ class Dresser:
                         if item != "mushroom" or not self.has_trampolines:
                             self.add(item, x + dx * 0.25, y - 0.5, " flip=x" if dx > 0 else "")
 
-    def grow_on_walls(self):
-        """Mushrooms on walls, well away from everything else."""
+    def grow_mushrooms_on_walls(self):
+        """Grows mushrooms well away from everything else."""
         for y in range(2, self.height - 1):
             for x in range(self.width):
                 if (self.has_trampolines or self.is_under_sky(x, y)
@@ -211,7 +211,7 @@ class Dresser:
         self.add_beams()
         self.grow_garden()
         self.grow_cave()
-        self.grow_on_walls()
+        self.grow_mushrooms_on_walls()
         return "\n".join(["Decor", *self.decor_lines])
 
 

@@ -10,16 +10,16 @@ MIN_PATCH_SIZE = 3  # cells; smaller patches stay rock
 
 def fill_with_earth(rows):
     rows = [row.replace(":", "#") for row in rows]
-    enclosed_cells = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
-                      if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
+    unreachable_cells = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
+                         if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
     cells = [list(row) for row in rows]
-    while enclosed_cells:
-        patch, todo = set(), [enclosed_cells.pop()]
+    while unreachable_cells:
+        patch, todo = set(), [unreachable_cells.pop()]
         while todo:
             r, x = todo.pop()
             patch.add((r, x))
-            neighbours = enclosed_cells & {(r + 1, x), (r - 1, x), (r, x + 1), (r, x - 1)}
-            enclosed_cells -= neighbours
+            neighbours = unreachable_cells & {(r + 1, x), (r - 1, x), (r, x + 1), (r, x - 1)}
+            unreachable_cells -= neighbours
             todo += neighbours
         if len(patch) >= MIN_PATCH_SIZE:
             for r, x in patch:

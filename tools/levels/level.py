@@ -29,7 +29,7 @@ class Level:
         self.name = os.path.basename(path)
         self.rows = blocks[1].split("\n")
         self.width, self.height = len(self.rows[0]), len(self.rows)
-        self.tile = [AIR] * (self.width * self.height)
+        self.tiles = [AIR] * (self.width * self.height)
         self.gold, self.pieces, self.spikes = [], [], []
         self.things = []  # (kind, parameters, cell)
         self.doors = {}  # cell of the leaf: (colour, open at the start)
@@ -52,19 +52,19 @@ class Level:
                 x, y = (round(float(number)) for number in position.split(","))
                 self.things.append((kind, dict(p.split("=", 1) for p in parameters), y * self.width + x))
                 if kind in BURIED_THINGS:
-                    self.tile[y * self.width + x] = EARTH
+                    self.tiles[y * self.width + x] = EARTH
         if len(self.piece_names) != len(self.pieces):
             sys.exit(f"{self.name}: {len(self.pieces)} old pieces in the grid, {len(self.piece_names)} names for them")
         self._build_doors()
-        for gate in (self.start, self.exit):
-            if any(self.tile[gate + i * self.width] != AIR for i in range(ROPE_CELLS)):
+        for cell in (self.start, self.exit):
+            if any(self.tiles[cell + i * self.width] != AIR for i in range(ROPE_CELLS)):
                 sys.exit(f"{self.name}: start and exit need {ROPE_CELLS} open cells, one above the other, for the rope")
 
     def _add_cell(self, char, cell):
         if char in self.legend:
             kind, parameters = self.legend[char]
             self.things.append((kind, parameters, cell))
-            self.tile[cell] = EARTH if kind in BURIED_THINGS else ROCK if kind in SOLID_THINGS else AIR
+            self.tiles[cell] = EARTH if kind in BURIED_THINGS else ROCK if kind in SOLID_THINGS else AIR
         elif char in "*$":
             self.gold.append(cell)
         elif char in "?!":
@@ -78,10 +78,10 @@ class Level:
         elif char not in TILE_BY_CHAR:
             sys.exit(f"{self.name}: '{char}' isn't in the legend")
         if char in TILE_BY_CHAR:
-            self.tile[cell] = TILE_BY_CHAR[char]
+            self.tiles[cell] = TILE_BY_CHAR[char]
 
     def _build_doors(self):
-        """A door is the same letter three times, upright or flat. Its ends are stone; the leaf between opens.
+        """A door is the same letter three times, upright or flat. Its ends are rock; the leaf between opens.
 
         Every three cells of a letter, read row by row from the bottom, make one door. So two upright doors
         side by side need different letters."""
@@ -89,8 +89,8 @@ class Level:
             if kind == "door":
                 cells = [c for k, p, c in self.things if p is parameters]
                 for end, leaf, other_end in zip(cells[::3], cells[1::3], cells[2::3]):
-                    self.tile[end] = self.tile[other_end] = ROCK
-                    self.tile[leaf] = AIR
+                    self.tiles[end] = self.tiles[other_end] = ROCK
+                    self.tiles[leaf] = AIR
                     self.doors[leaf] = COLOR_NAMES.index(parameters["colour"]), parameters.get("open") == "yes"
 
 
@@ -115,14 +115,14 @@ def paint(level, size=24):
             half_width = radius * (1 - (i / 8) ** 2) ** 0.5
             fill_rect(cell, x - half_width, y + radius * (i - 1) / 8, x + half_width, y + radius * i / 8, color)
 
-    for cell, tile in enumerate(level.tile):
+    for cell, tile in enumerate(level.tiles):
         under_sky = "'" in level.rows[level.height - 1 - cell // level.width]
         fill_rect(cell, 0, 0, 1, 1, SKY_COLOR if tile == AIR and under_sky else TILE_COLORS[tile])
         if tile == ROCK:
             fill_rect(cell, 0, 0, 1, 0.06, (62, 81, 110))
             fill_rect(cell, 0, 0, 0.06, 1, (62, 81, 110))
     for cell in level.gold:
-        fill_circle(cell, 0.5, 0.5, 0.3 if level.tile[cell] else 0.2, (255, 181, 46))
+        fill_circle(cell, 0.5, 0.5, 0.3 if level.tiles[cell] else 0.2, (255, 181, 46))
     for cell in level.pieces:
         fill_circle(cell, 0.5, 0.5, 0.35, (255, 120, 220))
     for cell in level.spikes:

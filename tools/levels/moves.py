@@ -1,6 +1,6 @@
 """What Pelko can do in a level, simplified for solve.py.
 
-Pelko moves cell by cell. Only timed switches, rhinos and drop spikes hurry him: platforms wait for him,
+Pelko moves cell by cell. Only timed switches, rhinos and drop spikes limit his time: platforms wait for him,
 fading ones stay until he decides to fall, and timed spikes never come out. He walks on ice as on stone. Only
 spikes and deep falls hurt him, and he always runs clear of drop spikes. Enemies do just a few things: a rhino
 charges, breaks a tile and presses buttons; a path enemy's head carries him once; drop spikes, and the seeds
@@ -25,24 +25,25 @@ RHINO_SIGHT = 10  # cells
 SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pull": 0.4}
 
 
-def settings(name):
+def read_settings(name):
     """Reads settings of the game, in which whole lines may be comments."""
     text = (Path(__file__).resolve().parents[2] / "assets" / f"{name}.json").read_text(encoding="utf-8")
     return json.loads(re.sub(r"^\s*//.*$", "", text, flags=re.MULTILINE))
 
 
-DIGGING = settings("Settings/Quarro.DigSettings")
+DIGGING = read_settings("Settings/Quarro.DigSettings")
 SECONDS["dig down"] = DIGGING["DigPreparationDelay"] + 1 / DIGGING["DigVelocity"]
 SECONDS["dig aside"] = DIGGING["SidePreparationDelay"] + 1 / DIGGING["DigVelocity"]
 
 
 class Box(NamedTuple):
+    """A box, a ball, a cart or anything else that Pelko can push once it is loose."""
     cell: int
     kind: str
     is_loose: bool  # can move: on wheels, or no longer buried
 
 
-class World(NamedTuple):
+class LevelState(NamedTuple):
     """The state of a level at one moment. Sets are stored as the bits of a number."""
     pelko: int
     gone_cells: int  # cells of destroyed tiles, fallen drop spikes and burst path enemies
@@ -53,7 +54,7 @@ class World(NamedTuple):
 
 
 class MoveGenerator:
-    """Works out what Pelko can do in any state (`World`) of a level."""
+    """Works out what Pelko can do in any state (`LevelState`) of a level."""
 
     def __init__(self, level):
         self.level, self.width = level, level.width  # `cell + self.width` is the cell above
@@ -64,7 +65,7 @@ class MoveGenerator:
         self.thin_floors, self.fading_platforms, self.ledges, self.belts, self.ice = set(), set(), set(), set(), set()
         self.stone_ledges = set()  # can't be jumped through from below
         self.half_tiles = set()  # no box can get onto them, but Pelko can stand on them and push
-        self.fragile_ground = {}  # cells that carry him only once -> the cell whose bit in World.gone_cells is then set
+        self.fragile_ground = {}  # cells that carry him only once -> the cell whose bit in `gone_cells` is then set
         self.platforms, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
@@ -103,13 +104,13 @@ class MoveGenerator:
                 self.spitters.append((cell, color, -1 if parameters.get("looks") == "left" else 1))
             elif kind in BURIED_THINGS | WHEELED_THINGS:
                 # A box in a doorway isn't buried.
-                boxes.append(Box(cell, kind, kind in WHEELED_THINGS or level.tile[cell] != EARTH))
+                boxes.append(Box(cell, kind, kind in WHEELED_THINGS or level.tiles[cell] != EARTH))
             elif kind == "rhino":
                 rhinos.append(cell)
-        self.start_state = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
+        self.start_state = LevelState(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
         while not self.is_ground(self.start_state, self.start_state.pelko - self.width):
             self.start_state = self.start_state._replace(pelko=self.start_state.pelko - self.width)
-        self._known_moves = {}
+        self._moves_by_state = {}
         self.start_state = self.settle(self.start_state)  # boxes over air fall at once
 
     def _path_cells(self, cell, path, cells_wide=1):
@@ -121,121 +122,121 @@ class MoveGenerator:
             steps = max(int(abs(to_x - x)), int(abs(to_y - y)), 1)
             cells |= {cell + offset + round(x + (to_x - x) * i / steps) + self.width * round(y + (to_y - y) * i / steps)
                       for i in range(steps + 1) for offset in range(cells_wide)}
-        if any(self.level.tile[on_path] not in (AIR, EARTH) for on_path in cells):
-            sys.exit(f"{self.level.name}: the path that starts at {self.name(cell)} runs into a tile")
+        if any(self.level.tiles[on_path] not in (AIR, EARTH) for on_path in cells):
+            sys.exit(f"{self.level.name}: the path that starts at {self.coordinates(cell)} runs into a tile")
         return cells
 
-    def name(self, cell):
+    def coordinates(self, cell):
         return f"{cell % self.width},{cell // self.width}"
 
     # The state of cells
 
-    def tile(self, world, cell):
-        return AIR if world.gone_cells >> cell & 1 else self.level.tile[cell]
+    def tile(self, state, cell):
+        return AIR if state.gone_cells >> cell & 1 else self.level.tiles[cell]
 
-    def is_shut(self, world, cell):
-        if cell not in self.level.doors or cell == world.pelko or any(box.cell == cell for box in world.boxes):
+    def is_shut(self, state, cell):
+        if cell not in self.level.doors or cell == state.pelko or any(box.cell == cell for box in state.boxes):
             return False  # a door waits for whatever stands in it
         color, starts_open = self.level.doors[cell]
-        heavy_cells = world.rhinos + tuple(box.cell for box in world.boxes if box.is_loose) + (world.pelko,)
-        is_pressed = any(self.buttons.get(heavy_cell) == color for heavy_cell in heavy_cells)
-        return not starts_open ^ bool(world.pulled_colors >> color & 1) ^ is_pressed
+        occupied_cells = state.rhinos + tuple(box.cell for box in state.boxes if box.is_loose) + (state.pelko,)
+        is_pressed = any(self.buttons.get(occupied) == color for occupied in occupied_cells)
+        return not starts_open ^ bool(state.pulled_colors >> color & 1) ^ is_pressed
 
-    def is_solid(self, world, cell):
-        return (not 0 <= cell < len(self.level.tile) or self.tile(world, cell) != AIR or self.is_shut(world, cell)
-                or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
+    def is_solid(self, state, cell):
+        return (not 0 <= cell < len(self.level.tiles) or self.tile(state, cell) != AIR or self.is_shut(state, cell)
+                or cell in state.rhinos or any(box.cell == cell for box in state.boxes))
 
-    def is_ground(self, world, cell):
-        return ((self.is_solid(world, cell) or cell in self.thin_floors or cell + self.width in self.half_tiles
-                 or self.is_fragile_ground(world, cell)
-                 or any(cell in cells for cells in self.platform_cells(world)))
-                and cell not in world.rhinos)
+    def is_ground(self, state, cell):
+        return ((self.is_solid(state, cell) or cell in self.thin_floors or cell + self.width in self.half_tiles
+                 or self.is_fragile_ground(state, cell)
+                 or any(cell in cells for cells in self.platform_cells(state)))
+                and cell not in state.rhinos)
 
-    def platform_cells(self, world):
-        """The cells that each platform reaches: its whole path. If earth is in the way, only the cells of the
-        path in the row below the lowest earth."""
+    def platform_cells(self, state):
+        """The cells of its path that each platform can reach. While some of them are filled with earth, it only
+        reaches those in the row below the lowest earth."""
         for cells in self.platforms:
-            earth = [cell // self.width for cell in cells if self.tile(world, cell) != AIR]
+            earth = [cell // self.width for cell in cells if self.tile(state, cell) != AIR]
             yield {cell for cell in cells if cell // self.width == min(earth) - 1} if earth else cells
 
-    def is_free(self, world, cell):
-        return not self.is_solid(world, cell) and cell not in self.level.spikes
+    def is_free(self, state, cell):
+        return not self.is_solid(state, cell) and cell not in self.level.spikes
 
-    def is_under_box(self, world, cell):
+    def is_under_box(self, state, cell):
         """Whether a box rests on Pelko's head in this cell, so that it falls as soon as he leaves."""
-        return (any(box.is_loose and box.cell - self.width == cell for box in world.boxes)
-                and not self.is_ground(world, cell))
+        return (any(box.is_loose and box.cell - self.width == cell for box in state.boxes)
+                and not self.is_ground(state, cell))
 
-    def is_fragile_ground(self, world, cell):
-        return cell in self.fragile_ground and not world.gone_cells >> self.fragile_ground[cell] & 1
+    def is_fragile_ground(self, state, cell):
+        return cell in self.fragile_ground and not state.gone_cells >> self.fragile_ground[cell] & 1
 
-    def is_over_fragile_ground(self, world, cell):
+    def is_over_fragile_ground(self, state, cell):
         """Whether the ground below this cell gives way as soon as somebody stands on it."""
-        return self.is_fragile_ground(world, cell - self.width)
+        return self.is_fragile_ground(state, cell - self.width)
 
-    def drop_spikes_above(self, world, cell):
+    def drop_spikes_above(self, state, cell):
         """The drop spikes that would see Pelko in this cell."""
         return [spike for spike in self.drop_spikes
-                if spike % self.width == cell % self.width and spike > cell and not world.gone_cells >> spike & 1
-                and not any(self.is_solid(world, between) for between in range(cell + self.width, spike, self.width))]
+                if spike % self.width == cell % self.width and spike > cell and not state.gone_cells >> spike & 1
+                and not any(self.is_solid(state, between) for between in range(cell + self.width, spike, self.width))]
 
     # Moves that only change where Pelko is
 
-    def moves(self, world):
+    def moves(self, state):
         """All cells he can get to in one step, jump, fall or ride: (cell, gold on the way, seconds)."""
-        key = world._replace(gold=0)
-        if key not in self._known_moves:
+        key = state._replace(gold=0)
+        if key not in self._moves_by_state:
             landings = {}
-            reach = TRAMPOLINE_REACH if self.is_on_trampoline(world) else REACH
+            reach = TRAMPOLINE_REACH if self.is_on_trampoline(state) else REACH
             for dx in (-1, 1):
-                if self.is_free_beside(world, world.pelko, dx):
-                    self.add_landings(world, landings, set(), dx, world.pelko + dx, 1, 0, 0, SECONDS["step"], None)
-                cell, gold = world.pelko, 0
+                if self.is_free_beside(state, state.pelko, dx):
+                    self.add_landings(state, landings, set(), dx, state.pelko + dx, 1, 0, 0, SECONDS["step"], None)
+                cell, gold = state.pelko, 0
                 for rise in range(1, max(reach) + 1):
                     cell += self.width
-                    if not self.is_free(world, cell) or cell - self.width in self.stone_ledges:
+                    if not self.is_free(state, cell) or cell - self.width in self.stone_ledges:
                         break
-                    self.add_landings(world, landings, set(), dx, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
+                    self.add_landings(state, landings, set(), dx, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold_bits.get(cell, 0) & self.all_gold
-            for cells in self.platform_cells(world):
-                if world.pelko - self.width in cells:
-                    ride = {below + self.width for below in cells} - {world.pelko}
-                    landings |= {(to, self.gold_bits.get(to, 0)): 4 for to in ride if self.is_free(world, to)}
-            self._known_moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in landings.items()]
-        return self._known_moves[key]
+            for cells in self.platform_cells(state):
+                if state.pelko - self.width in cells:
+                    ride = {below + self.width for below in cells} - {state.pelko}
+                    landings |= {(to, self.gold_bits.get(to, 0)): 4 for to in ride if self.is_free(state, to)}
+            self._moves_by_state[key] = [(cell, gold, seconds) for (cell, gold), seconds in landings.items()]
+        return self._moves_by_state[key]
 
-    def is_on_trampoline(self, world):
-        return any(box.cell == world.pelko - self.width and box.is_loose and box.kind.startswith("trampoline")
-                   for box in world.boxes)
+    def is_on_trampoline(self, state):
+        return any(box.cell == state.pelko - self.width and box.is_loose and box.kind.startswith("trampoline")
+                   for box in state.boxes)
 
-    def is_free_beside(self, world, cell, dx):
-        return (cell + dx) // self.width == cell // self.width and self.is_free(world, cell + dx)
+    def is_free_beside(self, state, cell, dx):
+        return (cell + dx) // self.width == cell // self.width and self.is_free(state, cell + dx)
 
-    def add_landings(self, world, landings, seen, dx, cell, across, rise, gold, seconds, reach):
+    def add_landings(self, state, landings, seen, dx, cell, across, rise, gold, seconds, reach):
         """Adds to `landings` all cells where Pelko can land from here. He is in the air, `across` columns and
         `rise` rows from where he left the ground. `reach` is how far he gets, as in REACH; None if he didn't
         jump."""
         gold |= self.gold_bits.get(cell, 0) & self.all_gold
-        if (cell, across, gold) in seen or self.drop_spikes_above(world, cell):
+        if (cell, across, gold) in seen or self.drop_spikes_above(state, cell):
             return
         seen.add((cell, across, gold))
-        can_land = self.is_ground(world, cell - self.width)
+        can_land = self.is_ground(state, cell - self.width)
         if can_land or cell == self.level.exit:
             key = cell, gold | self.gold_bits.get(cell, 0)  # unlike gold, pieces can't be taken in flight
             landings[key] = min(seconds, landings.get(key, seconds))
         if cell == self.level.exit:
             return
         seconds += SECONDS["cell in the air"]
-        if not can_land and rise > -DEEPEST_FALL and self.is_free(world, cell - self.width):
-            self.add_landings(world, landings, seen, dx, cell - self.width, across, rise - 1, gold, seconds, reach)
+        if not can_land and rise > -DEEPEST_FALL and self.is_free(state, cell - self.width):
+            self.add_landings(state, landings, seen, dx, cell - self.width, across, rise - 1, gold, seconds, reach)
         farthest = reach[rise] if reach else 1 if rise == 0 else min(1 - rise, 3)
-        if across < farthest and (not can_land or rise > 0) and self.is_free_beside(world, cell, dx):
-            self.add_landings(world, landings, seen, dx, cell + dx, across + 1, rise, gold, seconds, reach)
+        if across < farthest and (not can_land or rise > 0) and self.is_free_beside(state, cell, dx):
+            self.add_landings(state, landings, seen, dx, cell + dx, across + 1, rise, gold, seconds, reach)
 
-    def reachable_within(self, world, seconds, can_dig=False):
-        """The states that he can reach in this many seconds, each (world, seconds). He only moves,
+    def reachable_within(self, state, seconds, can_dig=False):
+        """The states that he can reach in this many seconds, each (state, seconds). He only moves,
         and digs if `can_dig` is true."""
-        reached, todo = {}, [(0.0, world)]
+        reached, todo = {}, [(0.0, state)]
         while todo:
             time, current = heappop(todo)
             if current in reached:
@@ -252,155 +253,155 @@ class MoveGenerator:
                     heappush(todo, (time + cost, to))
         return list(reached.items())
 
-    # Deeds: moves that change the level. Each is (description, new world, seconds).
+    # Deeds: moves that change the level. Each is (description, new state, seconds).
 
-    def deeds(self, world):
-        position = self.name(world.pelko)
-        if self.is_over_fragile_ground(world, world.pelko):
-            gone_cells = world.gone_cells | 1 << self.fragile_ground[world.pelko - self.width]
-            return [(f"hurry on from {position} to {self.name(to)}",
-                     world._replace(pelko=to, gold=world.gold | gold, gone_cells=gone_cells), seconds)
-                    for to, gold, seconds in self.moves(world._replace(gone_cells=gone_cells)) if to != world.pelko] \
-                + self.finish_deed(f"wait at {position} till it breaks", world._replace(gone_cells=gone_cells), 1)
-        if self.is_under_box(world, world.pelko):
-            return [(f"step out from under the box to {self.name(to)}",
-                     self.settle(world._replace(pelko=to, gold=world.gold | gold)), seconds)
-                    for to, gold, seconds in self.moves(world)]
+    def deeds(self, state):
+        position = self.coordinates(state.pelko)
+        if self.is_over_fragile_ground(state, state.pelko):
+            gone_cells = state.gone_cells | 1 << self.fragile_ground[state.pelko - self.width]
+            return [(f"hurry on from {position} to {self.coordinates(to)}",
+                     state._replace(pelko=to, gold=state.gold | gold, gone_cells=gone_cells), seconds)
+                    for to, gold, seconds in self.moves(state._replace(gone_cells=gone_cells)) if to != state.pelko] \
+                + self.finish_deed(f"wait at {position} till it breaks", state._replace(gone_cells=gone_cells), 1)
+        if self.is_under_box(state, state.pelko):
+            return [(f"step out from under the box to {self.coordinates(to)}",
+                     self.settle(state._replace(pelko=to, gold=state.gold | gold)), seconds)
+                    for to, gold, seconds in self.moves(state)]
         deeds = []
         for direction, step in (("down", -self.width), ("left", -1), ("right", 1)):
-            deeds += self.dig(f"dig {direction} from {position}", world, world.pelko + step)
+            deeds += self.dig(f"dig {direction} from {position}", state, state.pelko + step)
             if direction != "down":
-                deeds += self.push(f"push {direction} from {position}", world, step)
-        if world.pelko in self.levers:
-            pulled_colors = world.pulled_colors ^ 1 << self.levers[world.pelko]
-            deeds += self.finish_deed(f"pull the lever at {position}", world._replace(pulled_colors=pulled_colors),
+                deeds += self.push(f"push {direction} from {position}", state, step)
+        if state.pelko in self.levers:
+            pulled_colors = state.pulled_colors ^ 1 << self.levers[state.pelko]
+            deeds += self.finish_deed(f"pull the lever at {position}", state._replace(pulled_colors=pulled_colors),
                                       SECONDS["pull"])
-        if world.pelko in self.buttons:
-            while_pressed = self.settle(world)
-            if while_pressed != world:
+        if state.pelko in self.buttons:
+            while_pressed = self.settle(state)
+            if while_pressed != state:
                 deeds.append((f"stand on the plate at {position}", while_pressed, 1))
-        if world.pelko in self.timed_switches:
-            color, time_limit = self.timed_switches[world.pelko]
-            while_switched = world._replace(pulled_colors=world.pulled_colors ^ 1 << color)
-            deeds += [(f"run from the timed switch at {position} to {self.name(to.pelko)}",
-                       self.settle(to._replace(pulled_colors=world.pulled_colors)), seconds)
+        if state.pelko in self.timed_switches:
+            color, time_limit = self.timed_switches[state.pelko]
+            while_switched = state._replace(pulled_colors=state.pulled_colors ^ 1 << color)
+            deeds += [(f"run from the timed switch at {position} to {self.coordinates(to.pelko)}",
+                       self.settle(to._replace(pulled_colors=state.pulled_colors)), seconds)
                       for to, seconds in self.reachable_within(while_switched, time_limit, can_dig=True)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
-        if world.pelko - self.width in self.fading_platforms:
-            under_platform = world._replace(pelko=world.pelko - self.width)
+        if state.pelko - self.width in self.fading_platforms:
+            under_platform = state._replace(pelko=state.pelko - self.width)
             deeds += self.finish_deed(f"fall at {position} when the stone fades", under_platform, 3)
-        for i in range(len(world.rhinos)):
-            deeds += self.lure_rhino(world, i)
+        for i in range(len(state.rhinos)):
+            deeds += self.lure_rhino(state, i)
         for spike in self.drop_spikes:
-            deeds += self.lure_drop_spike(world, spike)
+            deeds += self.lure_drop_spike(state, spike)
         return deeds
 
-    def dig(self, description, world, cell):
-        has_box = any(box.cell == cell for box in world.boxes)
-        ground = world.pelko - self.width
-        is_firm = self.tile(world, ground) != AIR or ground in self.fading_platforms | self.ledges
+    def dig(self, description, state, cell):
+        has_box = any(box.cell == cell for box in state.boxes)
+        ground = state.pelko - self.width
+        is_firm = self.tile(state, ground) != AIR or ground in self.fading_platforms | self.ledges
         can_dig = is_firm and ground not in self.belts
-        if has_box or not can_dig or self.tile(world, cell) != EARTH:
+        if has_box or not can_dig or self.tile(state, cell) != EARTH:
             return []
         seconds = SECONDS["dig down" if cell == ground else "dig aside"]
-        after = world._replace(pelko=cell, gone_cells=world.gone_cells | 1 << cell)
+        after = state._replace(pelko=cell, gone_cells=state.gone_cells | 1 << cell)
         return self.finish_deed(description, after, seconds)
 
-    def push(self, description, world, dx):
+    def push(self, description, state, dx):
         """Pushes the box in front of him, and any boxes in front of that."""
-        row, cell = [], world.pelko + dx
-        while found := [box for box in world.boxes if box.is_loose and box.cell == cell]:
+        row, cell = [], state.pelko + dx
+        while found := [box for box in state.boxes if box.is_loose and box.cell == cell]:
             row += found
             cell += dx
-        if not row or not self.is_free_beside(world, cell - dx, dx) or cell in self.half_tiles | {self.level.exit}:
+        if not row or not self.is_free_beside(state, cell - dx, dx) or cell in self.half_tiles | {self.level.exit}:
             return []
-        after = world._replace(pelko=world.pelko + dx)
+        after = state._replace(pelko=state.pelko + dx)
         for box in reversed(row):
             other_boxes = tuple(other for other in after.boxes if other != box)
             to = box.cell + dx
             if to - self.width in self.half_tiles and self.is_free_beside(after, to, dx):
                 to += dx  # it slides off the half tile below
-            to = self.find_resting_cell(world._replace(boxes=after.boxes), box.kind, to, dx)
+            to = self.find_resting_cell(state._replace(boxes=after.boxes), box.kind, to, dx)
             after = after._replace(boxes=other_boxes + (box._replace(cell=to),))
         return self.finish_deed(description, self.settle(after), SECONDS["push"])
 
-    def find_resting_cell(self, world, kind, cell, dx):
+    def find_resting_cell(self, state, kind, cell, dx):
         """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as a box may
         fill a gap in a belt or in ice. A ball rolls and falls until something stops it. Nothing gets onto
         half a tile."""
-        slippery_cells = self.belts | self.ice | {box.cell for box in world.boxes}
-        if (kind in WHEELED_THINGS and not self.is_ground(world, cell - self.width)
-                and self.is_free_beside(world, cell, dx)):
+        slippery_cells = self.belts | self.ice | {box.cell for box in state.boxes}
+        if (kind in WHEELED_THINGS and not self.is_ground(state, cell - self.width)
+                and self.is_free_beside(state, cell, dx)):
             return cell + dx  # it flies one cell past the edge
-        if kind == "ball" and not self.is_ground(world, cell - self.width):
-            return self.find_resting_cell(world, kind, cell - self.width, dx)
-        if (self.is_ground(world, cell - self.width) and (kind == "ball" or cell - self.width in slippery_cells)
-                and self.is_free_beside(world, cell, dx)
-                and cell + dx not in self.half_tiles | {world.pelko, self.level.exit}):
-            return self.find_resting_cell(world, kind, cell + dx, dx)
+        if kind == "ball" and not self.is_ground(state, cell - self.width):
+            return self.find_resting_cell(state, kind, cell - self.width, dx)
+        if (self.is_ground(state, cell - self.width) and (kind == "ball" or cell - self.width in slippery_cells)
+                and self.is_free_beside(state, cell, dx)
+                and cell + dx not in self.half_tiles | {state.pelko, self.level.exit}):
+            return self.find_resting_cell(state, kind, cell + dx, dx)
         return cell
 
-    def finish_deed(self, description, world, seconds):
+    def finish_deed(self, description, state, seconds):
         """Lets Pelko fall to the ground at the end of a deed. Returns a list with that deed, or an empty list
         if the fall hurts him."""
-        cell, gold = world.pelko, world.gold | self.gold_bits.get(world.pelko, 0)
-        while cell != self.level.exit and not self.is_ground(world, cell - self.width):
+        cell, gold = state.pelko, state.gold | self.gold_bits.get(state.pelko, 0)
+        while cell != self.level.exit and not self.is_ground(state, cell - self.width):
             cell -= self.width
             gold |= self.gold_bits.get(cell, 0) & self.all_gold
-        if world.pelko - cell > DEEPEST_FALL * self.width or cell in self.level.spikes:
+        if state.pelko - cell > DEEPEST_FALL * self.width or cell in self.level.spikes:
             return []
         # Any drop spikes that see him there come down, but miss him.
-        gone_cells = world.gone_cells | sum(1 << spike for spike in self.drop_spikes_above(world, cell))
+        gone_cells = state.gone_cells | sum(1 << spike for spike in self.drop_spikes_above(state, cell))
         gold |= self.gold_bits.get(cell, 0)
-        return [(description, self.settle(world._replace(pelko=cell, gold=gold, gone_cells=gone_cells)), seconds)]
+        return [(description, self.settle(state._replace(pelko=cell, gold=gold, gone_cells=gone_cells)), seconds)]
 
-    def settle(self, world):
+    def settle(self, state):
         """Lets boxes without ground fall. Dynamite blows up after falling two cells or more, or if
         a spitter hits it."""
         for cell, color, dx in self.spitters:
-            while world.pulled_colors >> color & 1 and self.is_free(world, cell + dx):
+            while state.pulled_colors >> color & 1 and self.is_free(state, cell + dx):
                 cell += dx
-            for box in world.boxes:
-                if box.cell == cell + dx and box.kind.startswith("dynamite") and world.pulled_colors >> color & 1:
-                    left = tuple(other for other in world.boxes if other != box)
-                    return self.settle(self.blow_up(world._replace(boxes=left), box.cell))
-        for i, box in enumerate(world.boxes):
-            if not box.is_loose and self.tile(world, box.cell - self.width) == AIR:
-                boxes = world.boxes[:i] + (box._replace(is_loose=True),) + world.boxes[i + 1:]
-                return self.settle(world._replace(gone_cells=world.gone_cells | 1 << box.cell, boxes=boxes))
+            for box in state.boxes:
+                if box.cell == cell + dx and box.kind.startswith("dynamite") and state.pulled_colors >> color & 1:
+                    other_boxes = tuple(other for other in state.boxes if other != box)
+                    return self.settle(self.blow_up(state._replace(boxes=other_boxes), box.cell))
+        for i, box in enumerate(state.boxes):
+            if not box.is_loose and self.tile(state, box.cell - self.width) == AIR:
+                boxes = state.boxes[:i] + (box._replace(is_loose=True),) + state.boxes[i + 1:]
+                return self.settle(state._replace(gone_cells=state.gone_cells | 1 << box.cell, boxes=boxes))
             to = box.cell
-            while box.is_loose and to - self.width != world.pelko and not self.is_ground(world, to - self.width):
+            while box.is_loose and to - self.width != state.pelko and not self.is_ground(state, to - self.width):
                 to -= self.width
             if to != box.cell:
-                other_boxes = world.boxes[:i] + world.boxes[i + 1:]
+                other_boxes = state.boxes[:i] + state.boxes[i + 1:]
                 if box.kind.startswith("dynamite") and box.cell - to >= 2 * self.width:
-                    return self.settle(self.blow_up(world._replace(boxes=other_boxes), to))
-                return self.settle(world._replace(boxes=other_boxes + (box._replace(cell=to),)))
-        return world
+                    return self.settle(self.blow_up(state._replace(boxes=other_boxes), to))
+                return self.settle(state._replace(boxes=other_boxes + (box._replace(cell=to),)))
+        return state
 
-    def blow_up(self, world, cell):
-        gone_cells = world.gone_cells
+    def blow_up(self, state, cell):
+        gone_cells = state.gone_cells
         for neighbour in (cell, cell - 1, cell + 1, cell - self.width, cell + self.width):
-            if self.tile(world, neighbour) in (EARTH, BRITTLE):
+            if self.tile(state, neighbour) in (EARTH, BRITTLE):
                 gone_cells |= 1 << neighbour
         blast_cells = {cell + x + y * self.width for x in (-1, 0, 1) for y in (-1, 0, 1)}
-        hit = [box for box in world.boxes if box.cell in blast_cells]
-        world = world._replace(gone_cells=gone_cells, boxes=tuple(box for box in world.boxes if box not in hit))
+        hit = [box for box in state.boxes if box.cell in blast_cells]
+        state = state._replace(gone_cells=gone_cells, boxes=tuple(box for box in state.boxes if box not in hit))
         for box in hit:
             if box.kind.startswith("dynamite"):
-                world = self.blow_up(world, box.cell)
-        return world
+                state = self.blow_up(state, box.cell)
+        return state
 
-    def lure_rhino(self, world, index):
+    def lure_rhino(self, state, index):
         """Pelko lets a rhino see him, then leaves its row in time. The rhino runs until it hits something."""
-        rhino, dx = world.rhinos[index], 1 if world.pelko > world.rhinos[index] else -1
-        distance = abs(rhino - world.pelko)
-        between = range(rhino + dx, world.pelko, dx)
-        if (rhino // self.width != world.pelko // self.width or distance > RHINO_SIGHT
-                or any(self.is_solid(world, cell) for cell in between)):
+        rhino, dx = state.rhinos[index], 1 if state.pelko > state.rhinos[index] else -1
+        distance = abs(rhino - state.pelko)
+        between = range(rhino + dx, state.pelko, dx)
+        if (rhino // self.width != state.pelko // self.width or distance > RHINO_SIGHT
+                or any(self.is_solid(state, cell) for cell in between)):
             return []
         deeds = []
-        for to, seconds in self.reachable_within(world, 0.6 + (distance - 1) / 2):
+        for to, seconds in self.reachable_within(state, 0.6 + (distance - 1) / 2):
             if to.pelko // self.width != rhino // self.width and to.pelko != self.level.exit:
                 without_rhinos, cell = to._replace(rhinos=()), rhino
                 while not self.is_solid(without_rhinos, cell + dx):
@@ -408,35 +409,35 @@ class MoveGenerator:
                     while not self.is_solid(without_rhinos, cell - self.width):
                         cell -= self.width
                 breaks_tile = self.tile(to, cell + dx) in (EARTH, BRITTLE)
-                rhinos = world.rhinos[:index] + (cell,) + world.rhinos[index + 1:]
+                rhinos = state.rhinos[:index] + (cell,) + state.rhinos[index + 1:]
                 after = to._replace(gone_cells=to.gone_cells | breaks_tile << cell + dx, rhinos=rhinos)
-                deeds.append((f"wake the rhino from {self.name(world.pelko)}, "
-                              f"hop to {self.name(to.pelko)}", self.settle(after), seconds + 2))
+                deeds.append((f"wake the rhino from {self.coordinates(state.pelko)}, "
+                              f"hop to {self.coordinates(to.pelko)}", self.settle(after), seconds + 2))
         return deeds
 
-    def lure_drop_spike(self, world, spike):
+    def lure_drop_spike(self, state, spike):
         """Pelko runs below a drop spike, which then falls onto the first solid thing below it."""
-        after = world._replace(gone_cells=world.gone_cells | 1 << spike)
-        reached_states = self.reachable_within(after, 0.8) if not world.gone_cells >> spike & 1 else []
-        if not any(spike in self.drop_spikes_above(world, to.pelko) for to, _ in reached_states):
+        after = state._replace(gone_cells=state.gone_cells | 1 << spike)
+        reached_states = self.reachable_within(after, 0.8) if not state.gone_cells >> spike & 1 else []
+        if not any(spike in self.drop_spikes_above(state, to.pelko) for to, _ in reached_states):
             return []
         hit = spike - self.width
-        while not self.is_solid(world, hit):
+        while not self.is_solid(state, hit):
             hit -= self.width
-        return self.drop_spike_deeds(f"lure the drop spike at {self.name(spike)}", reached_states, hit)
+        return self.drop_spike_deeds(f"lure the drop spike at {self.coordinates(spike)}", reached_states, hit)
 
-    def drop_spike_deeds(self, description, worlds, hit):
-        """The deeds that end with a drop spike hitting the cell `hit`. `worlds` lists the states in which
-        Pelko can wait for the hit, each (world, seconds). If the spike hits dynamite, there is one deed for
+    def drop_spike_deeds(self, description, states, hit):
+        """The deeds that end with a drop spike hitting the cell `hit`. `states` lists the states in which
+        Pelko can wait for the hit, each (state, seconds). If the spike hits dynamite, there is one deed for
         each place where he is safe from the explosion. If there is no dynamite or no safe place, there is
-        only one deed, for the first of `worlds`, and nothing explodes."""
+        only one deed, for the first of `states`, and nothing explodes."""
         deeds = []
-        for world, seconds in worlds:
-            x = abs(world.pelko % self.width - hit % self.width)
-            y = abs(world.pelko // self.width - hit // self.width)
-            dynamite = [box for box in world.boxes if box.cell == hit and box.kind.startswith("dynamite")]
-            if dynamite and max(x, y) > 1 and world.pelko != self.level.exit:
-                left = tuple(box for box in world.boxes if box not in dynamite)
-                after = self.settle(self.blow_up(world._replace(boxes=left), hit))
-                deeds.append((f"{description}, wait at {self.name(world.pelko)}", after, seconds + 1))
-        return deeds or [(description, world, seconds) for world, seconds in worlds[:1]]
+        for state, seconds in states:
+            x = abs(state.pelko % self.width - hit % self.width)
+            y = abs(state.pelko // self.width - hit // self.width)
+            dynamite = [box for box in state.boxes if box.cell == hit and box.kind.startswith("dynamite")]
+            if dynamite and max(x, y) > 1 and state.pelko != self.level.exit:
+                other_boxes = tuple(box for box in state.boxes if box not in dynamite)
+                after = self.settle(self.blow_up(state._replace(boxes=other_boxes), hit))
+                deeds.append((f"{description}, wait at {self.coordinates(state.pelko)}", after, seconds + 1))
+        return deeds or [(description, state, seconds) for state, seconds in states[:1]]

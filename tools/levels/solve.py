@@ -21,64 +21,65 @@ MAX_STATES = 150000  # searches give up after this many states of a level
 
 
 class Solver(MoveGenerator):
-    def region(self, world):
+    def region(self, state):
         """Where Pelko can get without changing the level. Returns (cells, moves_from, gold): the cells that
         he can reach and return from, the moves from every cell that he can reach, and all the gold that he can
         return with."""
-        moves_from, origins_of, todo = {}, {}, [world.pelko]
+        moves_from, origins_of, todo = {}, {}, [state.pelko]
         while todo:
             cell = todo.pop()
             if cell not in moves_from:
-                is_final = (cell == self.level.exit or self.is_over_fragile_ground(world, cell)
-                            or self.is_under_box(world, cell))
-                moves_from[cell] = [] if is_final else self.moves(world._replace(pelko=cell))
+                is_final = (cell == self.level.exit or self.is_over_fragile_ground(state, cell)
+                            or self.is_under_box(state, cell))
+                moves_from[cell] = [] if is_final else self.moves(state._replace(pelko=cell))
                 for to, _, _ in moves_from[cell]:
                     origins_of.setdefault(to, []).append(cell)
                     todo.append(to)
-        cells, todo = set(), [world.pelko]
+        cells, todo = set(), [state.pelko]
         while todo:
             cell = todo.pop()
             if cell not in cells:
                 cells.add(cell)
                 todo += origins_of.get(cell, [])
-        gold = world.gold
+        gold = state.gold
         for cell in cells:
             for to, found_gold, _ in moves_from[cell]:
                 gold |= found_gold if to in cells else 0
         return cells, moves_from, gold
 
-    def expand(self, world):
-        """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
-        exit, all deeds he can do next, including leaps from which he can't return)."""
-        cells, moves_from, gold = self.region(world)
-        # Put him on the region's lowest cell, so that worlds are equal wherever in the region he stands.
-        world = world._replace(gold=gold, pelko=min(cells))
-        if world.pelko == self.level.exit:
-            return world, [gold], []
+    def take_gold_and_list_deeds(self, state):
+        """Takes all the gold that `region` finds. Returns (state, gold_at_exit, deeds): the state after that, the
+        gold he would bring home by each way into the exit, and what he can do next, including leaps with no way
+        back."""
+        cells, moves_from, gold = self.region(state)
+        # Put him on the region's lowest cell, so that states are equal wherever in the region he stands.
+        state = state._replace(gold=gold, pelko=min(cells))
+        if state.pelko == self.level.exit:
+            return state, [gold], []
         gold_at_exit, deeds = [], []
         for cell in cells:
-            here = world._replace(pelko=cell)
+            here = state._replace(pelko=cell)
             deeds += self.deeds(here)
             for to, found_gold, seconds in moves_from[cell]:
                 if to == self.level.exit:
                     gold_at_exit.append(gold | found_gold)
                 elif to not in cells:
-                    deeds.append((f"leap from {self.name(cell)} to {self.name(to)}",
+                    deeds.append((f"leap from {self.coordinates(cell)} to {self.coordinates(to)}",
                                   here._replace(pelko=to, gold=gold | found_gold), seconds))
-        return world, gold_at_exit, deeds
+        return state, gold_at_exit, deeds
 
     def find_way(self, wanted_gold, start=None):
         """Deeds that bring the wanted gold home; None if there is no way, or if the search gives up."""
         todo, seen = [(0, 0, start or self.start_state, ())], set()
         while todo and len(seen) < MAX_STATES:
-            _, _, world, way = heappop(todo)
-            world, gold_at_exit, deeds = self.expand(world)
-            if world in seen:
+            _, _, state, way = heappop(todo)
+            state, gold_at_exit, deeds = self.take_gold_and_list_deeds(state)
+            if state in seen:
                 continue
-            seen.add(world)
+            seen.add(state)
             if any(gold & wanted_gold == wanted_gold for gold in gold_at_exit):
                 return self.unroll(way)
-            if not self.is_hopeless(world, wanted_gold):
+            if not self.is_hopeless(state, wanted_gold):
                 for description, to, seconds in deeds:
                     missing = bin(wanted_gold & ~to.gold).count("1")
                     cost = 4 * missing + bin(to.gone_cells).count("1") + seconds + 0.5 * self.distance_home(to.pelko)
@@ -97,38 +98,38 @@ class Solver(MoveGenerator):
             deeds.append(description)
         return deeds[::-1]
 
-    def is_hopeless(self, world, wanted_gold):
-        """Whether some wanted gold is out of reach for good, even for the best players: they can only climb
-        on what is still there, as destroyed earth never comes back."""
-        if any(box.kind.startswith("trampoline") for box in world.boxes):
+    def is_hopeless(self, state, wanted_gold):
+        """Whether some wanted gold can never be reached again. Assumes the best players, and counts only the ground
+        that is still there: destroyed earth never comes back."""
+        if any(box.kind.startswith("trampoline") for box in state.boxes):
             return False
 
         def is_passable(cell):
-            return (0 <= cell < len(self.level.tile)
-                    and (self.tile(world, cell) in (AIR, EARTH, BRITTLE) or cell in self.fragile_ground))
+            return (0 <= cell < len(self.level.tiles)
+                    and (self.tile(state, cell) in (AIR, EARTH, BRITTLE) or cell in self.fragile_ground))
 
-        seen, todo = set(), [world.pelko]
+        seen, todo = set(), [state.pelko]
         while todo:
             cell = todo.pop()
             if cell in seen:
                 continue
             seen.add(cell)
             todo += filter(is_passable, (cell - 1, cell + 1, cell - self.width))
-            could_stand_on_box = world.boxes and self.is_ground(world, cell - 2 * self.width)  # if he pushes one there
-            if could_stand_on_box or self.is_ground(world, cell - self.width):
+            could_stand_on_box = state.boxes and self.is_ground(state, cell - 2 * self.width)  # if he pushes one there
+            if could_stand_on_box or self.is_ground(state, cell - self.width):
                 for dx in (-1, 1):
                     for across in range(BOLD_REACH[1] + 1):
                         if not is_passable(cell + self.width + dx * across):
                             break
                         todo.append(cell + self.width + dx * across)
-        return any(bit & wanted_gold & ~world.gold and cell not in seen for cell, bit in self.gold_bits.items())
+        return any(bit & wanted_gold & ~state.gold and cell not in seen for cell, bit in self.gold_bits.items())
 
-    def successors(self, world):
-        """All worlds one deed or one move further: (world, seconds)."""
-        successors = [(to, seconds) for _, to, seconds in self.deeds(world)]
-        if not self.is_over_fragile_ground(world, world.pelko):
-            successors += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
-                           for to, gold, seconds in self.moves(world)]
+    def successors(self, state):
+        """All states one deed or one move further: (state, seconds)."""
+        successors = [(to, seconds) for _, to, seconds in self.deeds(state)]
+        if not self.is_over_fragile_ground(state, state.pelko):
+            successors += [(state._replace(pelko=to, gold=state.gold | gold), seconds)
+                           for to, gold, seconds in self.moves(state)]
         return successors
 
     def fastest_run_home(self):
@@ -151,19 +152,19 @@ class Solver(MoveGenerator):
 
     def play_carelessly(self, rng):
         """How much gold a player collects if he always runs to whichever gold seems nearest."""
-        world = self.start_state._replace(gold=self.all_gold_and_pieces & ~self.all_gold)
-        while world and world.pelko != self.level.exit:
-            last_state, world = world, self.run_to_nearest_gold(world, rng)
-        return bin((world or last_state).gold & self.all_gold).count("1")
+        state = self.start_state._replace(gold=self.all_gold_and_pieces & ~self.all_gold)
+        while state and state.pelko != self.level.exit:
+            last_state, state = state, self.run_to_nearest_gold(state, rng)
+        return bin((state or last_state).gold & self.all_gold).count("1")
 
-    def run_to_nearest_gold(self, world, rng, max_states=3000):
-        todo, seen = [(0, 0, world)], set()
+    def run_to_nearest_gold(self, state, rng, max_states=3000):
+        todo, seen = [(0, 0, state)], set()
         while todo and len(seen) < max_states:
             time, _, current = heappop(todo)
             if current in seen:
                 continue
             seen.add(current)
-            if current.gold != world.gold or (current.gold == self.all_gold_and_pieces
+            if current.gold != state.gold or (current.gold == self.all_gold_and_pieces
                                               and current.pelko == self.level.exit):
                 return current
             if current.pelko == self.level.exit:
@@ -175,25 +176,25 @@ class Solver(MoveGenerator):
     def find_clumsy_dead_end(self, rng):
         """Does random things, as a clumsy player would. Returns these deeds if he can't get home after them,
         otherwise None."""
-        world, deeds_done = self.start_state, []
+        state, deeds_done = self.start_state, []
         for _ in range(rng.randint(1, 14)):
-            deeds = [deed for deed in self.expand(world)[2] if deed[1].pelko != self.level.exit]
+            deeds = [deed for deed in self.take_gold_and_list_deeds(state)[2] if deed[1].pelko != self.level.exit]
             if deeds:
-                description, world, _ = rng.choice(deeds)
+                description, state, _ = rng.choice(deeds)
                 deeds_done.append(description)
-        return deeds_done if self.find_way(0, world) is None else None
+        return deeds_done if self.find_way(0, state) is None else None
 
     def replay(self, deeds):
-        """The world after these deeds. Gold that he could have taken between them is still there."""
-        world = self.start_state
+        """The state after these deeds. Gold that he could have taken between them is still there."""
+        state = self.start_state
         for deed in deeds:
-            with_region_gold, _, possible_deeds = self.expand(world)
-            worlds = [to for description, to, _ in possible_deeds if description.startswith(deed)]
-            if not worlds:
+            with_region_gold, _, possible_deeds = self.take_gold_and_list_deeds(state)
+            states = [to for description, to, _ in possible_deeds if description.startswith(deed)]
+            if not states:
                 descriptions = sorted({description for description, _, _ in possible_deeds})
                 sys.exit(f"Not possible: {deed}. Possible:\n" + "\n".join(descriptions))
-            world = worlds[0]._replace(gold=world.gold | worlds[0].gold & ~with_region_gold.gold)
-        return world
+            state = states[0]._replace(gold=state.gold | states[0].gold & ~with_region_gold.gold)
+        return state
 
 
 def report(level):
@@ -207,9 +208,9 @@ def report(level):
     fastest_run = solver.fastest_run_home()
     print("  in a hurry:",
           "too many ways to count" if fastest_run is None else f"{fastest_run[0]:.0f} s, {fastest_run[1]} gold")
-    for start, to, shortfall in find_near_misses(solver):
-        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, "
-              f"but misses by {shortfall:.1f}")
+    for start, to, missing in find_near_misses(solver):
+        print(f"  looks reachable: {solver.coordinates(to)} from {solver.coordinates(start)}, "
+              f"but misses by {missing:.1f}")
     runs = sorted(solver.play_carelessly(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
     stuck = [deeds for deeds in (solver.find_clumsy_dead_end(random.Random(i)) for i in range(40)) if deeds]

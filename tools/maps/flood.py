@@ -20,7 +20,7 @@ GROUND_CHARS = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
 HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
 PLACE_STATES = {WAITING, DONE, GONE}
 REVEALED_STATES = {OPENED} | PLACE_STATES
-SHOWN_STATES = REVEALED_STATES | {BLOCKED}  # the thing on it is shown
+SHOWN_STATES = REVEALED_STATES | {BLOCKED}  # in these, the thing on the cell is shown
 
 EDGE_NEIGHBOURS = (0, 1), (0, -1), (1, 0), (-1, 0)
 ALL_NEIGHBOURS = (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)
@@ -41,13 +41,13 @@ class Map:
             if kind not in PLACES | OBSTACLES | DECOR: sys.exit(f"{self.name}: unknown thing '{kind}'")
             things_by_letter[letter] = kind, dict(p.split("=") for p in parameters)
         self.rows = [line.split() for line in grid.splitlines()]
-        self.top = len(header.splitlines()) + 2  # the grid's first line in the file
+        self.first_grid_line = len(header.splitlines()) + 2  # its number in the file
         self.size = (len(self.rows) + 1) // 2
         self.things, self.ground, self.file_positions = {}, {}, {}
         for i, row in enumerate(self.rows):
             up = len(self.rows) - 1 - i
             expected_length = self.size - abs(up + 1 - self.size)
-            if len(row) != expected_length: sys.exit(f"{self.name}: line {self.top + i} has {len(row)} cells, not {expected_length}")
+            if len(row) != expected_length: sys.exit(f"{self.name}: line {self.first_grid_line + i} has {len(row)} cells, not {expected_length}")
             for j, word in enumerate(row):
                 right = 2 * j + 1 - len(row)
                 position = (up + right) // 2, (up - right) // 2
@@ -55,22 +55,22 @@ class Map:
                 if word in GROUND_CHARS: self.ground[position] = word
                 elif word.isdigit(): self.things[position] = "level", {"number": int(word)}
                 elif word in things_by_letter: self.things[position] = things_by_letter[word]
-                else: sys.exit(f"{self.name}: '{word}' in line {self.top + i} isn't in the legend")
+                else: sys.exit(f"{self.name}: '{word}' in line {self.first_grid_line + i} isn't in the legend")
         # The game only stores a map's things, so the map ends at the outermost ones.
         self.width, self.height = (max([3] + [position[i] + 1 for position in self.things]) for i in (0, 1))
 
     def kind(self, position): return self.things.get(position, ("lawn",))[0]
 
     def cells_with(self, kind):
-        return {position: more for position, (thing, more) in self.things.items() if thing == kind}
+        return {position: parameters for position, (thing, parameters) in self.things.items() if thing == kind}
 
     def levels(self):
         levels = sorted(self.cells_with("level").items(), key=lambda level: level[1]["number"])
-        return {more["number"]: position for position, more in levels}
+        return {parameters["number"]: position for position, parameters in levels}
 
     def describe(self, cells):
         """What is on these cells, and where they are in the file."""
-        return ", ".join(f"{self.kind(position)} in line {self.top + self.file_positions[position][0]}, "
+        return ", ".join(f"{self.kind(position)} in line {self.first_grid_line + self.file_positions[position][0]}, "
                          f"word {self.file_positions[position][1] + 1}" for position in sorted(cells))
 
 
@@ -174,8 +174,8 @@ def play(map_, gate_after, show=lambda *_: None):
         reached_levels = [number for number, position in levels.items() if position in garden.reached]
         if reached_levels != list(levels)[:won_count + 1]:
             faults.append(f"{when}: the levels {reached_levels} are open, not {list(levels)[:won_count + 1]}")
-        for position, more in map_.cells_with("portal").items():
-            if (position in garden.reached) != (won_count >= int(more["after"])):
+        for position, parameters in map_.cells_with("portal").items():
+            if (position in garden.reached) != (won_count >= int(parameters["after"])):
                 faults.append(f"{when}: the portal is {'open' if position in garden.reached else 'hidden'}")
         seen = garden.shown_cells()
         if seen_before - seen: faults.append(f"{when}: clouds come back over {map_.describe(seen_before - seen)}")
@@ -229,7 +229,7 @@ def check(map_, show=lambda *_: None):
 def report(map_):
     def show(when, new):
         things = [map_.things[position] for position in sorted(new) if position in map_.things]
-        names = [f"LEVEL {more['number']}" if kind == "level" else kind.upper() for kind, more in things if kind in PLACES]
+        names = [f"LEVEL {parameters['number']}" if kind == "level" else kind.upper() for kind, parameters in things if kind in PLACES]
         others = [kind for kind, _ in things if kind not in PLACES]
         print(f"  {when:15}{len(new):3} cells: {', '.join(names + [f'{others.count(kind)} {kind}' for kind in dict.fromkeys(others)])}")
 

@@ -1,4 +1,4 @@
-"""The voices of all characters, in every mood. Nobody says words."""
+"""The voices of the characters, in different moods. Nobody says words."""
 
 import numpy as np
 

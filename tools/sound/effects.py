@@ -7,7 +7,7 @@ import numpy as np
 from blocks import add_echo, sample_count
 from loudness import keep_tv_range, normalize
 
-Recipe = namedtuple("Recipe", "make variants lufs room echo loops two_sources loudness_spread")
+Recipe = namedtuple("Recipe", "make variants lufs room echo loops played_twice loudness_spread")
 RECIPES = {}
 
 # The notes of the effects. They belong to the key of every piece of music except `Lost`, which is in C minor.
@@ -18,18 +18,19 @@ C6, D6, E6, G6, A6 = 1046.5, 1174.7, 1318.5, 1568.0, 1760.0
 PENTATONIC = (C5, D5, E5, G5, A5, C6, D6, E6, G6, A6)
 
 
-def effect(variants=1, lufs=-14, room="shed", echo=None, loops=False, two_sources=False, loudness_spread=0):
+def effect(variants=1, lufs=-14, room="shed", echo=None, loops=False, played_twice=False, loudness_spread=0):
     """Adds a function that makes an effect to `RECIPES`. The effect's files are named after the function.
 
     `variants`: the number of variants, each a file.
     `lufs`: its loudness in the loudest tenth of a second.
-    `room`, `echo`: the room whose echo is added, and the strength of the echo.
+    `room`: the room whose echo is added.
+    `echo`: the `share` of that echo, as in `add_echo`. None is the room's default.
     `loops`: for sounds that repeat without a gap. They get no echo.
-    `two_sources`: for sounds that the game plays from two sources at once, as in windows. Made 6 dB softer.
+    `played_twice`: for sounds that the game plays from two sources at once, as in windows. Made 6 dB softer.
     `loudness_spread`: by how many decibels the loudness of variants may differ.
     """
     def register(make):
-        RECIPES[make.__name__] = Recipe(make, variants, lufs - 6 * two_sources, room, echo, loops, two_sources,
+        RECIPES[make.__name__] = Recipe(make, variants, lufs - 6 * played_twice, room, echo, loops, played_twice,
                                         loudness_spread)
         return make
     return register
@@ -39,7 +40,7 @@ def make_variant(recipe, name, variant):
     """The finished sound of a variant, counted from 0."""
     rng = np.random.default_rng([ord(c) for c in name] + [variant])
     sound = recipe.make(rng, variant)
-    ceiling = -8 if recipe.two_sources else -2.5
+    ceiling = -8 if recipe.played_twice else -2.5
     # Variants differ in loudness, in an order without an audible pattern.
     lufs = recipe.lufs - recipe.loudness_spread * (variant * 0.618 % 1)
     if recipe.loops:

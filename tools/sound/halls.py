@@ -11,9 +11,9 @@ CHORDS = "Am------- | G7--- Em--- | F------- | Em------- | Dm6------- | C--- Am-
 BASS = "A2----- E3- | G2--- E3--- | F3----- C3- | E3----- B2- | D3----- A2- | C3--- A2--- | F3----- .- | E3--- C3---"
 
 # The middle part, in a major key, for bowed strings and small bells.
-GATE = ("E4------- | D4--- G4--- | C5----- A4- | B4------- | A4--- F4--- | G4--- E4--- | F4--- A4--- | G4--- B4---")
-GATE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C------- | Dm7------- | G7-------"
-GATE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
+MIDDLE = ("E4------- | D4--- G4--- | C5----- A4- | B4------- | A4--- F4--- | G4--- E4--- | F4--- A4--- | G4--- B4---")
+MIDDLE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C------- | Dm7------- | G7-------"
+MIDDLE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
 BELLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
 
 # The third part: a low clarinet begins the theme again, and the kalimba joins in from the second bar.
@@ -30,12 +30,12 @@ ENDING = ".- (C5- (E5--- | .------- | .- (B4- (A4--- | .-------"
 def song():
     s = Song("Halls", bars=30, seconds=96, room="hall", loops=False, tail=3, treble=8, breath=-16, evenness=0.5)
     question = arrange_chords(CHORDS, "E3", "B4", bass=parse_notes(BASS))
-    gate = arrange_chords(GATE_CHORDS, "E3", "A4", melody=parse_notes(GATE), bass=parse_notes(GATE_BASS))
+    middle = arrange_chords(MIDDLE_CHORDS, "E3", "A4", melody=parse_notes(MIDDLE), bass=parse_notes(MIDDLE_BASS))
     third = arrange_chords(THIRD_CHORDS, "E3", "B4", bass=parse_notes(THIRD_BASS))
 
     s.add_part(ocarina, QUESTION, -21, pan=-0.1, bar=2, echo=1.5)
     s.add_part(bell, ANSWER, -28, pan=0.45, bar=2, echo=2.5)
-    s.add_part(viola, GATE, -22, pan=-0.25, bar=10, echo=1.5)
+    s.add_part(viola, MIDDLE, -22, pan=-0.25, bar=10, echo=1.5)
     s.add_part(bell, BELLS, -28, pan=0.4, bar=10, echo=2)
     s.add_part(clarinet, CLARINET_THEME, -21, pan=-0.25, bar=18)
     s.add_part(kalimba, KALIMBA_THEME, -21, pan=0.2, bar=18)
@@ -48,11 +48,11 @@ def song():
     s.add_part(lute, pattern(vamp, "1 . 2 . 3 . 2 ."), -25, pan=0.3, jitter=0.012)
     s.add_part(lute, pattern(vamp, "1 . 2 . 3 . 2 ."), -28, pan=0.3, bar=28, jitter=0.012)
     s.add_part(lute, pattern(question, "1 . 2 . 3 . 2 ."), -28, pan=0.3, bar=2, jitter=0.012)
-    s.add_part(lute, pattern(gate, "1 2 3 2 1 2 3 2"), -29, pan=0.3, bar=10, jitter=0.012)
+    s.add_part(lute, pattern(middle, "1 2 3 2 1 2 3 2"), -29, pan=0.3, bar=10, jitter=0.012)
     s.add_part(lute, pattern(third, "1 . 2 . 3 . 2 ."), -28, pan=0.3, bar=18, jitter=0.012)
     s.add_part(viola, "(A2+E3------- | (A2+E3-------", -27, pan=0.1)
     s.add_part(viola, "(A2+E3------- | (A2+E3------- | (A2+E3------- | (A2+E3-------", -27, pan=0.1, bar=26)
-    s.add_part(bass, " | ".join([BASS, GATE_BASS, THIRD_BASS, "A2------- | .------- | E3------- | A2-------"]), -24,
+    s.add_part(bass, " | ".join([BASS, MIDDLE_BASS, THIRD_BASS, "A2------- | .------- | E3------- | A2-------"]), -24,
                bar=2, echo=0.6)
 
     # Ticks, like dripping water.

@@ -10,7 +10,7 @@ ANSWER = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
 CHORDS = "G--- Em--- | C--- G--- | G--- C--- | D7--- G--- | Am------- | C--- Am--- | D7------- | D7--- G---"
 BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2--- | A2--- E3--- | C3--- A2--- | D3--- A2--- | D3--- G2---"
 
-# The second part: the string fills in whenever the clarinet holds a long note.
+# The second part: the lute fills in whenever the clarinet holds a long note.
 SECOND_PART = ("G5--- F#5- E5- | B4------- | E5--- D5- C5- | D5------- |"
                "C5--- B4- A4- | E5------- | D5- C5- A4- F#4- | A4--- .---")
 FILLS = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"
@@ -43,7 +43,7 @@ def song():
     s.add_part(lute, FILLS, -21, pan=0.3, bar=10)
     s.add_part(clarinet, THIRD_PART, -22, pan=-0.3, bar=18)
     s.add_part(bell, BELLS, -28, pan=0.45, bar=18, echo=1.6)
-    # Now the string asks, and the clarinet answers.
+    # Now the lute asks, and the clarinet answers.
     s.add_part(lute, QUESTION, -20, pan=0.3, bar=26)
     s.add_part(clarinet, ANSWER, -20, pan=-0.3, bar=26)
     s.add_part(clarinet, DUET, -20, pan=-0.3, bar=34)

@@ -22,7 +22,7 @@ template <class T>
 Stream<T> Merge(std::vector<Stream<T>> streams) {
     return MakeStream<T>([streams = std::move(streams)](Held<Observer<T>> downstream) {
         auto junction = MakeHeld<Junction<T>>(downstream);
-        junction->Open([&] {
+        junction->AttachStreams([&] {
             for (const Stream<T>& stream : streams) {
                 if (!downstream->IsCut()) stream.Attach(MakeHeld<ForwardingInlet<T>>(junction));
             }
@@ -85,7 +85,7 @@ requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
     return MakeStream<Latest>([streams = std::make_tuple(Stream<ValueOf<S>>(AsStream(sources))...)](
                                   Held<Observer<Latest>> downstream) {
         auto junction = MakeHeld<CombineJunction<Latest>>(downstream, Latest(), sizeof...(S));
-        junction->Open([&] {
+        junction->AttachStreams([&] {
             [&]<std::size_t... I>(std::index_sequence<I...>) {
                 (AttachCombined(std::get<I>(streams), junction,
                                 [](Latest& latest, const auto& value) { std::get<I>(latest) = value; }),
@@ -103,7 +103,7 @@ Stream<std::vector<T>> CombineLatest(std::vector<Stream<T>> streams) {
     using Latest = std::vector<T>;
     return MakeStream<Latest>([streams = std::move(streams)](Held<Observer<Latest>> downstream) {
         auto junction = MakeHeld<CombineJunction<Latest>>(downstream, Latest(streams.size()), streams.size());
-        junction->Open([&] {
+        junction->AttachStreams([&] {
             for (std::size_t i = 0; i < streams.size(); ++i) {
                 AttachCombined(streams[i], junction,
                                [i](Latest& latest, const T& value) { latest[i] = value; });

@@ -38,20 +38,20 @@ public:
         Downstream->Complete();
     }
     void CompleteIfAllEnded() {
-        if (!HasInlets() && !IsOpening) Complete();
+        if (!HasInlets() && !IsAttaching) Complete();
     }
-    // Calls `attachAll`, which attaches the streams. Only then checks whether all have ended, as the first
+    // Calls `attachAll`, which attaches the streams. Only then checks whether all have ended, as one stream
     // may end before the next is attached.
     template <class F>
-    void Open(F attachAll) {
-        IsOpening = true;
+    void AttachStreams(F attachAll) {
+        IsAttaching = true;
         attachAll();
-        IsOpening = false;
+        IsAttaching = false;
         if (!Downstream->IsCut()) CompleteIfAllEnded();
     }
 
     const Held<Observer<Out>> Downstream;
-    bool IsOpening = false;
+    bool IsAttaching = false;
 };
 
 // Listens to one of a junction's streams.

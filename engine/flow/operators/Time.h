@@ -8,9 +8,9 @@
 
 namespace Engine {
 
-// Operators that wait. Times are in seconds, or in frames for `TimeKind::Frames`. Waits end in
-// `Clocks::ResumeDueWaits`, which runs once per frame. A wait of 0 ends when that next runs, which may still
-// be in this frame.
+// Operators that depend on time. Times are in seconds, or in frames for `TimeKind::Frames`. Waits end in
+// `Clocks::ResumeDueWaits`, which runs once per frame. A wait of 0 ends in its next run, which may still be
+// in this frame.
 
 template <class T>
 class DebounceStage final : public TimedStage<T, T> {
@@ -44,7 +44,7 @@ inline auto Debounce(double quietTime, TimeKind kind = TimeKind::Game) {
         return AddStage<DebounceStage<T>>(upstream, quietTime, kind);
     };
 }
-// Sends at most one value per frame, the last.
+// Sends at most one value per frame, the latest.
 inline auto LastOfFrame() { return Debounce(0, TimeKind::Frames); }
 
 template <class T>
@@ -115,8 +115,8 @@ inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& upstream) { return AddStage<LaterStage<T>>(upstream, delay, kind); };
 }
 
-// Without a `period`, fires once after `delay`, then ends. Otherwise fires after `delay` and then every
-// `period`, but at most once per frame.
+// Without a `period`, fires once after `delay`, then ends. With a `period`, fires after `delay` and then
+// every `period`, but at most once per frame.
 Stream<Unit> Timer(double delay, TimeKind kind = TimeKind::Game);
 Stream<Unit> Timer(double delay, double period, TimeKind kind);
 inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {

@@ -68,7 +68,7 @@ private:
     F _fold;
 };
 
-// Sends a running total after each value: first `fold(start, value)`, then `fold(total, value)`.
+// After each value, sends a new running total: `fold(total, value)`. The total begins as `start`.
 template <class S, class F>
 auto Scan(S start, F fold) {
     return [start, fold]<class T>(const Stream<T>& upstream) {

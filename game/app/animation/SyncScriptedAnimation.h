@@ -12,7 +12,7 @@ public:
     static void Describe(Description<SyncScriptedAnimation>& fields);
 
     bool HasMaster() const { return static_cast<bool>(_masterAnimation); }
-    // Called by animations that follow this one. After it has started, others join only when it restarts.
+    // Makes `animation` follow this one, from the next time that this one starts.
     void RegisterSlave(SyncScriptedAnimation& animation) { _slaves.emplace_back(animation); }
 
 protected:

@@ -16,7 +16,7 @@ struct IdentifiableScriptable {
     virtual ~IdentifiableScriptable() = default;
 
     std::string ResourceId;
-    // The text keys of its name and description.
+    // The text keys of the item's name and description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
     // Only loaded when it is shown, because a level needs few of these icons.

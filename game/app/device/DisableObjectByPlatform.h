@@ -23,8 +23,8 @@ private:
     // The objects to deactivate. If there are none, the component's own object is deactivated.
     std::vector<Ref<SceneObject>> _objects;
     std::vector<DevicePlatform> _disableIf;
-    // The only platforms that keep the objects, so an empty list disables them everywhere. `_disableIf` takes
-    // precedence.
+    // The only platforms that keep the objects. If this is empty, they are disabled everywhere, so
+    // `_disableIf` alone has no use. If a platform is in both lists, `_disableIf` wins.
     std::vector<DevicePlatform> _disableIfNot;
     DevicePlatform _platform = DevicePlatform::Standalone;
 };

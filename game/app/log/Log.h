@@ -12,7 +12,7 @@ namespace Corvane::SDK::Core::Log {
 inline constexpr std::string_view DefaultLogger = "Default";
 
 LogLevel LevelForLogger(std::string_view loggerName);
-// Whether the function `Verbose` logs anything. That takes the level `All`; `LogLevel::Verbose` isn't enough.
+// Whether the function `Verbose` logs anything: only at the level `All`, not at `LogLevel::Verbose`.
 bool IsVerbose(std::string_view loggerName = DefaultLogger);
 
 void Verbose(std::string_view loggerName, std::string_view message);

@@ -19,7 +19,7 @@ public:
     // Deactivates the object, which then waits to be used again. If its pool is gone, or it never had one,
     // the object is destroyed.
     void ReturnToPool();
-    // Takes a waiting object out of its pool, which won't spawn it again unless it is returned.
+    // Takes a waiting object out of its pool. The pool won't spawn the object again, unless it is returned.
     void RemoveFromPool();
     PoolEntryStateEnum PoolState() const { return _state; }
 

@@ -12,7 +12,7 @@ namespace {
 
 const ComponentType& PooledTypeOf(const PoolSettings& settings) {
     if (!settings.Template) throw std::logic_error("a pool without a template");
-    const SceneObject& pattern = settings.Template->Pattern();
+    const SceneObject& pattern = settings.Template->Root();
     for (const auto& component : pattern.Components()) {
         if (dynamic_cast<IPooled*>(component.get())) return component->Type();
     }
@@ -39,8 +39,8 @@ ObjectPool::ObjectPool(const PoolSettings& settings, SceneObject& parent, Contai
 }
 
 int ObjectPool::CurrentSize() {
-    std::erase_if(_idleObjects, [](const Idle& idle) { return idle.HasEnded(); });
-    return static_cast<int>(_idleObjects.size());
+    std::erase_if(_waitingObjects, [](const WaitingObject& waiting) { return waiting.IsDestroyed(); });
+    return static_cast<int>(_waitingObjects.size());
 }
 
 IPooled& ObjectPool::CreateObject(SceneObject& parent) {
@@ -61,25 +61,25 @@ IPooled& ObjectPool::CreateObject(SceneObject& parent) {
 void ObjectPool::Expand() {
     IPooled& pooled = CreateObject(_parent);
     pooled._component->Object().SetActive(false);
-    _idleObjects.push_back({pooled._component, &pooled});
+    _waitingObjects.push_back({pooled._component, &pooled});
 }
 
 Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
-    while (!_idleObjects.empty() && _idleObjects.front().HasEnded()) _idleObjects.pop_front();
+    while (!_waitingObjects.empty() && _waitingObjects.front().IsDestroyed()) _waitingObjects.pop_front();
     SceneObject& newParent = parent ? *parent : _parent;
-    if (_idleObjects.empty()) {
+    if (_waitingObjects.empty()) {
         IPooled& pooled = CreateObject(newParent);
         pooled._component->Object().SetActive(setActive);
         pooled._state = PoolEntryStateEnum::Spawned;
         return *pooled._component;
     }
-    IPooled& pooled = *_idleObjects.front().Pooled;
-    _idleObjects.pop_front();
+    IPooled& pooled = *_waitingObjects.front().Pooled;
+    _waitingObjects.pop_front();
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
     // Placed while still inactive, so that `OnEnabled` finds the object where a new one would be.
     if (object.Parent() != &newParent) object.SetParent(newParent, false);
-    const SceneObject& pattern = _settings.Template->Pattern();
+    const SceneObject& pattern = _settings.Template->Root();
     object.SetLocalPosition(pattern.LocalPosition());
     object.SetLocalRotation(pattern.LocalRotation());
     object.SetLocalScale(pattern.LocalScale());
@@ -88,13 +88,13 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
 }
 
 bool ObjectPool::IsWaiting(const IPooled& pooled) const {
-    return std::ranges::find(_idleObjects, &pooled, &Idle::Pooled) != _idleObjects.end();
+    return std::ranges::find(_waitingObjects, &pooled, &WaitingObject::Pooled) != _waitingObjects.end();
 }
 
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
     // Some objects return themselves when they are deactivated, so `SetActive` below may call this function
-    // again. That call isn't logged as a mistake, because the object isn't in `_idleObjects` yet.
+    // again. That call isn't logged as a mistake, because the object isn't in `_waitingObjects` yet.
     if (LogPerformance && IsWaiting(pooled)) Log::Warning("Trying to return pooled entry");
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
     // The pool's scene has just ended, so the object won't be used again.
@@ -103,11 +103,12 @@ void ObjectPool::Return(IPooled& pooled) {
     pooled._state = PoolEntryStateEnum::Pooled;
     object.SetActive(false);
     if (_settings.OverrideTransform && object.Parent() != &_parent) object.SetParent(_parent);
-    _idleObjects.push_back({pooled._component, &pooled});
+    _waitingObjects.push_back({pooled._component, &pooled});
 }
 
 void ObjectPool::Remove(IPooled& pooled) {
-    if (std::erase_if(_idleObjects, [&](const Idle& idle) { return idle.Pooled == &pooled; }) > 0)
+    if (std::erase_if(_waitingObjects,
+                      [&](const WaitingObject& waiting) { return waiting.Pooled == &pooled; }) > 0)
         pooled._state = PoolEntryStateEnum::Removed;
     else if (LogPerformance)
         Log::Warning("Trying to remove non-pooled entry (just destroy it and forget, it's not cached)");

@@ -34,11 +34,11 @@ public:
     bool LogPerformance = false;
 
 private:
-    struct Idle {
+    struct WaitingObject {
         Ref<Engine::Component> Component;
         IPooled* Pooled;
 
-        bool HasEnded() const { return !Component || Component->Object().IsBeingDestroyed(); }
+        bool IsDestroyed() const { return !Component || Component->Object().IsBeingDestroyed(); }
     };
     IPooled& CreateObject(SceneObject& parent);
     bool IsWaiting(const IPooled& pooled) const;
@@ -48,7 +48,7 @@ private:
     Container& _container;
     const ComponentType* _type;
     // Longest waiting first.
-    std::deque<Idle> _idleObjects;
+    std::deque<WaitingObject> _waitingObjects;
     int _generatedOverall = 0;
 };
 

@@ -23,7 +23,7 @@ GameProgram::GameProgram(Device& device, const RunStart& start, const std::strin
 }
 
 GameProgram::~GameProgram() {
-    // Saves first, while everything still exists.
+    // Save first, while everything still exists.
     _device.SaveAll();
     _appContainer.Get<GameManager>().Stop();
     // Objects in the world end before the services that they were wired with.

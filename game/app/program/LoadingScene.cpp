@@ -44,8 +44,8 @@ static Task<std::shared_ptr<const StageItem>> FindStageToContinue(ProgressManage
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     std::shared_ptr<const StageItem> stageToContinue;
     for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
-        const ILevelCatalog::MapPointer data = co_await catalog->LoadMapAsync(stage->ResourceId, true);
-        if (!data) continue;
+        const ILevelCatalog::MapPointer mapData = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+        if (!mapData) continue;
         ProgressManager::MapProgressProperty map = co_await progress->GetMapAsync(catalog, stage);
         const bool isLocked = map.Value() && !map.Value()->IsUnlocked.Value();
         if (!isLocked || !stageToContinue) stageToContinue = stage;
@@ -77,7 +77,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
 
     Task<bool> signInTask = social.Authenticate();
     co_await DownloadDependenciesAsync(variables.WaitForSceneVariables());
-    co_await signInTask.End();
+    co_await signInTask.WhenDone();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
     const std::shared_ptr<const StageItem> stage =

@@ -16,8 +16,8 @@ class UIManagerModel;
 
 namespace Quarro::Scenes {
 
-// Base of every scene's controller. Makes the scene's model the `AppModel::CurrentScene` and sets its
-// `UiLoaded`. The subclass must set `SceneLoaded`.
+// Base of every scene's controller. Makes the scene's model the `AppModel::CurrentScene`, and sets its
+// `UiLoaded` once the windows are loaded. The subclass must set the model's `SceneLoaded`.
 //
 // If `CrossSceneDataHolder` has no catalog or stage yet, sets the production catalog and the first stage.
 //
@@ -34,11 +34,11 @@ public:
 
 protected:
     // Call this when the game has loaded, or a video or cutscene has ended. Requests the next scene: a video,
-    // cutscene or tutorial level if one is due, otherwise the current stage's map, or the home screen if the
-    // stage has no map.
+    // cutscene or tutorial level if one is due, otherwise the current stage's map. A stage without a map
+    // leads to the home screen.
     //
-    // With an `overrideScene`, the tutorial is skipped and that scene opens instead of the map. A stage
-    // without a map still leads to the home screen.
+    // With an `overrideScene`, the tutorial is skipped and that scene opens instead of the map. Even then, a
+    // stage without a map leads to the home screen.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

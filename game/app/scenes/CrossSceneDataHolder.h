@@ -46,8 +46,8 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog that the player chose on the home screen, if the editor has opened an unsaved draft
-        // instead. It opens once the draft is closed.
+        // The catalog that the player chose on the home screen. Set if the editor has opened an unsaved
+        // draft instead. The catalog opens once the draft is closed.
         std::shared_ptr<ILevelCatalog> CatalogAfterDraft;
     };
     EditorState LevelEditor;

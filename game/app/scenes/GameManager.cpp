@@ -129,7 +129,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
 
     // Assets that only the old scene needed are freed before the new one is built; shared ones stay.
     std::string address = AddressOf(scene);
-    auto pattern = Assets::Current().Load<Template>("scenes/" + address);
+    auto sceneTemplate = Assets::Current().Load<Template>("scenes/" + address);
     Assets::Current().ReleaseUnused();
     if (ArtRenderer* artRenderer = ArtRenderer::Current()) artRenderer->Compact();
     OpenScene(*_world, *_appContainer, address);
@@ -142,12 +142,12 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
                                 TimeKind::Frames)) {
         throw std::runtime_error("the scene never reported that it has loaded");
     }
-    pattern.reset();
+    sceneTemplate.reset();
     Assets::Current().ReleaseUnused();
     // The shutter stays closed over the first frames, which take longer than others, and until the scene's
     // art is rendered.
     constexpr int MaxArtFrames = 120;
-    co_await Frames(2);
+    co_await DelayFrames(2);
     co_await ArtRenderer::WhenRendered(MaxArtFrames);
 }
 

@@ -31,8 +31,8 @@ public:
                    const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
                    World& world, Container& appContainer);
 
-    // Does nothing if a change to this kind of scene is already queued or under way. Requesting the current
-    // scene reopens it.
+    // Requests a change to this kind of scene, unless one is already queued or under way. Requesting the
+    // current scene reopens it.
     void EnqueueSceneLoad(GameSceneEnum scene);
     // The kind of scene that is being opened behind the closed shutter; none at other times.
     std::optional<GameSceneEnum> SceneBeingOpened() const { return _isEntering ? _transition : std::nullopt; }

@@ -21,10 +21,10 @@ void SceneInstaller::InstallBindings(Container& container) {
     if (!_scene) throw std::runtime_error("the scene's installer names no controller");
     container.Bind<BaseScene>().To(*_scene);
     container.Bind<SceneModel>().From(
-        [](Container& scene) -> SceneModel& { return scene.Get<BaseScene>().GetModel(); });
+        [](Container& sceneContainer) -> SceneModel& { return sceneContainer.Get<BaseScene>().GetModel(); });
     container.Bind<AudioContextModel>().AtStart();
-    container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From([](Container& scene) {
-        return scene.Get<SceneModel>().UiLoaded.AsReadOnly();
+    container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From([](Container& sceneContainer) {
+        return sceneContainer.Get<SceneModel>().UiLoaded.AsReadOnly();
     });
 }
 

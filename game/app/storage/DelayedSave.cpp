@@ -10,7 +10,7 @@ namespace Quarro {
 DelayedSave::DelayedSave(Device& device, Save save, double quietSeconds)
     : _save(std::move(save)), _quietSeconds(quietSeconds) {
     _lastSaveResult.Set(true);
-    _onSaveRequested = device.SaveRequested.Subscribe([this] { SaveNow(); });
+    _saveRequestSubscription = device.SaveRequested.Subscribe([this] { SaveNow(); });
 }
 
 void DelayedSave::Request() {
@@ -33,9 +33,9 @@ Promise<bool> DelayedSave::SaveNow() {
 }
 
 Task<void> DelayedSave::WaitAndSave() {
-    auto left = [this] { return _dueTime - Clocks::Current().Now(TimeKind::Real); };
+    auto secondsLeft = [this] { return _dueTime - Clocks::Current().Now(TimeKind::Real); };
     // Changes made during the delay postpone the write, so check again.
-    while (left() > 0) co_await Delay(left(), TimeKind::Real);
+    while (secondsLeft() > 0) co_await Delay(secondsLeft(), TimeKind::Real);
     SaveNow();
 }
 

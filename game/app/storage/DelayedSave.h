@@ -12,9 +12,9 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record shortly after it has changed, so that a burst of changes causes only one write:
-// `quietSeconds` after the last change, but at most twice that after the first. Pending changes are written
-// when the game goes to the background, and on destruction.
+// Writes a record once it hasn't changed for `quietSeconds`, so that a burst of changes causes only one
+// write. If the changes go on, the record is written twice that long after the first of them. Pending changes
+// are also written when the game goes to the background, and on destruction.
 class DelayedSave {
 public:
     static constexpr double DefaultQuietSeconds = 2;
@@ -43,7 +43,7 @@ private:
     double _dueTime = 0;
     double _latestDueTime = 0;
     Subscription _waitTask;
-    Subscription _onSaveRequested;
+    Subscription _saveRequestSubscription;
 };
 
 }  // namespace Quarro

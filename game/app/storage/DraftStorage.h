@@ -11,8 +11,8 @@ class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(MinFreeBytes) { _lastSaveResult.Set(true); }
 
-    // Returns the same as `WriteAsync`. `draft` is turned into text later, usually on a different thread, so
-    // it mustn't change any more.
+    // The promise says whether the draft is on disk. `draft` is turned into text later, usually on a
+    // different thread, so it mustn't change any more.
     template <class Draft>
     Promise<bool> SaveDraftAsync(const std::string& objectName, std::shared_ptr<const Draft> draft) {
         return _lastSaveResult =

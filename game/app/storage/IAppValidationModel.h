@@ -13,7 +13,7 @@ public:
     virtual ~IAppValidationModel() = default;
 
     virtual ReadOnlyProperty<bool> IsValidated() const = 0;
-    // `co_await model.ValidationPromise()` continues once the steps have run, which may be at once.
+    // `co_await model.ValidationPromise()` waits until the steps have run.
     virtual Task<void> ValidationPromise() const = 0;
 };
 

@@ -8,9 +8,9 @@
 
 namespace Quarro {
 
-// An upgrade step that a record's owner runs itself, before reading the record. Like an `IUpgradeHelper`, it
-// runs again if it fails or the game is killed meanwhile, so it mustn't change data that is already
-// converted.
+// An upgrade step that a record's owner runs itself, before reading the record. It converts data saved by
+// versions before `EdgeVersion`. If it fails or the game is killed meanwhile, it runs again, so it mustn't
+// change data that is already converted.
 class IManualUpgradeHelper {
 public:
     virtual ~IManualUpgradeHelper() = default;

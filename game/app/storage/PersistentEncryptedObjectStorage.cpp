@@ -15,7 +15,7 @@ namespace {
 
 // Returns a message for the log. `cause` mustn't quote the record: the log isn't encrypted, and one record
 // holds the device's id, with which other records are encrypted.
-std::string Failure(const std::string& problem, const std::string& path, std::string_view cause) {
+std::string FailureMessage(const std::string& problem, const std::string& path, std::string_view cause) {
     return problem + path + ".\nException message: " + std::string(cause);
 }
 
@@ -25,12 +25,12 @@ std::string DecryptText(const std::string& path, const std::string& encryptedTex
     try {
         return CipherUtility::Decrypt(encryptedText, passPhrase);
     } catch (const std::exception& error) {
-        throw std::runtime_error(Failure("Unable to decrypt storage from file: ", path, error.what()));
+        throw std::runtime_error(FailureMessage("Unable to decrypt storage from file: ", path, error.what()));
     }
 }
 
-// Parses a record's text and passes the JSON to `parse`. Like `DecryptText`, throws an error with the whole
-// message for the log.
+// Parses a record's text and passes the JSON to `parse`. Returns the entries that `parse` doesn't know. Like
+// `DecryptText`, throws an error with the whole message for the log.
 UnknownEntries Parse(const std::string& path, const std::string& text, const auto& parse) {
     try {
         return UnknownEntries::Read(Json::Parse(text), parse);
@@ -38,7 +38,7 @@ UnknownEntries Parse(const std::string& path, const std::string& text, const aut
         // The error's own message may quote the record.
         std::string cause = error.FieldPath().empty() ? "it isn't a record of this type"
                                                       : error.FieldPath() + " cannot be read";
-        throw std::runtime_error(Failure("Unable to deserialize storage from file: ", path, cause));
+        throw std::runtime_error(FailureMessage("Unable to deserialize storage from file: ", path, cause));
     }
 }
 
@@ -114,7 +114,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     }
     if (!KnowsPassPhrase(encryptionKey)) return MarkUnreadable(path);
     const std::string& passPhrase = PassPhrase(encryptionKey);
-    // Reads the record from this file. False if there is no such file, or if it is empty.
+    // Reads the record from `file`. Returns false if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
         std::optional<std::string> encryptedText = SafeFile::Read(file);
         if (!encryptedText || encryptedText->empty()) return false;
@@ -129,7 +129,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
             read(path);
             _unreadable.erase(path);
         } catch (const std::system_error& error) {
-            Log::Error(Failure("Unable to read storage from file: ", path, error.what()));
+            Log::Error(FailureMessage("Unable to read storage from file: ", path, error.what()));
             MarkUnreadable(path);
         } catch (const std::exception& error) {
             Log::Error(error.what());
@@ -143,7 +143,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         std::filesystem::rename(temporaryPath, path);
         Log::Warning(path + " was missing; using the last version written");
     } catch (const std::exception&) {
-        // The temporary file is incomplete, so the record was never saved. That needn't be reported.
+        // Usually the temporary file is incomplete. That needn't be reported, as its record was never saved.
     }
 }
 
@@ -152,8 +152,8 @@ void PersistentEncryptedObjectStorage::MarkUnreadable(const std::string& path) {
     _hasUnreadableRecords.Set(true);
 }
 
-bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
-                                                const std::string& encryptionKey) {
+bool PersistentEncryptedObjectStorage::PrepareWrite(const std::string& objectName,
+                                                    const std::string& encryptionKey) {
     if (!KnowsPassPhrase(encryptionKey)) MarkUnreadable(GetStorageFullPath(objectName));
     return CanSave(objectName);
 }
@@ -161,12 +161,12 @@ bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
                                                             const std::function<Json()>& makeRecord,
                                                             const std::string& encryptionKey) {
-    if (!CanWrite(objectName, encryptionKey)) return FailedWrite();
+    if (!PrepareWrite(objectName, encryptionKey)) return FailedWrite();
     std::string text;
     try {
         Json record = makeRecord();
         _unknownEntries[GetStorageFullPath(objectName)].AddTo(record);
-        text = record.Write();
+        text = record.ToText();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
         return FailedWrite();
@@ -176,12 +176,12 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteLazily(const std::string& objectName,
                                                             std::function<Json()> makeRecord) {
-    if (!CanWrite(objectName, {})) return FailedWrite();
+    if (!PrepareWrite(objectName, {})) return FailedWrite();
     auto makeText = [makeRecord = std::move(makeRecord),
                      unknown = _unknownEntries[GetStorageFullPath(objectName)]] {
         Json record = makeRecord();
         unknown.AddTo(record);
-        return record.Write();
+        return record.ToText();
     };
     return Write(MakeFile(objectName, std::move(makeText), {}));
 }

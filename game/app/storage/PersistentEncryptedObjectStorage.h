@@ -55,8 +55,8 @@ private:
     const std::string& PassPhrase(const std::string& encryptionKey) const;
     bool KnowsPassPhrase(const std::string& encryptionKey) const;
     void MarkUnreadable(const std::string& path);
-    // Also marks the record as unreadable if its pass phrase isn't known.
-    bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
+    // Returns whether the record may be written. Marks it as unreadable if its pass phrase isn't known.
+    bool PrepareWrite(const std::string& objectName, const std::string& encryptionKey);
 
     FileWriter::File MakeFile(const std::string& objectName, FileWriter::File::Content text,
                               const std::string& encryptionKey) const;

@@ -67,7 +67,7 @@ constexpr std::uint32_t SubstituteBytes(std::uint32_t column) {
     return MakeColumn(s[ByteOf(column, 0)], s[ByteOf(column, 1)], s[ByteOf(column, 2)], s[ByteOf(column, 3)]);
 }
 
-using State = std::array<std::uint32_t, 8>;
+using Columns = std::array<std::uint32_t, 8>;
 
 // The four bytes that a round combines into one column. Rows are shifted by 0, 1, 3 and 4 columns: to the
 // left when encrypting (`Direction` 1), to the right when decrypting (-1). Written out row by row, because
@@ -76,7 +76,7 @@ template <int Direction>
 struct RoundInput {
     std::uint8_t A, B, C, D;
 
-    RoundInput(const State& state, unsigned column)
+    RoundInput(const Columns& state, unsigned column)
         : A(ByteOf(state[column], 0)),
           B(ByteOf(state[(column + 8 + Direction * 1) % 8], 1)),
           C(ByteOf(state[(column + 8 + Direction * 3) % 8], 2)),
@@ -92,16 +92,16 @@ struct RoundInput {
 
 // Runs all rounds. The last one does not mix.
 template <int Direction, std::size_t Count>
-void RunRounds(State& state, const std::array<State, Count>& keys, const WordTable& mixTable,
+void RunRounds(Columns& state, const std::array<Columns, Count>& keys, const WordTable& mixTable,
                const ByteTable& substitutionTable) {
     for (unsigned c = 0; c < 8; ++c) state[c] ^= keys[0][c];
     for (std::size_t round = 1; round < Count - 1; ++round) {
-        State next;
+        Columns next;
         for (unsigned c = 0; c < 8; ++c)
             next[c] = RoundInput<Direction>(state, c).Mixed(mixTable) ^ keys[round][c];
         state = next;
     }
-    State last;
+    Columns last;
     for (unsigned c = 0; c < 8; ++c)
         last[c] = RoundInput<Direction>(state, c).Substituted(substitutionTable) ^ keys[Count - 1][c];
     state = last;
@@ -110,22 +110,22 @@ void RunRounds(State& state, const std::array<State, Count>& keys, const WordTab
 }  // namespace
 
 Rijndael256::Rijndael256(const Block& key) {
-    _keys[0] = Load(key.data());
+    _roundKeys[0] = Load(key.data());
     std::uint8_t roundConstant = 1;
     for (int i = 1; i <= Rounds; ++i, roundConstant = Double(roundConstant)) {
-        const Columns& previousKey = _keys[i - 1];
-        Columns& nextKey = _keys[i];
+        const Columns& previousKey = _roundKeys[i - 1];
+        Columns& nextKey = _roundKeys[i];
         nextKey[0] = previousKey[0] ^ SubstituteBytes(std::rotl(previousKey[7], 8)) ^
                      std::uint32_t{roundConstant} << 24;
         for (int c = 1; c < 8; ++c)
             nextKey[c] = previousKey[c] ^ (c == 4 ? SubstituteBytes(nextKey[c - 1]) : nextKey[c - 1]);
     }
-    // Decryption mixes before it adds a key, so its keys are mixed too. Since `InverseMix` also undoes a
-    // substitution, substitute them first.
+    // Decryption mixes before it adds a round key, so its round keys are mixed too. `InverseMix` also undoes
+    // a substitution; substituting the keys first cancels that.
     for (int i = 0; i <= Rounds; ++i) {
-        _inverseKeys[i] = _keys[Rounds - i];
+        _inverseRoundKeys[i] = _roundKeys[Rounds - i];
         if (i == 0 || i == Rounds) continue;
-        for (std::uint32_t& column : _inverseKeys[i]) {
+        for (std::uint32_t& column : _inverseRoundKeys[i]) {
             std::uint32_t substituted = SubstituteBytes(column);
             column = 0;
             for (int row = 0; row < 4; ++row)
@@ -139,7 +139,7 @@ void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& iv) const {
     Columns state = Load(iv.data());
     for (std::size_t offset = 0; offset < data.size(); offset += BlockBytes) {
         Add(state, Load(&data[offset]));
-        RunRounds<1>(state, _keys, Table.Mix, Table.SBox);
+        RunRounds<1>(state, _roundKeys, Table.Mix, Table.SBox);
         Store(state, &data[offset]);
     }
 }
@@ -150,7 +150,7 @@ void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& iv) const {
     for (std::size_t offset = 0; offset < data.size(); offset += BlockBytes) {
         Columns encryptedBlock = Load(&data[offset]);
         Columns state = encryptedBlock;
-        RunRounds<-1>(state, _inverseKeys, Table.InverseMix, Table.InverseSBox);
+        RunRounds<-1>(state, _inverseRoundKeys, Table.InverseMix, Table.InverseSBox);
         Add(state, previousBlock);
         Store(state, &data[offset]);
         previousBlock = encryptedBlock;

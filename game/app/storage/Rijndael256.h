@@ -32,8 +32,8 @@ private:
     static void Store(const Columns& columns, std::uint8_t* bytes);
     static void Add(Columns& to, const Columns& other);
 
-    std::array<Columns, Rounds + 1> _keys;
-    std::array<Columns, Rounds + 1> _inverseKeys;
+    std::array<Columns, Rounds + 1> _roundKeys;
+    std::array<Columns, Rounds + 1> _inverseRoundKeys;
 };
 
 }  // namespace Quarro

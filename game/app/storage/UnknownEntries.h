@@ -10,14 +10,14 @@
 
 namespace Quarro {
 
-// The parts of a record that a newer version of the game has written and this one doesn't know: fields, and
-// entries of maps with unknown names. They are put back whenever the record is written, so that the newer
-// version finds them when it runs again.
+// The parts of a record that a newer version of the game has written and this one doesn't know: new fields,
+// and entries for new enum values, such as the balance of a new currency. They are put back whenever the
+// record is written, so that the newer version finds them when it runs again.
 class UnknownEntries {
 public:
-    // Passes the record to `parse`, and keeps the fields that `parse` doesn't know. If `parse` fails at an
-    // unknown name in a map, moves that entry from the record to the result and calls `parse` again. Other
-    // exceptions propagate.
+    // Passes the record to `parse`, and keeps the fields that `parse` doesn't know. If `parse` fails at the
+    // name of an unknown enum value, moves that entry from the record to the result and calls `parse` again.
+    // Other exceptions propagate.
     static UnknownEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse);
 
     void AddTo(Json& record) const;

@@ -18,10 +18,10 @@ void AddIfMissing(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
 }
 
 void AddCellsBetween(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 min, Vector2 max) {
-    auto from = [](float edge) { return static_cast<int>(std::floor(edge + 0.51f)); };
-    auto to = [](float edge) { return static_cast<int>(std::ceil(edge + 0.49f)); };
-    for (int x = from(min.X); x < to(max.X); ++x) {
-        for (int y = from(min.Y); y < to(max.Y); ++y) AddIfMissing(cells, {type, x, y});
+    auto firstCell = [](float edge) { return static_cast<int>(std::floor(edge + 0.51f)); };
+    auto endCell = [](float edge) { return static_cast<int>(std::ceil(edge + 0.49f)); };
+    for (int x = firstCell(min.X); x < endCell(max.X); ++x) {
+        for (int y = firstCell(min.Y); y < endCell(max.Y); ++y) AddIfMissing(cells, {type, x, y});
     }
 }
 

@@ -21,7 +21,7 @@ inline long long ToUnixTime(const DateTime& date) {
 }
 
 // Whole seconds, rounded down. Clamped to the range of int, because the time since a default `DateTime`
-// doesn't fit. Calculated as a float, so long spans aren't exact: months can be a second off, years more.
+// doesn't fit. Only for countdowns and the like: a span of months can be a second off, one of years more.
 inline int TotalSecondsInt(TimeSpan span) {
     double seconds = std::floor(static_cast<float>(span.TotalSeconds()));
     return static_cast<int>(std::clamp<double>(seconds, INT_MIN, INT_MAX));

@@ -6,7 +6,7 @@
 
 namespace Quarro::Utils::PhysicsUtils {
 
-// The height of a fall that ends with this vertical velocity; 0 unless it points down.
+// The height of a fall that ends with this vertical velocity; 0 for a velocity that doesn't point down.
 inline float FallHeightByVelocity(float velocity, float gravity) {
     return velocity >= 0 ? 0 : std::abs(velocity * velocity / (2 * gravity));
 }

@@ -10,7 +10,8 @@
 //     EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed);
 namespace Quarro::Extensions {
 
-// Pops up from nothing. With their `index`, the items of a list pop up one after another.
+// Pops up from nothing, after a delay of `index` times `delayDeltaTime`, so that the items of a list pop up
+// one after another.
 Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, double delayDeltaTime = 0.05);
 // Shrinks to nothing. If the object isn't visible, there is no tween, and so no `OnEnd`.
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);

@@ -25,7 +25,8 @@ struct CurrencyLimitedAmount {
 
     explicit operator CurrencyAmount() const { return {Currency, Amount}; }
 
-    // Compares amounts. Throws `std::invalid_argument` if the currencies differ.
+    // `<=>` only compares amounts, and throws `std::invalid_argument` if the currencies differ. `==` compares
+    // all fields.
     std::strong_ordering operator<=>(const CurrencyLimitedAmount& other) const;
     std::strong_ordering operator<=>(const CurrencyAmount& other) const;
     bool operator==(const CurrencyLimitedAmount&) const = default;

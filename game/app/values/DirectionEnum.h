@@ -28,7 +28,7 @@ constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
 
 namespace Engine {
 
-// Read from the name of a side, a list of names, or the number of the combined flags. Written as that number.
+// Reads the name of a side, a list of names, or the number of the combined flags. Always writes the number.
 template <>
 struct FieldKind<Quarro::DirectionEnum> {
     static constexpr std::string_view Name = "directions";

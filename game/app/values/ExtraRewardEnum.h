@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Where a level's result window shows the button that offers more gold for watching a video: left or right of
-// the other buttons. Values with "AB" are for A/B tests.
+// The place of the button that offers more gold for watching a video: left or right of the other buttons in a
+// level's result window. Values with "AB" are for A/B tests.
 NAMED_ENUM(ExtraRewardEnum, Disabled = 0, Left = 1, Right = 2, AB_Right = 100, AB_Left = 101,
            AB_Disabled = 102)
 

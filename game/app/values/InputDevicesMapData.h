@@ -8,7 +8,8 @@
 
 namespace Quarro {
 
-// Which kinds of controllers the player has at hand.
+// The controllers that the player has at hand. A keyboard is only listed if it was used last or is the only
+// controller.
 struct InputDevicesMapData {
     bool HasGamepad = false;
     bool HasTvRemote = false;

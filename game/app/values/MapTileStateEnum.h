@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // The state of a cell on a world map. `Unlockable` cells are about to open. `LockedByInteractive` cells stay
-// closed until the player completes the level, gate or ruin next to them. Cells from `Opened` on look like
+// closed until the level, gate, ruin or portal next to them is complete. Cells from `Opened` on look like
 // open land. `Blocked` cells hold an obstacle, `CompleteInteractiveHidden` cells an unlocked gate. If several
 // states apply to a cell, `TileStateData` chooses one.
 NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,

@@ -7,10 +7,10 @@
 namespace Quarro {
 
 // What a cell is to an object: `Base` is where the object is placed, `Occupied` is one more cell that it
-// fills, and `Linked` holds the ground that it stands on or in.
+// fills, and `Linked` is one that it is attached to, such as the ground below it.
 NAMED_ENUM(ObjectCellEnum, None = 0, Base = 1, Occupied = 2, Linked = 3)
 
-// A grid cell that a placed object fills or stands on. Cells are equal if they have the same position.
+// A grid cell that a placed object fills or is attached to. Cells are equal if they have the same position.
 struct ObjectCell {
     ObjectCellEnum Type = ObjectCellEnum::None;
     int X = 0;

@@ -32,7 +32,7 @@ private:
 
 // Returns null if the level can't be read, which is logged.
 ILevelCatalog::LevelPointer ReadLevel(const LevelAssetEntry& entry, ILevelCatalog& catalog) {
-    std::shared_ptr<LevelData> asset = entry.Asset.Load();
+    std::shared_ptr<LevelData> asset = entry.Asset.TryLoad();
     if (!asset) return nullptr;
     auto level = std::make_shared<LevelData>(*asset);
     level->Validate(&catalog);
@@ -40,7 +40,7 @@ ILevelCatalog::LevelPointer ReadLevel(const LevelAssetEntry& entry, ILevelCatalo
 }
 
 ILevelCatalog::MapPointer ReadMap(const MapAssetEntry& entry) {
-    std::shared_ptr<MapData> asset = entry.Asset.Load();
+    std::shared_ptr<MapData> asset = entry.Asset.TryLoad();
     if (!asset) return nullptr;
     if (!asset->Stage()) {
         Log::Error("The map \"" + entry.Asset.Address + "\" belongs to no known stage");

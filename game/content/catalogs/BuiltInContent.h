@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// A built-in catalog's own levels and maps. For a variant, these are only its overrides. All callers get the
-// same records, not copies.
+// A built-in catalog's own levels and maps. For a `BuiltInLevelCatalogVariant`, these are only its overrides.
+// All callers get the same records, not copies.
 class BuiltInContent {
 public:
     // Reads the entries' assets. After every 50 ms of work, it waits for the next frame, except in repeatable

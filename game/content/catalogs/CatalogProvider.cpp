@@ -22,8 +22,8 @@ void CatalogProvider::Construct(Device& device,
                      "choosing the tutorial catalog");
 }
 
-Task<> CatalogProvider::ChooseCatalog(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
-                                      const IndexVariable& variable) {
+Task<> CatalogProvider::ChooseCatalog(Property<CatalogPointer>& chosenCatalog,
+                                      const CatalogSettings::CatalogSet& set, const IndexVariable& variable) {
     if (set.empty()) throw std::runtime_error("there are no catalogs for " + variable.Name());
     const int count = static_cast<int>(set.size());
     // The variable's last two digits are the index. Any others are ignored.
@@ -36,7 +36,7 @@ Task<> CatalogProvider::ChooseCatalog(Property<CatalogPointer>& slot, const Cata
         variable.SetLocal(fallback);
         index = fallback;
     }
-    slot.Set(set[static_cast<std::size_t>(index)]);
+    chosenCatalog.Set(set[static_cast<std::size_t>(index)]);
 }
 
 }  // namespace Quarro

@@ -29,8 +29,8 @@ public:
 
 private:
     using IndexVariable = RemoteVariables::Variables::RuntimeRemoteVariable<int>;
-    static Task<> ChooseCatalog(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
-                                const IndexVariable& variable);
+    static Task<> ChooseCatalog(Property<CatalogPointer>& chosenCatalog,
+                                const CatalogSettings::CatalogSet& set, const IndexVariable& variable);
 
     std::shared_ptr<const CatalogSettings> _settings;
     Property<CatalogPointer> _local;

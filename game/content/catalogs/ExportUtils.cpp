@@ -30,7 +30,7 @@ void Cleanup(const Device& device) {
 void ShareLevel(Device& device, const LevelData& data) {
     Cleanup(device);
     std::string path = ExportDir(device) + "/" + data.JsonFileName();
-    SafeFile::Write(path, ToJson(data).Write());
+    SafeFile::Write(path, ToJson(data).ToText());
     device.Share(path, "Level share",
                  Format("Level: {0} \nUpdated: {1:yyyy-MM-dd HH:mm} \nId: {2}", data.Meta.Label,
                         data.Meta.Updated, data.Id().substr(0, 8)));
@@ -39,7 +39,7 @@ void ShareLevel(Device& device, const LevelData& data) {
 void ShareMap(Device& device, const MapData& data) {
     Cleanup(device);
     std::string path = ExportDir(device) + "/" + data.JsonFileName();
-    SafeFile::Write(path, ToJson(data).Write(2));
+    SafeFile::Write(path, ToJson(data).ToText(2));
     device.Share(
         path, "Map share",
         Format("Stage: {0} \nUpdated: {1:yyyy-MM-dd HH:mm}", data.JsonFileName(), data.Meta.Updated));
@@ -67,7 +67,7 @@ Task<> Export(std::shared_ptr<ILevelCatalog> catalog, std::string folder) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(meta.Id, true);
         if (!level) throw std::runtime_error("the level " + meta.ToString() + " can't be loaded");
         std::string path = folder + "/Levels/" + level->JsonRelativePath();
-        std::string text = ToJson(*level).Write();
+        std::string text = ToJson(*level).ToText();
         co_await WriteFile(path, text);
     }
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
@@ -75,7 +75,7 @@ Task<> Export(std::shared_ptr<ILevelCatalog> catalog, std::string folder) {
         ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
         if (!map) continue;
         std::string path = folder + "/Maps/" + map->JsonFileName();
-        std::string text = ToJson(*map).Write();
+        std::string text = ToJson(*map).ToText();
         co_await WriteFile(path, text);
     }
 }

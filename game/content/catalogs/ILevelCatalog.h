@@ -50,17 +50,18 @@ public:
     // Lists only levels whose world belongs to this stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Built-in
+    // Saving returns the record as it was stored. Loading returns null if there is no such record, and logs
+    // that only with `logMissing`.
+    //
+    // If any of these operations fails, the error is logged, and the result is null or false. Built-in
     // catalogs may throw instead: when asked to save or delete, or if their content can't be read at all.
-    // Loading a missing record also returns null, but is only logged with `logMissing`. Saving returns the
-    // record as it was stored.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
-    // Whether the level with this id, or the map of the stage with this id, exists but couldn't be read when
-    // it was last loaded. The file may still be intact, so ask the player before replacing it.
+    // Whether a level or map exists but couldn't be read when it was last loaded. `id` is the level's id
+    // or, for a map, its stage's. The file may still be intact, so ask the player before replacing it.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
     // Call this once the player has been told that a stage's map is unreadable. If the file was damaged, the
     // stage is then treated as having no map, so that a new one can be made.

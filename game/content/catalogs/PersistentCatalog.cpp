@@ -88,7 +88,7 @@ template <class Record>
 std::string ToVerifiedText(const Record& record) {
     Json json = ToJson(record);
     FromJson<Record>(json);
-    return json.Write();
+    return json.ToText();
 }
 
 }  // namespace
@@ -166,7 +166,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         _storageVersion = NextVersion(_storageVersion);
         // The header is written last, because a level is listed as soon as it has one.
         Promise<bool> saved = _fileWriter.Write({{LevelPath(data->Id()), ToVerifiedText(*copy)},
-                                                 {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
+                                                 {MetaPath(data->Id()), ToJson(copy->Meta).ToText()}});
         if (co_await saved) co_return copy;
     } catch (...) {
         Log::Exception("saving a level", std::current_exception());

@@ -124,8 +124,8 @@ bool ToBool(const std::string& text) {
     return text == "yes";
 }
 
-// Converts "2x1" to an area relative to the object's centre. It begins at the lower left corner of the
-// object's cell.
+// Converts "2x1" to an area that begins at the lower left corner of the object's cell. The result is relative
+// to the object's centre.
 Rect SizeToArea(const std::string& size) {
     Vector2 cells = ToNumberPair(size, 'x');
     return {-0.5f, -0.5f, cells.X, cells.Y};
@@ -252,7 +252,7 @@ std::string WriteParameter(const std::string& name, const std::optional<std::str
             // The text is invalid for this kind, so it is written unchanged below.
         }
     }
-    return Json(name).Write() + "=" + (text ? Json(*text).Write() : "none");
+    return Json(name).ToText() + "=" + (text ? Json(*text).ToText() : "none");
 }
 
 }  // namespace
@@ -310,7 +310,7 @@ std::string WriteAttributes(const BasicObjectData& object, const Thing* thing) {
     if (object.FlipX || object.FlipY)
         add(std::string("flip=") + (object.FlipX ? "x" : "") + (object.FlipY ? "y" : ""));
     if (object.Rotation != 0) add("rotate=" + std::to_string(object.Rotation));
-    if (object.Scale != 1) add("scale=" + Json(object.Scale).Write());
+    if (object.Scale != 1) add("scale=" + Json(object.Scale).ToText());
     if (object.SkinId != DefaultSkin(thing, object.GridPosition))
         add("skin=" + std::to_string(object.SkinId));
     if (object.SerializedVersion != BasicObjectData::Version)

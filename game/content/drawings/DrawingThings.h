@@ -12,12 +12,14 @@ enum class AttributeKind {
     Number,
     Color,
     YesNo,
+    // Points relative to the object, separated by semicolons: "0,0;4,0".
     Path,
+    // An area whose lower left cell is the object's own: "2x1" is 2 cells wide and 1 high.
     Size,
-    // "2x1+3-1" is an area 2 cells wide and 1 high, whose lower left cell is 3 cells to the right of the
-    // object and 1 below it. "2x1" begins at the object's own cell.
+    // A size that may be followed by how far the area is to the right of the object and above it: "2x1+3-1"
+    // begins 3 cells to the right and 1 below.
     Area,
-    // "4,-1" is 4 cells to the right of the object and 1 below it.
+    // How far a point is to the right of the object and above it: "4,-1" is 4 cells to the right and 1 below.
     Point,
     Priority,
     Hint,
@@ -45,7 +47,8 @@ struct Thing {
     bool SkinVaries = false;
 };
 
-// Null if there is no thing of that name.
+// Returns null for items that letters can't stand for, such as "lamp". For these, `thing` is null in the
+// functions below.
 const Thing* FindThing(std::string_view name);
 
 // Returns a skin for this position, such that cells with a common edge look different.

@@ -14,7 +14,7 @@ struct LevelDrawing {
 };
 
 // Throws a `DataError` with the line and column if the text is invalid, or if the level has no start, exit or
-// gold.
+// gold. The start and the exit each need two open cells above them.
 LevelDrawing ReadLevel(std::string_view text);
 // Reads only the id, even if the rest of the drawing is faulty. Throws if there is no id.
 std::string ReadLevelId(std::string_view text);

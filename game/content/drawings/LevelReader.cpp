@@ -249,22 +249,22 @@ private:
     void Add(std::string item, int x, int row) {
         Add({.ItemId = std::move(item), .GridPosition = PositionOf(x, row)}, TextPositionOf(x, row));
     }
-    void Add(BasicObjectData object, TextPosition position) {
+    void Add(BasicObjectData object, TextPosition textPosition) {
         try {
             object.AfterRead({});
-            ContentLimits::CheckReach(object);
+            ContentLimits::CheckPointDistances(object);
         } catch (const DataError& error) {
-            ThrowAt(position, error.what());
+            ThrowAt(textPosition, error.what());
         }
         auto isSameItem = [&](const BasicObjectData& other) { return object.ItemId == other.ItemId; };
         bool isGateway = object.ItemId == "start" || object.ItemId == "exit";
         if (isGateway && std::ranges::any_of(Level().Static.Objects, isSameItem))
-            ThrowAt(position, "a second " + object.ItemId);
+            ThrowAt(textPosition, "a second " + object.ItemId);
         if (object.Id.empty()) object.Id = DefaultObjectId(Level().Id(), object);
         if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelObjects)
-            ThrowAt(position, Format("a level has at most {0} things", ContentLimits::MaxLevelObjects));
+            ThrowAt(textPosition, Format("a level has at most {0} things", ContentLimits::MaxLevelObjects));
         Level().Static.Objects.push_back(std::move(object));
-        _drawing.ObjectTextPositions.push_back(position);
+        _drawing.ObjectTextPositions.push_back(textPosition);
     }
 
     // Reads lines such as "lamp 3,4.5 scale=1.5", which place an item at exact coordinates.

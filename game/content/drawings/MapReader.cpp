@@ -26,7 +26,7 @@ public:
         if (blocks.size() < 2) ThrowAt({1, 1}, "expected a title and, after an empty line, the map's cells");
         ReadHeader(blocks[0]);
         if (blocks.size() > 2) {
-            for (const Line& line : blocks[2]) ReadLegend(line);
+            for (const Line& line : blocks[2]) ReadLegendLine(line);
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _cells) ReadCell(cell, word);
@@ -49,7 +49,7 @@ private:
         if (!_map.Stage()) ThrowAt({block[0].Number, 1}, "a map needs a \"stage:\" that exists in the game");
     }
 
-    void ReadLegend(const Line& line) {
+    void ReadLegendLine(const Line& line) {
         std::vector<Word> words = ReadWords(line);
         if (words.size() < 2) ThrowAt({line.Number, 1}, "expected a letter and a thing");
         _legend[words[0].Name].assign(words.begin() + 1, words.end());
@@ -122,8 +122,8 @@ private:
         SetParameter(level, "Index", _isLinear ? word.Name : "0");
     }
 
-    // Reads only the id, so that a faulty level keeps its place on the map and the player's progress. Empty
-    // if the level has no id.
+    // Returns a level's id, or an empty text if it can't be read. Ignores the rest of the file, so that a
+    // faulty level keeps its place on the map and the player's progress.
     static std::string LoadLevelId(const std::string& level) {
         std::string id;
         try {
@@ -137,7 +137,7 @@ private:
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
         BasicObjectData& object = Add(words[0].Name, cell);
-        // Counted from 1 within the stage.
+        // The ruin's place in the stage's `Ruins`, counted from 1.
         std::size_t ruinNumber = 1;
         for (const Word& word : words.subspan(1)) {
             if (word.Name == "stars")
@@ -161,10 +161,6 @@ private:
         object.Id = DefaultObjectId(_map.Stage()->ResourceId, object);
         object.SkinId = SkinAt(object.GridPosition);
         return _map.Static.Objects.emplace_back(std::move(object));
-    }
-    static void SetParameter(BasicObjectData& object, const char* name, std::string text) {
-        if (!object.Parameters) object.Parameters.emplace();
-        object.Parameters->Add(name, std::move(text));
     }
 
     MapData _map;

@@ -19,7 +19,7 @@ struct CollectableItem : PlaceableItem {
 
     TypeEnum Type = TypeEnum::Collection;
     RecollectPolicyEnum RecollectPolicy = RecollectPolicyEnum::OncePerObject;
-    // For windows that show the item large.
+    // A large picture of the item, which isn't shown anywhere yet.
     AssetRef<Sprite> LargeIconRef;
     // The emotions that Pelko shows before and after he takes the item.
     EmoTypeEnum EmotionBefore = EmoTypeEnum::None;
@@ -31,7 +31,7 @@ struct CollectableItem : PlaceableItem {
 
     bool IsGoldContainer() const;
     // Null if the item has no large icon, or if loading it fails, which is logged.
-    Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.Load(); }
+    Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.TryLoad(); }
 };
 
 }  // namespace Quarro

@@ -19,7 +19,7 @@ struct FrameDecorItem : IdentifiableScriptable {
     static void Describe(Description<FrameDecorItem>& fields);
 
     AssetRef<Engine::Template> Template;
-    // On which sides of the decoration there may be rock to hold it: `Up` for hanging roots.
+    // The sides on which the decoration can be attached to rock. For roots that hang down, this is `Up`.
     DirectionEnum DirectionLimit = DirectionEnum::All;
     // Each copy of the decoration is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;
@@ -29,8 +29,8 @@ struct FrameDecorItem : IdentifiableScriptable {
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // Returns the items that can be held by rock in this direction. Add all items before the first call: the
-    // results are cached until `Clear`.
+    // Returns the items that can be attached to rock on this side of them. Add all items before the first
+    // call: the results are cached until `Clear`.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;
 

@@ -4,8 +4,9 @@
 
 namespace Quarro {
 
-SceneObject* InstantiateTemplate(const AssetRef<Template>& from, SceneObject& parent, Container& container) {
-    std::shared_ptr<Template> loaded = from.Load();
+SceneObject* InstantiateTemplate(const AssetRef<Template>& templateRef, SceneObject& parent,
+                                 Container& container) {
+    std::shared_ptr<Template> loaded = templateRef.TryLoad();
     return loaded ? &loaded->Instantiate(parent, container) : nullptr;
 }
 

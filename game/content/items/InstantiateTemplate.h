@@ -13,6 +13,7 @@ namespace Quarro {
 
 // Creates an object from a template, as a child of `parent`. Null if there is no template, or if loading it
 // fails, which is logged.
-SceneObject* InstantiateTemplate(const AssetRef<Template>& from, SceneObject& parent, Container& container);
+SceneObject* InstantiateTemplate(const AssetRef<Template>& templateRef, SceneObject& parent,
+                                 Container& container);
 
 }  // namespace Quarro

@@ -26,7 +26,7 @@ void PlaceableItem::Describe(Description<PlaceableItem>& fields) {
         .Add("Features", &PlaceableItem::Features);
 }
 
-Task<std::shared_ptr<Template>> PlaceableItem::LoadTemplate() const { co_return TemplateRef.Load(); }
+Task<std::shared_ptr<Template>> PlaceableItem::LoadTemplate() const { co_return TemplateRef.TryLoad(); }
 
 Task<SceneObject*> PlaceableItem::InstantiateTemplate(SceneObject& parent, Container& container) const {
     co_return Quarro::InstantiateTemplate(TemplateRef, parent, container);

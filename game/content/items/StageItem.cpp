@@ -42,8 +42,8 @@ void StageItem::LoadContent() const {
     _placeableDatabases.clear();
     for (const StagePlaceableDatabaseInfo& info : DatabasesInfo)
         _placeableDatabases.emplace_back(info.Name).AddFolder(info.Label);
-    _audioLayer = AudioSet.Require();
-    _graphics = GraphicsSet.Require();
+    _audioLayer = AudioSet.LoadOrThrow();
+    _graphics = GraphicsSet.LoadOrThrow();
 }
 
 void StageItem::Unload() const {
@@ -74,7 +74,7 @@ const CollectableDatabase& StageItem::GetCollectablesDatabase() const {
     return _collectableDatabase;
 }
 
-Task<std::shared_ptr<Template>> StageItem::LoadSelectionView() const { co_return ViewRef.Load(); }
+Task<std::shared_ptr<Template>> StageItem::LoadSelectionView() const { co_return ViewRef.TryLoad(); }
 
 Task<SceneObject*> StageItem::InstantiateSelectionView(SceneObject& parent, Container& container) const {
     co_return InstantiateTemplate(ViewRef, parent, container);

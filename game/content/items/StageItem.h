@@ -49,7 +49,7 @@ public:
     const std::shared_ptr<StageAudioLayer>& GetAudio() const { return _audioLayer; }
 
     const std::vector<StagePlaceableDatabase>& GetDatabases() const { return _placeableDatabases; }
-    // Finds an item by its id. Null if the stage doesn't have it. Placeable items are only found while the
+    // Return the item with this id, or null if the stage has none. Placeable items are only found while the
     // stage is loaded.
     std::shared_ptr<const MapPlaceableItem> GetPlaceable(std::string_view itemId) const;
     std::shared_ptr<const RuinItem> GetRuinItem(std::string_view ruinId) const;

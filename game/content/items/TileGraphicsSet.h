@@ -11,24 +11,23 @@ namespace Quarro {
 struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
-    // Continuous ground: tiles at its edge are made of four quarters, whose shapes depend on the neighbouring
-    // tiles. The sprites are for the left quarters and are mirrored for the right ones. Each sprite's pivot
-    // is placed on the tile's corner.
+    // Sprites for continuous ground, such as earth. Tiles at its edge are made of four quarters, whose shapes
+    // depend on the neighbouring cells. The sprites are for the left quarters, and are mirrored for the right
+    // ones. Those named `Low…` are for lower quarters. Each sprite's pivot is placed on the tile's corner.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // For upper quarters with solid tiles beside and above them, and lower quarters with solid tiles
-        // beside and below them. In lower quarters, the pivot is placed halfway up the tile's side instead of
-        // on the corner. A tile that touches no open cell is a single `Full` sprite at double size.
+        // For quarters that touch no open cell. In lower quarters, the pivot of these sprites is placed
+        // halfway up the tile's side. If the whole tile touches no open cell, it is a single `Full` sprite at
+        // double size.
         Sprites Full;
-        // With the same neighbours as `Full`, but an open cell diagonally. `Low…` sprites are for lower
-        // quarters.
+        // For quarters that touch an open cell only at their corner.
         Sprites InnerCorner, LowInnerCorner;
-        // `Top`: without a neighbour above. `Bottom`: without one below.
+        // For quarters with an open cell above or below them, but none at their side.
         Sprites Top, Bottom;
-        // Without a neighbour at the side.
+        // For quarters with an open cell at their side, but none above or below them.
         Sprites Side, LowSide;
-        // With neither a neighbour at the side nor one above (lower quarters: below).
+        // For quarters with open cells both at their side and above or below them.
         Sprites OuterCorner, LowOuterCorner;
     };
 
@@ -47,8 +46,8 @@ struct TileGraphicsSet {
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, and `Corner` from the upper left. `Step` replaces `Side` where the left neighbour is the top of
-    // a step: the cells above it and above the open cell are both open. Shadows from the right are mirrored.
+    // left, and `Corner` from the upper left. `Step` replaces `Side` if the cells above the open cell
+    // and above its left neighbour are open, too. Shadows from the right are mirrored.
     struct ShadowSprites {
         static void Describe(Description<ShadowSprites>& fields);
 
@@ -64,8 +63,8 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // Each tile of the ground picks its sprites by its `Visual` number, so a level always looks the same.
-    // Objects such as ice pick theirs at random.
+    // If a list below has several sprites, each tile of the ground chooses one by its `Visual` number, so
+    // that a level always looks the same. Objects such as ice choose at random.
 
     // Whole tiles. Ground that has `Quarters` doesn't use them.
     Sprites Tiles;
@@ -73,7 +72,7 @@ struct TileGraphicsSet {
     Sprites Platforms;
     // Small details on the tiles.
     Sprites Decals;
-    // The left end of a floor.
+    // The left ends of floors.
     Sprites PlatformEnds;
     QuarterSprites Quarters;
     EmbeddedDetailSprites EmbeddedDetails;
@@ -86,17 +85,17 @@ struct TileGraphicsSet {
     // Fills the gap where four tiles meet, since blocks of stone have cut-off corners.
     std::shared_ptr<Sprite> Joint;
 
-    // For tiles under the open sky. Only `InnerCorner`, `Top` and `OuterCorner` are used; for each that is
-    // empty, the one in `Quarters` is used instead.
+    // Under the open sky, `InnerCorner`, `Top` and `OuterCorner` replace those of `Quarters`, unless they are
+    // empty. The other lists aren't used.
     QuarterSprites LawnQuarters;
     // The floors under the open sky, and their left ends. Without `LawnPlatforms`, `Platforms` and
     // `PlatformEnds` are used there too.
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 
-    // Only set for the type `Empty`. The other sprites of that type are for the wall of earth that is seen
-    // behind underground cells in levels with an open sky: `Tiles` for its surface, `Platforms` for its top
-    // edge, and `PlatformEnds` and `LawnPlatformEnds` for the slopes at its sides.
+    // Only the type `Empty` has shadows. Its other sprites show the wall of earth behind underground cells in
+    // levels with an open sky: `Tiles` its surface, `Platforms` its top edge, and `PlatformEnds` and
+    // `LawnPlatformEnds` the slopes at its sides.
     ShadowSprites Shadows;
 };
 

@@ -37,7 +37,7 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
 
 namespace {
 
-// Returns the type whose art is used for a type without its own.
+// Returns the type whose art is used if `type` has none of its own.
 TileTypeEnum FallbackFor(TileTypeEnum type) {
     if (type == TileTypeEnum::Empty || Diggable(type)) return TileTypeEnum::DefaultDiggable;
     if (Destructible(type)) return TileTypeEnum::DefaultDestructible;
@@ -60,9 +60,9 @@ Task<bool> WorldItem::Load(World& scene) const {
             throw;
         }
     }
-    const TileGraphicsSet& soil = GetSetByType(TileTypeEnum::DefaultDiggable);
+    const TileGraphicsSet& earth = GetSetByType(TileTypeEnum::DefaultDiggable);
     for (const auto& poolGroup :
-         {soil.DigAnimationEffectPool, soil.DigTileEffectPool, soil.TileExplosionEffectPool}) {
+         {earth.DigAnimationEffectPool, earth.DigTileEffectPool, earth.TileExplosionEffectPool}) {
         if (poolGroup) poolGroup->GetOrCreateManager(scene);
     }
     co_return true;
@@ -70,23 +70,24 @@ Task<bool> WorldItem::Load(World& scene) const {
 
 void WorldItem::LoadContent() const {
     PrepareCollections();
-    if (!_audio) _audio = Audio.Require();
+    if (!_audio) _audio = Audio.LoadOrThrow();
     _frameDecorDatabase.AddFolder(FrameDecorationsLabel);
     _gatewaysDatabase.AddFolder(GatewaysLabel);
     _decorDatabase.AddFolder(DecorationsLabel);
     for (const WorldMechanics& entry : Mechanics) {
-        std::shared_ptr<MechanicsVisualItem> visual = entry.Asset.Require();
+        std::shared_ptr<MechanicsVisualItem> visual = entry.Asset.LoadOrThrow();
         if (!visual || _mechanicsDatabase.GetItem(entry.Mechanics->ResourceId)) continue;
         visual->ResourceId = entry.Mechanics->ResourceId;
         _mechanicsDatabase.Add(std::move(visual));
     }
     if (!Backgrounds.empty()) {
         int index = Random::Visual().Range(0, static_cast<int>(Backgrounds.size()));
-        _randomBack = Backgrounds[static_cast<std::size_t>(index)].Require();
+        _randomBack = Backgrounds[static_cast<std::size_t>(index)].LoadOrThrow();
     }
-    _characterFxSet = CharacterFxRef.Require();
+    _characterFxSet = CharacterFxRef.LoadOrThrow();
     for (const TileSetAddress& set : TileGraphicsSets) {
-        if (!_tileGraphicsSets.contains(set.Type)) _tileGraphicsSets.emplace(set.Type, set.Asset.Require());
+        if (!_tileGraphicsSets.contains(set.Type))
+            _tileGraphicsSets.emplace(set.Type, set.Asset.LoadOrThrow());
     }
 }
 

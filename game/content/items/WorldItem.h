@@ -78,8 +78,9 @@ public:
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
-    // Returns the art for a tile type, valid until `Unload`. A type without its own uses that of its kind's
-    // `Default` type (see `TileTypeEnum.h`), and `Empty` that of `DefaultDiggable`. Throws if there is none.
+    // Returns the art for a tile type, valid until `Unload`. A type without art of its own uses that of the
+    // `Default…` type of the same kind; `Empty` uses that of `DefaultDiggable`. Throws if that is missing
+    // too.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
     // `hash` is the tile's `Visual` number. Both functions throw if the type has no such sprites.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;
@@ -87,7 +88,7 @@ public:
     // Null if there are no decals for that type.
     std::shared_ptr<Sprite> GetTileDecal(TileTypeEnum type, int hash) const;
 
-    // Finds an item by its id. Null if the world doesn't have it. Gateways, decorations and visual items are
+    // Return the item with this id, or null if the world has none. Gateways, decorations and visual items are
     // only found while the world is loaded.
     std::shared_ptr<const GatewayItem> GetGateway(std::string_view itemId) const;
     std::shared_ptr<const DecorationItem> GetDecor(std::string_view itemId) const;
@@ -99,6 +100,7 @@ public:
     // Collections and collectables are available even if the world isn't loaded.
     const CollectionDatabase& GetCollections() const;
     const CollectableDatabase& GetCollectablesDatabase() const;
+    // Empty unless the world is loaded.
     const FrameDecorDatabase& GetFrameDecorDatabase() const { return _frameDecorDatabase; }
     // Everything that can be placed in levels: one database for each kind.
     std::vector<const IPlaceableDatabase*> GetAllDatabases() const;

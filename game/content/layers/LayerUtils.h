@@ -12,8 +12,8 @@ namespace Quarro::LayerUtils {
 // Returns the layers that `filter` covers, from back to front. Objects that name an unknown layer go into the
 // first of these.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
-// Like `GetFiltered`, for maps, except that layers with negative values come last. With `Any`, the first one
-// is therefore `PatternsLayer`.
+// Like `GetFiltered`, but for maps. Layers with negative values come last here, so the first layer of `Any`
+// is `PatternsLayer`.
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter);
 
 // Harder tiles are drawn in front of softer ones.

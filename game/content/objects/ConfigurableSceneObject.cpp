@@ -36,7 +36,7 @@ void ConfigurableSceneObject::Configure(std::shared_ptr<const IdentifiableScript
     Transformations.Set(Placement::AllowedSettings(data, _placeable->Features));
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
-            Object().ForEach<ViewTransformer>(true, [&](ViewTransformer& view) { view.Show(settings); });
+            Object().ForEachBelow<ViewTransformer>(true, [&](ViewTransformer& view) { view.Show(settings); });
         })
         .AddTo(UntilDestroyed);
     ConfigureInternal();
@@ -48,7 +48,7 @@ void ConfigurableSceneObject::Configure(std::shared_ptr<const IdentifiableScript
 
 int ConfigurableSceneObject::SkinCount() const {
     int count = 1;
-    Object().ForEach<ViewTransformer>(true, [&](const ViewTransformer& view) {
+    Object().ForEachBelow<ViewTransformer>(true, [&](const ViewTransformer& view) {
         if (view.SkinsCount() > 0) count = view.SkinsCount();
     });
     return count;

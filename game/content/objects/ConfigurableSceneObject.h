@@ -94,10 +94,10 @@ protected:
     // The cells that `Anchors` cover.
     const std::vector<ObjectCell>& LinkedCells() const { return _linkedCells; }
 
-    // Adds a parameter with the text from the record, or with `text` if the record has none.
+    // Adds a parameter with the text from the record, or with `defaultText` if the record has none.
     template <class Parameter, class... Args>
-    Parameter& AddParameter(const std::string& name, const std::string& text, Args&&... args) {
-        return Parameters.Add(std::make_unique<Parameter>(name, GetParameterDataValue(name, text),
+    Parameter& AddParameter(const std::string& name, const std::string& defaultText, Args&&... args) {
+        return Parameters.Add(std::make_unique<Parameter>(name, GetParameterDataValue(name, defaultText),
                                                           std::forward<Args>(args)...));
     }
     // Returns the parameter's text from the record. If there is none, returns `defaultValue` itself, which

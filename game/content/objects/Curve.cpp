@@ -8,8 +8,8 @@
 
 namespace Quarro::Paths {
 
-// The point one cell beyond `end`, coming from `previous`.
-static Vector2 PointBeyond(Vector2 end, Vector2 previous) { return end + (end - previous).Normalized(); }
+// Returns the point one cell beyond the end of a path. `neighbour` is the point next to the end.
+static Vector2 PointBeyond(Vector2 end, Vector2 neighbour) { return end + (end - neighbour).Normalized(); }
 
 void Curve::Describe(Description<Curve>& fields) {
     fields.Add("p", &Curve::_points).Add("l", &Curve::_length);

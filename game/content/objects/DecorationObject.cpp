@@ -13,7 +13,7 @@ void DecorationObject::OnGroundLost() {
         canFall = true;
         part.StartFalling();
     };
-    if (_isSimulating) Object().ForEach<FallingDecoration>(false, startFalling);
+    if (_isSimulating) Object().ForEachBelow<FallingDecoration>(false, startFalling);
     if (!canFall) ConfigurableSceneObject::OnGroundLost();
 }
 

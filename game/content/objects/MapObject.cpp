@@ -24,8 +24,8 @@ void MapObject::ConfigureInternal() {
     GridPosition
         .Subscribe([this](Vector2 position) {
             int depth = LayerUtils::MapCellToSortingOrder(position);
-            Object().ForEach<MapLayerSetter>(true,
-                                             [&](MapLayerSetter& layers) { layers.SetDepthOffset(depth); });
+            Object().ForEachBelow<MapLayerSetter>(
+                true, [&](MapLayerSetter& layers) { layers.SetDepthOffset(depth); });
         })
         .AddTo(UntilDestroyed);
 }

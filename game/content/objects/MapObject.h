@@ -27,14 +27,16 @@ public:
     // Taps in this area go to the object instead of the cells behind it. In world units, relative to the
     // object's position. Empty for objects that don't need one.
     Rect TapArea;
-    bool IsInTapArea(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
+    bool IsInTapArea(Vector2 worldPoint) const {
+        return TapArea.Contains(worldPoint - Position().Value().XY());
+    }
 
 protected:
     void ConfigureInternal() override;
     Vector3 GridToWorld(Vector2 gridPosition) const override;
 
-    // The constraints of the parameter "Index": a level's number or, for the portal, the number of the level
-    // before it.
+    // Returns the constraints of the parameter "Index": the number of a level or, for the portal, of the
+    // level that it follows.
     static ObjectParameterConstraints IndexConstraints();
 };
 

@@ -25,15 +25,16 @@ constexpr bool IsOverlay(ParameterEditorTypeEnum type) {
 
 // The names of constraints that editors look for.
 namespace ConstraintNames {
-// Limits for a number, a curve's point count, a rectangle's size, or a palette's index. `Step` is the
-// smallest change to a number or a position.
+// The limits of a number, of a curve's point count, of a rectangle's width and height, or of a colour's index
+// in the palette.
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
+// The smallest change to a number or a position.
 constexpr const char* Step = "step";
-// The sides of a rectangle that can't be dragged, as a `DirectionEnum`. Curves ignore this, except that 0
-// makes them impossible to edit.
+// The sides of a rectangle that can't be dragged, as a `DirectionEnum`. A curve can't be edited if this is 0;
+// other values have no effect on curves.
 constexpr const char* DirectionLock = "dirlock";
-// Whether the first or the last point of a curve is fixed.
+// Whether the first point of a curve is fixed, and whether the last one is.
 constexpr const char* LockStart = "lockstart";
 constexpr const char* LockEnd = "lockend";
 // A list of colours.
@@ -61,7 +62,7 @@ public:
     void Add(std::string_view name, bool value);
     template <class T>
     void Add(std::string_view name, const T& value) {
-        Add(name, ToJson(value).Write());
+        Add(name, ToJson(value).ToText());
     }
     // False if there was no such constraint.
     bool Remove(std::string_view name);

@@ -9,7 +9,7 @@ namespace {
 // Keeps the text and the value in sync. The value is first read from the text, which is then rewritten in its
 // standard form.
 template <class T>
-void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
+void KeepInSync(Property<std::string>& text, Property<T>& value, Disposables& binding) {
     constexpr bool isJson = std::is_class_v<T>;
     constexpr bool keepsOldValue = std::is_same_v<T, Paths::Curve>;
     binding.Add(text.Subscribe([&value](const std::string& newText) {
@@ -28,7 +28,7 @@ void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding)
     Class::Class(std::string name, std::string text, std::optional<ObjectParameterConstraints> constraints, \
                  bool isSerialized)                                                                         \
         : ObjectParameter(std::move(name), std::move(text), std::move(constraints), isSerialized) {         \
-        Bind(StringValue, Value, _binding);                                                                 \
+        KeepInSync(StringValue, Value, _binding);                                                           \
     }                                                                                                       \
     std::string Class::Serialize(T value) { return ParameterFormat::Write(value); }
 
@@ -43,7 +43,7 @@ RectObjectParameter::RectObjectParameter(std::string name, std::string text,
                                          bool isSerialized)
     : ObjectParameter(std::move(name), std::move(text), std::move(constraints), isSerialized),
       RectValue(_ownValue) {
-    Bind(StringValue, RectValue, _binding);
+    KeepInSync(StringValue, RectValue, _binding);
 }
 
 RectObjectParameter::RectObjectParameter(std::string name, Property<Rect>& value,
@@ -51,7 +51,7 @@ RectObjectParameter::RectObjectParameter(std::string name, Property<Rect>& value
                                          bool isSerialized)
     : ObjectParameter(std::move(name), Serialize(value.Value()), std::move(constraints), isSerialized),
       RectValue(value) {
-    Bind(StringValue, RectValue, _binding);
+    KeepInSync(StringValue, RectValue, _binding);
 }
 
 std::string RectObjectParameter::Serialize(const Rect& value) { return ParameterFormat::Write(value); }

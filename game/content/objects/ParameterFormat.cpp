@@ -18,21 +18,21 @@ namespace {
 using CornerAndSize = std::pair<Vector2, Vector2>;
 
 // Positions in a level must be finite.
-void Check(Vector2 value) {
+void RequireFinite(Vector2 value) {
     if (!std::isfinite(value.X) || !std::isfinite(value.Y)) throw DataError("a point isn't finite");
 }
-void Check(const CornerAndSize& value) {
-    Check(value.first);
-    Check(value.second);
+void RequireFinite(const CornerAndSize& value) {
+    RequireFinite(value.first);
+    RequireFinite(value.second);
 }
 // Nothing to do: `Curve::AfterRead` has already checked the points.
-void Check(const Paths::Curve&) {}
+void RequireFinite(const Paths::Curve&) {}
 
 template <class T>
 std::optional<T> ParseJson(std::string_view text) {
     try {
         T value = FromJson<T>(Json::Parse(text));
-        Check(value);
+        RequireFinite(value);
         return value;
     } catch (...) {
         Log::Exception("reading the parameter " + std::string(text.substr(0, 200)), std::current_exception());
@@ -45,9 +45,9 @@ std::optional<T> ParseJson(std::string_view text) {
 std::string Write(int value) { return std::to_string(value); }
 std::string Write(float value) { return NumberText(value); }
 std::string Write(bool value) { return value ? "True" : "False"; }
-std::string Write(Vector2 value) { return ToJson(value).Write(); }
-std::string Write(const Rect& value) { return ToJson(CornerAndSize(value.Min(), value.Size())).Write(); }
-std::string Write(const Paths::Curve& value) { return ToJson(value).Write(); }
+std::string Write(Vector2 value) { return ToJson(value).ToText(); }
+std::string Write(const Rect& value) { return ToJson(CornerAndSize(value.Min(), value.Size())).ToText(); }
+std::string Write(const Paths::Curve& value) { return ToJson(value).ToText(); }
 
 template <>
 std::optional<int> Parse(std::string_view text) {

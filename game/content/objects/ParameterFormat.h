@@ -15,8 +15,8 @@ namespace Quarro::Paths {
 class Curve;
 }
 
-// Converts parameter values to the texts that are saved with placed objects, and back: 12, 0.1, True,
-// {"x":3.0,"y":-1.5}. `Parse` also accepts numbers as people type them, such as "1,000": see
+// Converts parameter values to the texts that are saved with placed objects, and back. Such texts are 12,
+// 0.1, True or {"x":3.0,"y":-1.5}. `Parse` also accepts numbers as people type them, such as "1,000": see
 // `ValueParsers.h`.
 namespace Quarro::ParameterFormat {
 
@@ -24,7 +24,7 @@ std::string Write(int value);
 std::string Write(float value);
 std::string Write(bool value);
 std::string Write(Vector2 value);
-// {"Item1":{"x":1.0,"y":2.0},"Item2":{"x":3.0,"y":4.0}}: the lower left corner and the size.
+// Writes the lower left corner and the size: {"Item1":{"x":1.0,"y":2.0},"Item2":{"x":3.0,"y":4.0}}.
 std::string Write(const Rect& value);
 std::string Write(const Paths::Curve& value);
 

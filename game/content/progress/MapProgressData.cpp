@@ -34,7 +34,7 @@ void MapProgressData::AfterRead(const Json&) {
     for (LevelProgressData& level : Levels) ResetUnknownState(level);
     for (RuinProgressData& ruin : Ruins) ResetUnknownState(ruin);
     if (PendingProgress) ResetUnknownState(*PendingProgress);
-    // The starting zone is always open. Fewer than three cells can't contain all of it, so add it again.
+    // A record with fewer than three cells is incomplete. Put back the starting zone, which is always open.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();
     for (Vector2Int cell : OpenedCells) {

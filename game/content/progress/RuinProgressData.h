@@ -17,8 +17,9 @@ struct RuinProgressData {
 
     static RuinProgressData CreateDefault(std::string id);
     static RuinProgressData CreateStarted(std::string id, int duration);
-    // Dug out, with its reward waiting to be collected.
+    // For a ruin that has been dug out, with its reward waiting to be collected.
     static RuinProgressData CreateFinished(std::string id, int duration);
+    // For a ruin whose reward has been collected.
     static RuinProgressData CreateCompleted(std::string id, int duration);
     static RuinProgressData Merge(const RuinProgressData& left, const RuinProgressData& right);
     RuinProgressData Speedup(int seconds) const;

@@ -24,7 +24,7 @@ void BasicObjectData::AfterRead(const Json&) {
     // Written so that NaN is rejected as well.
     auto check = [](std::string_view field, float value, float max) {
         if (std::abs(value) <= max) return;
-        DataError error(Json(value).Write() + " is out of range");
+        DataError error(Json(value).ToText() + " is out of range");
         error.PrependField(field);
         throw error;
     };

@@ -14,7 +14,8 @@ namespace {
 
 constexpr float MaxReach = LevelMeta::MaxSize;
 
-// Looks for coordinates at any depth: areas, paths and points are all made of {"x":1.0,"y":2.0}.
+// Whether all coordinates in a parameter's value are within reach. Areas, paths and points are all made of
+// {"x":1.0,"y":2.0}, at different depths.
 bool IsWithinReach(const Json& value) {
     if (value.IsList()) return std::ranges::all_of(value.AsList(), IsWithinReach);
     if (!value.IsObject()) return true;
@@ -39,7 +40,7 @@ Vector2 ClampToReach(Vector2 offset) {
     return {std::clamp(offset.X, -MaxReach, MaxReach), std::clamp(offset.Y, -MaxReach, MaxReach)};
 }
 
-void CheckReach(const BasicObjectData& object) {
+void CheckPointDistances(const BasicObjectData& object) {
     if (!object.Parameters) return;
     for (const auto& [name, text] : *object.Parameters) {
         if (!text || !text->starts_with('{')) continue;

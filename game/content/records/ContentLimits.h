@@ -9,9 +9,9 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// Limits for levels and maps, which the editors enforce. When the game loads a level or map, it shortens long
-// names and leaves out objects beyond these limits. Built-in levels with such objects fail to load, and so do
-// built-in maps larger than `MaxMapSize`.
+// Limits for levels and maps. The editors enforce them. In levels and maps that players made, the game
+// shortens long names and leaves out objects beyond the limits. Built-in levels with such objects fail to
+// load, and so do built-in maps larger than `MaxMapSize`.
 namespace Quarro::ContentLimits {
 
 // The largest width and height of a map, in cells. For levels, see `LevelMeta`.
@@ -25,12 +25,11 @@ constexpr int MaxNameLength = 40;
 // Cuts a name off after `MaxNameLength` characters.
 std::string ShortenName(std::string name);
 
-// Clamps a point of an object's area or path, relative to the object, to `LevelMeta::MaxSize` cells in each
-// direction.
+// Returns the nearest offset that a point of an object's area or path may have from the object: at most
+// `LevelMeta::MaxSize` cells in each direction.
 Vector2 ClampToReach(Vector2 offset);
-// Throws a `DataError` if a parameter of the object has points that are further away than `ClampToReach`
-// allows.
-void CheckReach(const BasicObjectData& object);
+// Throws a `DataError` if a parameter of the object has a point that is further away than that.
+void CheckPointDistances(const BasicObjectData& object);
 
 bool IsWithinMapLimits(Vector2 position);
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Safe file names from ids and names that players or files supply, and the names of asset files.
+// Safe file names for levels and maps that players make, and the names of asset files.
 namespace Quarro::FileNames {
 
 // Returns the text with "_" for each slash, backslash and control character.

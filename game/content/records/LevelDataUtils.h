@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// Gives a copied level's objects new ids. Otherwise, whatever was collected in the original would be missing
-// in the copy.
+// Gives a copied level's objects new ids. With the old ones, objects that the player has collected in the
+// original would be missing from the copy.
 inline void RenewObjectIds(LevelData& copy) {
     for (BasicObjectData& object : copy.Static.Objects) object.Id = Guid::New().ToText();
 }

@@ -22,7 +22,7 @@ struct AuthorData {
     std::string Name;
 };
 
-// The header of a level's record: all that lists of levels need to know.
+// The header of a level's record: what a list of levels needs to know about it.
 struct LevelMeta {
     // Width and height, in cells.
     static constexpr int MinSize = 5;
@@ -41,6 +41,8 @@ struct LevelMeta {
     // Sets the catalog that the level belongs to. If the level has no world, or an unknown one, it gets the
     // game's first world.
     void Validate(ILevelCatalog* catalog);
+    // The copy has no author, and `Updated` is the current time. `Copy` also leaves out the catalog and
+    // `IsNew`.
     LevelMeta WithSize(Vector2Int newSize) const;
     LevelMeta Copy() const { return {Id, Size, World, Label}; }
 

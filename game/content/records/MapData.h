@@ -15,7 +15,7 @@ struct MapMeta {
     static void Describe(Description<MapMeta>& fields);
 
     MapMeta() = default;
-    // Sets `Updated` to the current time.
+    // Both set `Updated` to the current time.
     explicit MapMeta(std::shared_ptr<const StageItem> stage);
     MapMeta Copy() const;
 
@@ -58,8 +58,8 @@ public:
     // only kept so that it is written back unchanged.
     bool AutoOpenTiles() const { return true; }
 
-    // The map's file name in exports: the stage's number, then its id up to the first "-". For the first
-    // stage, "stage1", it is "Map_1_stage1.json".
+    // The map's file name in exports, such as "Map_1_stage1.json": the stage's number, then its id up
+    // to the first "-", if it has one.
     std::string JsonFileName() const;
 
     MapMeta Meta;

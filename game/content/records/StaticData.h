@@ -28,8 +28,8 @@ struct StaticData {
 
     // Row by row from the bottom: the cell (x, y) has the index y * width + x.
     std::vector<TileData> Tiles;
-    // The tiles as they were before objects emptied some to make room for themselves, so that editors can
-    // restore them. Only kept while an editor is at work, and empty otherwise.
+    // The tiles as they were before objects emptied some to make room for themselves. With these, the editor
+    // can refill the ground when an object is removed. Empty outside the editor.
     std::vector<TileData> TilesWithoutHoles;
     // The start and the exit, in old levels. Newer levels have them in `Objects`.
     std::optional<std::vector<BasicObjectData>> Gateways;

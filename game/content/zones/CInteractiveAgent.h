@@ -21,9 +21,9 @@ public:
     // zone moves behind all others that he is in, whatever its priority.
     void SuspendZone(InteractiveZone& zone, float seconds);
 
-    // Returns the zone with the highest priority among those that `fits` accepts, or among all if `fits` is
-    // empty; null if there is none. If several share that priority, returns the one entered last. Zones that
-    // have been suspended are an exception: see `SuspendZone`.
+    // Returns the zone with the highest priority; if several have it, the one entered last. Zones that have
+    // been suspended are an exception: see `SuspendZone`. If `fits` is given, only considers zones that it
+    // accepts. Returns null if there is none.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
     // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;

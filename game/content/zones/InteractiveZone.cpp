@@ -66,8 +66,8 @@ void InteractiveZone::UpdateAgentsInside(bool isInteractive) {
 }
 
 void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
-    // If the zone belongs to a body, this is called for all colliders of that body, not only for the zone's
-    // own.
+    // If the zone is on the same object as a body, this is called for all colliders of that body, not only
+    // for the zone's own.
     if (&own.Object() != &Object()) return;
     Held<CInteractiveAgent> agent(CInteractiveAgent::TryGet(other));
     if (!agent) return;

@@ -35,6 +35,7 @@ public:
     float MaxPauseSeconds = 1;
     // Whether standing in the zone is enough to use it.
     bool IsAutoPlay = false;
+    // Decides which thought is shown above a character in the zone: see `Thoughts`.
     ExplicitInteractionTypeEnum InteractionType = ExplicitInteractionTypeEnum::Default;
     // Where a character must stand to use the zone. Null if that doesn't matter.
     Ref<SceneObject> TargetPoint;
@@ -55,7 +56,8 @@ public:
     CharacterThoughtsEnum Thoughts() const;
     // Emits an agent as soon as he can use the zone: when he enters it, or when it is switched on.
     Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }
-    // Emits when this agent, or any agent if null, has left the zone, even if the zone is switched off.
+    // Emits an agent when he has left the zone, even if the zone is switched off. If `agent` is given, only
+    // emits that one.
     Stream<CInteractiveAgent*> ObserveAgentLeave(const CInteractiveAgent* agent = nullptr) const;
 
     void OnCreated() override;

@@ -21,13 +21,13 @@ ReadOnlyProperty<CollectionData> CollectionsToolset::ObserveCollectionData(
 
 const CollectionsToolset::CollectedObjectsDictionary& CollectionsToolset::GetCollectedObjects(
     const WorldItem& world) const {
-    static const CollectedObjectsDictionary none;
+    static const CollectedObjectsDictionary noObjects;
     auto found = _inventory.WorldObjectsCollected.find(world.ResourceId);
-    return found == _inventory.WorldObjectsCollected.end() ? none : found->second;
+    return found == _inventory.WorldObjectsCollected.end() ? noObjects : found->second;
 }
 
-bool CollectionsToolset::IsObjectCollected(const WorldItem& world, const std::string& objId) const {
-    return GetCollectedObjects(world).contains(objId);
+bool CollectionsToolset::IsObjectCollected(const WorldItem& world, const std::string& objectId) const {
+    return GetCollectedObjects(world).contains(objectId);
 }
 
 bool CollectionsToolset::IsItemCollected(const CollectableItem& item) const {
@@ -55,11 +55,11 @@ int CollectionsToolset::CountElementsToReveal() const {
     int count = 0;
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         for (const auto& collection : world->GetCollections().All()) {
-            auto data = _inventory.Collections.find(collection->ResourceId);
-            if (!collection->CanBeAssembled || data == _inventory.Collections.end()) continue;
+            auto entry = _inventory.Collections.find(collection->ResourceId);
+            if (!collection->CanBeAssembled || entry == _inventory.Collections.end()) continue;
             for (const auto& element : collection->Elements) {
                 count += IsItemCollected(element->ResourceId) &&
-                         !data->second.Value().IsRevealed(element->ResourceId);
+                         !entry->second.Value().IsRevealed(element->ResourceId);
             }
         }
     }

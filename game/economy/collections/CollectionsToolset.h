@@ -14,7 +14,7 @@ public:
     ReadOnlyProperty<int> ReminderCount() const override { return _reminderCount; }
     ReadOnlyProperty<CollectionData> ObserveCollectionData(const CollectionItem& collection) const override;
     const CollectedObjectsDictionary& GetCollectedObjects(const WorldItem& world) const override;
-    bool IsObjectCollected(const WorldItem& world, const std::string& objId) const override;
+    bool IsObjectCollected(const WorldItem& world, const std::string& objectId) const override;
     bool IsItemCollected(const CollectableItem& item) const override;
     bool IsItemCollected(const std::string& itemId) const override;
     void SetCollectionSlotRevealed(const CollectionItem& collection, const std::string& itemId,

@@ -19,7 +19,7 @@ public:
     virtual ReadOnlyProperty<CollectionData> ObserveCollectionData(
         const CollectionItem& collection) const = 0;
     virtual const CollectedObjectsDictionary& GetCollectedObjects(const WorldItem& world) const = 0;
-    virtual bool IsObjectCollected(const WorldItem& world, const std::string& objId) const = 0;
+    virtual bool IsObjectCollected(const WorldItem& world, const std::string& objectId) const = 0;
     // Whether the item was picked up in any world.
     virtual bool IsItemCollected(const CollectableItem& item) const = 0;
     virtual bool IsItemCollected(const std::string& itemId) const = 0;

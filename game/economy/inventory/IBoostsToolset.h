@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// The player's boosts. `UnlockBoost` and `UpgradeBoost` return false if that isn't possible. All methods that
-// take a type throw `std::out_of_range` if the game has no such boost.
+// The player's boosts. `UnlockBoost` and `UpgradeBoost` return whether they changed anything. All methods
+// that take a type throw `std::out_of_range` if the game has no such boost.
 class IBoostsToolset {
 public:
     virtual ~IBoostsToolset() = default;
@@ -21,7 +21,8 @@ public:
     // Whether the player has such a boost and may use it now. Of some types, only one can be active at a
     // time.
     virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
-    // Takes one boost from the player and activates the controller. Logs an error if `CanUseBoost` is false.
+    // Takes one boost from the player and activates the controller. If `CanUseBoost` is false, only logs an
+    // error.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
     // Takes all boosts away from the player, and locks them again.
     virtual void ResetBoosts() = 0;

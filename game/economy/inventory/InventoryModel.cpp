@@ -54,13 +54,13 @@ void InventoryModel::ReconcileCurrencies() {
     for (CurrencyEnum currency : EnumValues<CurrencyEnum>()) CurrenciesDict.try_emplace(currency);
     for (auto& [currency, balance] : CurrenciesDict)
         balance.Set({currency, balance.Value().Amount, balance.Value().Limit});
-    auto limit = [this](CurrencyEnum currency, int limit) {
+    auto setLimit = [this](CurrencyEnum currency, int limit) {
         Property<CurrencyLimitedAmount>& balance = CurrenciesDict[currency];
         balance.Set(balance.Value().WithLimit(limit));
     };
-    limit(CurrencyEnum::Gold, GoldLimit);
-    limit(CurrencyEnum::Crystal, CryLimit);
-    limit(CurrencyEnum::Energy, _energySettings->EnergyLimit);
+    setLimit(CurrencyEnum::Gold, GoldLimit);
+    setLimit(CurrencyEnum::Crystal, CryLimit);
+    setLimit(CurrencyEnum::Energy, _energySettings->EnergyLimit);
 }
 
 void InventoryModel::ReconcileBoosts() {
@@ -73,9 +73,9 @@ void InventoryModel::ReconcileCollections() {
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         for (const auto& collection : world->GetCollections().All()) {
             if (!collection->CanBeAssembled) continue;
-            auto [data, isNew] = Collections.try_emplace(collection->ResourceId);
-            data->second.Set(isNew ? CollectionData(*collection)
-                                   : data->second.Value().SetElements(collection->Elements));
+            auto [entry, isNew] = Collections.try_emplace(collection->ResourceId);
+            entry->second.Set(isNew ? CollectionData(*collection)
+                                    : entry->second.Value().SetElements(collection->Elements));
         }
     }
 }
@@ -105,8 +105,8 @@ void InventoryModel::CollectObject(const WorldObjectCollectedData& data) {
         return element->ResourceId == data.ItemId || IsItemCollected(element->ResourceId);
     };
     if (collection && collection->CanBeAssembled && std::ranges::all_of(collection->Elements, isFound)) {
-        Property<CollectionData>& state = GetOrCreateCollection(*collection);
-        state.Set(state.Value().SetCollected());
+        Property<CollectionData>& progress = GetOrCreateCollection(*collection);
+        progress.Set(progress.Value().SetCollected());
     }
     WorldObjectsCollected[data.WorldId][data.ObjectId] = data.ItemId;
     _changed.Next();
@@ -119,12 +119,12 @@ bool InventoryModel::IsItemCollected(const std::string& itemId) const {
 }
 
 Property<CollectionData>& InventoryModel::GetOrCreateCollection(const CollectionItem& collection) {
-    auto [data, isNew] = Collections.try_emplace(collection.ResourceId);
+    auto [entry, isNew] = Collections.try_emplace(collection.ResourceId);
     if (isNew) {
-        data->second.Set(CollectionData(collection));
-        Watch(data->second);
+        entry->second.Set(CollectionData(collection));
+        Watch(entry->second);
     }
-    return data->second;
+    return entry->second;
 }
 
 }  // namespace Quarro

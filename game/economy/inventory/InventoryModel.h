@@ -45,11 +45,11 @@ public:
     void ResetAll();
     // Sets all balances to those of a new player.
     void ResetCurrencies();
-    // Unlike the other resets, this doesn't trigger a save.
+    // Forgets which items were picked up. Unlike the other resets, this doesn't trigger a save.
     void ResetCollected() { WorldObjectsCollected.clear(); }
     void ResetBoosts();
 
-    // Records an item as picked up. If it was the last missing piece of a collection, the collection changes
+    // Records an item as picked up. If it was the last missing piece of a toy, the toy's collection changes
     // to `WaitingForReveal`.
     void CollectObject(const WorldObjectCollectedData& data);
     // Whether the item was picked up in any world.
@@ -63,9 +63,11 @@ public:
     std::map<BoostTypeEnum, Property<BoostData>> BoostsDict;
     // When the wait for the next unit of energy began, in UTC. Changing only this doesn't trigger a save.
     Property<DateTime> LastEnergy;
+    // The items picked up, by the id of the world.
     std::map<std::string, CollectedObjectsDictionary> WorldObjectsCollected;
+    // The player's progress in the collections, by their ids.
     std::map<std::string, Property<CollectionData>> Collections;
-    // See `InventoryManager::OpenDeal`.
+    // The notes of deals: see `InventoryManager::OpenDeal`.
     std::set<std::string> Deals;
 
 private:

@@ -8,8 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// The button for a type of boost in the bag that Pelko takes into a level. Once he has none left, the player
-// can buy one for crystals, unless the type is locked.
+// The button for a type of boost in the bag that Pelko takes into a level. When the player has run out of an
+// unlocked type, the button shows the price of a new boost in crystals.
 class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
 public:
     static void Describe(Description<BoostInfoButton>& fields);

@@ -59,7 +59,7 @@ void BoostPurchasePopup::Show() {
     const BoostItem& item = _shop->SelectedBoostData().Value().GetItem();
     _title->SetText(Corvane::SDK::Localization::TranslationManager::GetTranslation(item.TranslationKey));
     TextExtensions::SetCurrency(*_price, _request->Parameter);
-    _icon->SetSprite(item.Icon.Load());
+    _icon->SetSprite(item.Icon.TryLoad());
     const IWalletToolset::Price price = _shop->SelectedBoostData().Value().GetSettings().Price();
     bool isInGold = std::ranges::all_of(
         price, [](CurrencyEnum currency) { return currency == CurrencyEnum::Gold; },

@@ -19,8 +19,8 @@ void BoostShopButton::Describe(Description<BoostShopButton>& fields) {
         .Require("DeselectedSlot", &BoostShopButton::_deselectedSlot);
 }
 
-void BoostShopButton::SetBoostSelector(const ReadOnlyProperty<BoostData>& selector) {
-    _selectorSubscription = selector.Subscribe([this](const BoostData& selected) {
+void BoostShopButton::SetBoostSelector(const ReadOnlyProperty<BoostData>& selectedBoost) {
+    _selectionSubscription = selectedBoost.Subscribe([this](const BoostData& selected) {
         _slot->SetSprite(selected.Type() == _type ? _selectedSlot : _deselectedSlot);
     });
 }

@@ -8,15 +8,14 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the boost shop, with the number that the player has. The number is hidden if it is 0, and
-// for boosts that he can only have one of. The selected boost has a different frame.
+// A type of boost in the boost shop, with the number that the player has. The number is hidden if it is 0, or
+// if he can't have more than one. The selected type has a different frame.
 class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);
 
-    // Highlights the button while the boost in `selector` is of the button's type. Call this after
-    // `Configure`.
-    void SetBoostSelector(const ReadOnlyProperty<BoostData>& selector);
+    // Highlights the button while `selectedBoost` is of its type. Call this after `Configure`.
+    void SetBoostSelector(const ReadOnlyProperty<BoostData>& selectedBoost);
 
 protected:
     void UpdateUiInternal(const BoostData& data) override;
@@ -29,7 +28,7 @@ private:
     std::shared_ptr<Sprite> _deselectedSlot;
 
     BoostTypeEnum _type = BoostTypeEnum::Dynamite;
-    Subscription _selectorSubscription;
+    Subscription _selectionSubscription;
 };
 
 }  // namespace Quarro

@@ -7,8 +7,8 @@
 namespace Quarro {
 
 void BoostShopManager::Construct(IBoostsToolsetProvider& boosts, IWalletToolsetProvider& wallet) {
-    _boosts = boosts.GetToolsetAsync();
-    _wallet = wallet.GetToolsetAsync();
+    _boostsPromise = boosts.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _disposables.Run(Bind(), "opening the boost shop");
     _buy.Subscribe([this] { Begin(PurchaseTypeEnum::Craft); }).AddTo(_disposables);
     _buyForCrystals.Subscribe([this] { Begin(PurchaseTypeEnum::Crystals); }).AddTo(_disposables);
@@ -16,7 +16,7 @@ void BoostShopManager::Construct(IBoostsToolsetProvider& boosts, IWalletToolsetP
 }
 
 Task<> BoostShopManager::Bind() {
-    IBoostsToolset* boosts = co_await _boosts;
+    IBoostsToolset* boosts = co_await _boostsPromise;
     auto all = boosts->GetBoostsEnumerable();
     if (all.empty()) co_return;
     _selectedType.Set(all.front().Value().Type());
@@ -25,7 +25,7 @@ Task<> BoostShopManager::Bind() {
         .Subscribe([this](const BoostData& boost) { _selectedData.Set(boost); })
         .AddTo(_disposables);
 
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     CombineLatest(_selectedData, _isBuying, wallet->Currencies())
         .Subscribe(
             [this, wallet](const BoostData&, bool, const CurrencyLimitedAmount&) { UpdateCanBuy(*wallet); })
@@ -49,7 +49,7 @@ Task<> BoostShopManager::ProcessBuy(PurchaseTypeEnum type) {
     Subscription buying = Subscription::OnEnd([this] { _isBuying.Set(false); });
     BoostData boost = _selectedData.Value();
     if (boost.IsFull() || !co_await Pay(type, boost)) co_return;
-    IBoostsToolset* boosts = co_await _boosts;
+    IBoostsToolset* boosts = co_await _boostsPromise;
     boosts->UnlockBoost(boost.Type());
     boosts->RestoreBoost(boost.Type());
 }
@@ -62,7 +62,7 @@ Task<bool> BoostShopManager::Pay(PurchaseTypeEnum type, BoostData boost) {
         if (!co_await Last(_confirmBuyForCrystals.Execute(crystals))) co_return false;
         price = {crystals};
     }
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     co_return co_await First(wallet->ObservableWithdraw(price));
 }
 

@@ -34,8 +34,8 @@ private:
     Task<> ProcessBuy(PurchaseTypeEnum type);
     Task<bool> Pay(PurchaseTypeEnum type, BoostData boost);
 
-    Promise<IBoostsToolset*> _boosts;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IBoostsToolset*> _boostsPromise;
+    Promise<IWalletToolset*> _walletPromise;
 
     Property<BoostTypeEnum> _selectedType;
     Property<BoostData> _selectedData{BoostData(BoostTypeEnum::Dynamite)};

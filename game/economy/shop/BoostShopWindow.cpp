@@ -87,7 +87,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWa
 }
 
 void BoostShopWindow::BindSelection() {
-    // Moving along the shelf with keys or a gamepad selects a boost. Hovering over it with the mouse doesn't.
+    // Moving along the shelf with keys or a gamepad selects a boost. Hovering with the mouse doesn't.
     _listView->Selection
         .Subscribe([this](const SelectionInfo& selection) {
             auto index = static_cast<std::size_t>(selection.Index);
@@ -127,7 +127,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {
     const BoostItem& item = boost.GetItem();
-    _icon->SetSprite(item.Icon.Load());
+    _icon->SetSprite(item.Icon.TryLoad());
     _boostTitle->SetText(TranslationManager::GetTranslation(item.TranslationKey));
     _description->SetText(TranslationManager::GetTranslation(item.TranslationKeyDesc));
     std::string properties;
@@ -146,8 +146,8 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
             part = CurrencyExtensions::ToUnaffordableText(
                 amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
-            int now = wallet.GetCurrency(amount.Currency).Value().Amount;
-            balanceChanges += Format("{0} → {1}", now, now - amount.Amount);
+            int balance = wallet.GetCurrency(amount.Currency).Value().Amount;
+            balanceChanges += Format("{0} → {1}", balance, balance - amount.Amount);
         }
         text += (text.empty() ? "" : " ") + part;
     }

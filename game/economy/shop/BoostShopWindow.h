@@ -41,8 +41,8 @@ private:
     void FillShelf(const IBoostsToolset& boosts);
     void BindSelection();
     void ShowBoost(const BoostData& boost);
-    // Shows the price, and marks amounts that the player can't pay. For amounts that he can, also shows his
-    // balance before and after, unless his bag is full.
+    // Shows the price, and marks amounts that the player can't pay. For the other amounts, also shows his
+    // balance before and after the purchase, unless his bag can't hold another boost of this type.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;

@@ -50,9 +50,9 @@ void BoostsInfoView::ShowBoost(std::size_t index, const ReadOnlyProperty<BoostDa
 }
 
 void BoostsInfoView::Click(int index) {
-    auto slot = static_cast<std::size_t>(index);
-    if (index >= 0 && slot < _entries.size() && _entries[slot].Button->Object().IsActive())
-        _entries[slot].Button->Click();
+    auto entryIndex = static_cast<std::size_t>(index);
+    if (index >= 0 && entryIndex < _entries.size() && _entries[entryIndex].Button->Object().IsActive())
+        _entries[entryIndex].Button->Click();
 }
 
 }  // namespace Quarro

@@ -19,8 +19,8 @@ public:
     using Deliver = std::function<bool(const InAppProduct& product)>;
     virtual ~IPurchaseManager() = default;
 
-    // Opens the store. It may immediately report purchases from earlier runs, so `deliver` must be ready to
-    // handle them.
+    // Connects to the store. The store may report purchases from earlier runs at once, so `deliver` must be
+    // ready to handle them.
     virtual void Begin(Deliver deliver) = 0;
     // Calls `onResult` once the store has answered, unless another purchase has started by then.
     virtual void BuyProduct(const InAppProduct& product, std::function<void(PurchaseResult)> onResult) = 0;

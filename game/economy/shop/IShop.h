@@ -22,8 +22,8 @@ public:
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
     // Buys an offer, and emits whether that worked. Always fails for boosts, which the boost shop sells.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
-    // False while something is being bought. Paying real money or watching a video may take long, so that
-    // only blocks further purchases for 3 seconds at most.
+    // False during a purchase. Paying with real money or by watching a video may take long: after 3 seconds,
+    // the player can buy again even if the purchase hasn't ended.
     virtual ReadOnlyProperty<bool> CanPurchase() const = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Something the shop can offer. The exact reward and its price are chosen for each offer made from it.
+// A template for the shop's offers. Each offer made from it gets its own reward and price.
 class ProductTemplateBase {
 public:
     static void Describe(Description<ProductTemplateBase>& fields);
@@ -50,7 +50,7 @@ public:
     PriceData GetPrice(const ShopProductData& product) const override;
 };
 
-// Given for watching a video.
+// Given for watching a video. This can be any currency, even one that isn't for sale.
 class VideoTemplate : public CurrencyTemplate {
 public:
     bool IsAvailable() const override { return true; }

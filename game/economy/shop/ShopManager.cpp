@@ -25,18 +25,18 @@ void ShopModel::Describe(Description<ShopModel>& fields) {
 
 void ShopManager::Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchaseManager,
                             InventoryManager& inventory, IEncryptedObjectStorage& storage, Device& device) {
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _purchaseManager = &purchaseManager;
     _inventory = &inventory;
     _disposables.Run(Begin(storage, device), "opening the shop");
 }
 
 Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName))
         _model = std::move(stored);
     _delayedSave.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
-    Validate();
+    ReconcileOffers();
     FinishInterruptedSales();
     BindTimes();
     wallet->RequestExtraCrystals().Subscribe([this] { _open.Execute(); }).AddTo(_disposables);
@@ -89,9 +89,9 @@ void ShopManager::CorrectTimes() {
 static constexpr std::string_view OfferDealPrefix = "Offer ";
 
 // Recalculates the product's price. Returns false if it no longer has one.
-static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
+static bool Reprice(ShopProductData& product, const ProductTemplateBase& productTemplate) {
     try {
-        product.Price = pattern.GetPrice(product);
+        product.Price = productTemplate.GetPrice(product);
         return true;
     } catch (...) {
         Log::Exception("finding the price of " + product.TemplateId, std::current_exception());
@@ -99,15 +99,15 @@ static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern
     }
 }
 
-void ShopManager::Validate() {
+void ShopManager::ReconcileOffers() {
     auto settings = ShopSettings::Instance();
     std::vector<ShopSegmentData> segments(_model->Segments.begin(), _model->Segments.end());
     std::erase_if(segments, [&](const auto& segment) { return !settings->FindSegment(segment.SegmentId); });
     _model->Segments.Clear();
     for (ShopSegmentData& segment : segments) {
         std::erase_if(segment.Products, [&](ShopProductData& product) {
-            const ProductTemplateBase* pattern = settings->FindTemplateById(product.TemplateId);
-            if (!pattern || !Reprice(product, *pattern)) return true;
+            const ProductTemplateBase* productTemplate = settings->FindTemplateById(product.TemplateId);
+            if (!productTemplate || !Reprice(product, *productTemplate)) return true;
             _usedTemplateIds.insert(product.TemplateId);
             return false;
         });
@@ -130,8 +130,8 @@ void ShopManager::RefreshList() {
     _delayedSave->Request();
     // If an earlier attempt to save the shop failed, the inventory still has notes of old sales (see
     // `InventoryManager::OpenDeal`). Remove them, or the next start would mark new offers as sold.
-    const std::set<std::string> open = _inventory->Deals();
-    for (const std::string& deal : open) {
+    const std::set<std::string> openDeals = _inventory->Deals();
+    for (const std::string& deal : openDeals) {
         if (deal.starts_with(OfferDealPrefix)) _inventory->FinishDeal(deal);
     }
 }
@@ -140,13 +140,13 @@ ShopSegmentData ShopManager::GenerateSegment(const ShopSegmentSettings& settings
     ShopSegmentData segment{settings.ResourceId, {}};
     for (const ShopGroupSettings& group : settings.ProductGroups) {
         for (int i = 0; i < group.Count; ++i) {
-            const ProductTemplateBase* pattern = GetRandomTemplate(group);
-            if (!pattern) continue;
-            _usedTemplateIds.insert(pattern->Id);
+            const ProductTemplateBase* productTemplate = GetRandomTemplate(group);
+            if (!productTemplate) continue;
+            _usedTemplateIds.insert(productTemplate->Id);
             try {
-                segment.Products.push_back(pattern->GenerateData());
+                segment.Products.push_back(productTemplate->GenerateData());
             } catch (...) {
-                Log::Exception("offering " + pattern->Id, std::current_exception());
+                Log::Exception("offering " + productTemplate->Id, std::current_exception());
             }
         }
     }
@@ -154,16 +154,16 @@ ShopSegmentData ShopManager::GenerateSegment(const ShopSegmentSettings& settings
 }
 
 const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSettings& group) const {
-    auto weightOf = [this](const ProductTemplateBase& product) {
-        return product.IsAvailable() && !_usedTemplateIds.contains(product.Id) ? product.Weight : 0;
+    auto weightOf = [this](const ProductTemplateBase& candidate) {
+        return candidate.IsAvailable() && !_usedTemplateIds.contains(candidate.Id) ? candidate.Weight : 0;
     };
     int total = 0;
-    for (const auto& product : group.Products) total += weightOf(*product);
+    for (const auto& candidate : group.Products) total += weightOf(*candidate);
     if (total <= 0) return nullptr;
     int remaining = Random::Gameplay().Range(0, total);
-    for (const auto& product : group.Products) {
-        remaining -= weightOf(*product);
-        if (remaining < 0) return product.get();
+    for (const auto& candidate : group.Products) {
+        remaining -= weightOf(*candidate);
+        if (remaining < 0) return candidate.get();
     }
     return nullptr;
 }
@@ -183,8 +183,8 @@ Promise<bool> ShopManager::SetCountAndSave(const std::string& templateId, int co
 // --- Buying ---
 
 void ShopManager::FinishInterruptedSales() {
-    std::set<std::string> open = _inventory->Deals();
-    for (const std::string& deal : open) {
+    std::set<std::string> openDeals = _inventory->Deals();
+    for (const std::string& deal : openDeals) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
         // `CompleteSale` opened this deal, and only handles offers that can be bought once. So the offer is
         // sold out.
@@ -234,7 +234,7 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;
     }
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
     CompleteSale(product, stockedAt);
     // Gives the player time to see what he got before he can buy again.
@@ -250,8 +250,9 @@ Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
 }
 
 void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& stockedAt) {
-    // `_wallet` is set: `Begin` waits for it before the first sale.
-    (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
+    // `_walletPromise` is set: `Begin` waits for it before the first sale.
+    (*_walletPromise.TryGet())
+        ->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, this offer is gone. Its template may already have a new offer,
     // which mustn't be marked as sold, so leave the id empty.
     const std::string templateId = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
@@ -263,24 +264,23 @@ void ShopManager::CompleteSale(const ShopProductData& product, const DateTime& s
 bool ShopManager::Deliver(const InAppProduct& product) {
     // The player gets what was offered, bonus included. If that offer is gone, he gets what a new one would
     // contain.
-    std::optional<ShopProductData> soldProduct;
+    std::optional<ShopProductData> soldOffer;
     for (const ShopSegmentData& segment : _model->Segments) {
         for (const ShopProductData& offer : segment.Products) {
-            if (!soldProduct && offer.Price.Product && offer.Price.Product->Id == product.Id)
-                soldProduct = offer;
+            if (!soldOffer && offer.Price.Product && offer.Price.Product->Id == product.Id) soldOffer = offer;
         }
     }
-    if (!soldProduct) {
+    if (!soldOffer) {
         Log::Error("Data for product not found, fallback to generated data: " + product.Id);
-        if (const InAppTemplate* pattern = ShopSettings::Instance()->FindTemplateByInApp(product))
-            soldProduct = pattern->GenerateData();
+        if (const InAppTemplate* productTemplate = ShopSettings::Instance()->FindTemplateByInApp(product))
+            soldOffer = productTemplate->GenerateData();
     }
-    if (!soldProduct) {
+    if (!soldOffer) {
         Log::Error("Template for product not found (Fatal): " + product.Id);
         return false;
     }
-    (*_wallet.TryGet())
-        ->Add(CurrencyAmount{soldProduct->CurrencyReward.Currency, soldProduct->TotalReward()}, false);
+    (*_walletPromise.TryGet())
+        ->Add(CurrencyAmount{soldOffer->CurrencyReward.Currency, soldOffer->TotalReward()}, false);
     return true;
 }
 

@@ -43,9 +43,9 @@ public:
 
 private:
     Task<> Begin(IEncryptedObjectStorage& storage, Device& device);
-    // Drops saved offers whose section, template or price no longer exists, and recalculates all other
-    // prices.
-    void Validate();
+    // Drops saved offers whose segment, template or price no longer exists, and recalculates the prices of
+    // the rest.
+    void ReconcileOffers();
     // Marks offers as sold out if the player got their reward, but the game ended before the shop was saved.
     // See `InventoryManager::OpenDeal`.
     void FinishInterruptedSales();
@@ -59,24 +59,25 @@ private:
     void RefreshList();
     ShopSegmentData GenerateSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Sets how many times an offer can still be bought, if the shop still has it. Then saves the shop in any
-    // case. Returns whether it was saved.
+    // Sets how many times an offer can still be bought, if the shop still has it. Saves the shop either way,
+    // and returns whether that worked.
     Promise<bool> SetCountAndSave(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> HandleRequest(OperationContext<ShopProductData, bool> request);
-    // Lets the player buy again, unless a newer purchase than this one has begun: then he must wait for that.
+    // Lets the player buy again after the purchase with this number, unless a newer one has begun.
     void AllowNextPurchase(int purchaseNumber);
-    // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
-    // take long, or never answer.
+    // Lets the player buy again after a few seconds, even if the latest purchase hasn't ended: the store or
+    // the video may take long, or never answer.
     void AllowNextPurchaseAfterTimeout();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForRealMoney(ShopProductData product);
     // Gives the reward, and counts the offer as bought unless the shop has been restocked since `stockedAt`.
     void CompleteSale(const ShopProductData& product, const DateTime& stockedAt);
+    // Gives the player what he has bought for real money. Returns false if the product is unknown.
     bool Deliver(const struct InAppProduct& product);
 
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     IPurchaseManager* _purchaseManager = nullptr;
     InventoryManager* _inventory = nullptr;
 

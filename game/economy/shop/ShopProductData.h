@@ -45,9 +45,9 @@ struct ShopProductData {
     PriceData Price;
 
     bool IsAvailable() const { return Count > 0; }
-    // Returns the offer as it is after being bought once.
+    // Returns the offer as it is after one purchase: `Count` is one lower.
     ShopProductData Bought() const;
-    // The reward with its bonus.
+    // The amount of `CurrencyReward`, with the bonus.
     int TotalReward() const;
     bool operator==(const ShopProductData&) const = default;
 };

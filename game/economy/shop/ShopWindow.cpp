@@ -52,15 +52,15 @@ void ShopWindow::ShowTime() {
 }
 
 void ShopWindow::ShowOffers() {
-    std::map<std::string, Ref<ShopWindowItem>> old = std::exchange(_items, {});
+    std::map<std::string, Ref<ShopWindowItem>> oldItems = std::exchange(_items, {});
     for (const ShopSegmentData& segment : _shop->Segments()) {
         for (const ShopProductData& offer : segment.Products) {
-            if (auto oldCard = old.find(offer.TemplateId); oldCard != old.end())
-                _items.insert(old.extract(oldCard));
+            if (auto oldItem = oldItems.find(offer.TemplateId); oldItem != oldItems.end())
+                _items.insert(oldItems.extract(oldItem));
             ShowOffer(offer);
         }
     }
-    for (const auto& [id, item] : old) item->Object().Destroy();
+    for (const auto& [id, item] : oldItems) item->Object().Destroy();
 }
 
 void ShopWindow::ShowOffer(const ShopProductData& offer) {
@@ -99,7 +99,7 @@ void ShopWindow::ProcessSystemInput(SystemInputEnum command) {
     HandleFocusInput(command);
     auto* selected = GetWorld().System<FocusSystem>().Selected();
     for (const auto& [id, item] : _items) {
-        if (item && selected == &item->BuyButton()) _scrollArea->Show(item->Area());
+        if (item && selected == &item->BuyButton()) _scrollArea->ScrollIntoView(item->Area());
     }
 }
 

@@ -79,9 +79,9 @@ void ShopWindowItem::UpdateShadow(const Sprite& icon) {
 
 std::shared_ptr<Sprite> ShopWindowItem::LoadIcon() const {
     if (_offer.RewardType == RewardTypeEnum::Boost)
-        return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon.Load();
+        return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon.TryLoad();
     AssetRef<Sprite> icon = ProductIconsDatabase::Instance()->Get(_offer.CurrencyReward);
-    return icon.IsEmpty() ? nullptr : icon.Load();
+    return icon.IsEmpty() ? nullptr : icon.TryLoad();
 }
 
 void ShopWindowItem::SetPrice(const PriceData& price, const IPurchaseManager& purchaseManager) {

@@ -34,7 +34,7 @@ void StorePurchaseManager::Begin(Deliver deliver) {
     std::vector<StoreProduct> products;
     for (const auto& product : InAppDatabase::Instance()->GetAll()) {
         StoreProduct& storeProduct = products.emplace_back(product->Id, product->ProductType);
-        for (const auto& [platform, name] : product->Names) storeProduct.Names[EnumText(platform)] = name;
+        for (const auto& [platform, name] : product->Names) storeProduct.StoreIds[EnumText(platform)] = name;
     }
     _store->Initialize(products);
 }
@@ -73,8 +73,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
         isDelivered = product && _deliver(*product);
     }
-    // Only confirm a purchase that has been delivered and is on disk. The store reports any other again at
-    // the next start.
+    // Don't confirm the purchase before it is delivered and saved. Until it is confirmed, the store reports
+    // it again at each start.
     if (!isDelivered || !co_await _inventory->OpenDeal(deal)) {
         ReportResult(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
@@ -84,8 +84,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::FromDouble(offer.Price), offer.CurrencyCode);
     }
-    // `deal` stays in the inventory for good: if this confirmation doesn't reach the store, the purchase is
-    // reported again, but mustn't be delivered twice.
+    // Don't finish the deal: its note must stay in the inventory for good. If this confirmation gets lost,
+    // the store reports the purchase again, and only the note prevents a second delivery.
     _store->Confirm(purchase.TransactionId);
     ReportResult(purchase.ProductId, PurchaseResult::Success);
 }

@@ -10,8 +10,9 @@ namespace Quarro {
 
 class InventoryManager;
 
-// Confirms a purchase to the store only once it is delivered and saved. The store reports unconfirmed
-// purchases again at each start, so the inventory keeps a permanent note of each delivered one. App-wide.
+// Sells products through the device's store. A purchase is confirmed to the store only once it is delivered
+// and saved. If the confirmation gets lost, the store reports the purchase again at the next start. A
+// permanent note in the inventory then prevents a second delivery. App-wide.
 class StorePurchaseManager : public IPurchaseManager {
 public:
     void Construct(Store& store, InventoryManager& inventory);

@@ -32,9 +32,9 @@ void CollectionAssemblySlot::Describe(Description<CollectionAssemblySlot>& field
 }
 
 void CollectionAssemblySlot::OnCreated() {
-    CombineLatest(_state, _isSelected)
-        .Subscribe([this](StateEnum state, bool isSelected) {
-            _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
+    CombineLatest(_state, _isToySelected)
+        .Subscribe([this](StateEnum state, bool isToySelected) {
+            _canReveal.Set(isToySelected && state == StateEnum::NotRevealed);
             // Only a piece that can be uncovered catches taps. Other pieces may lie on top of it, so they let
             // taps through.
             _image->CatchesPointer = _canReveal.Value();
@@ -45,7 +45,7 @@ void CollectionAssemblySlot::OnCreated() {
     BindTo(_reveal, *_button).AddTo(UntilDestroyed);
 }
 
-void CollectionAssemblySlot::SetToySelected(bool isSelected) { _isSelected.Set(isSelected); }
+void CollectionAssemblySlot::SetToySelected(bool isSelected) { _isToySelected.Set(isSelected); }
 
 void CollectionAssemblySlot::Show(StateEnum state) {
     constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, PulseSeconds = 0.2, DecorSeconds = 0.2;
@@ -101,9 +101,9 @@ void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
 void CollectionAssemblySlot::ShowIcon() {
     constexpr double AppearSeconds = 0.3, BreathSeconds = 0.8;
     constexpr float LongestDelaySeconds = 0.2f, BreathScale = 1.15f;
-    const bool isSelected = _isSelected.Value();
-    const bool isMissing = isSelected && _state.Value() == StateEnum::NotCollected;
-    const bool isWaiting = isSelected && _state.Value() == StateEnum::NotRevealed;
+    const bool isToySelected = _isToySelected.Value();
+    const bool isMissing = isToySelected && _state.Value() == StateEnum::NotCollected;
+    const bool isWaiting = isToySelected && _state.Value() == StateEnum::NotRevealed;
     _emptyIcon->SetActive(isMissing);
     _waitingIcon->SetActive(isWaiting);
     _breathTween.Kill();

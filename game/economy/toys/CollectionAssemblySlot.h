@@ -26,11 +26,12 @@ public:
 
     const std::string& ItemId() const { return _itemId; }
     StateEnum State() const { return _state.Value(); }
-    // Shows the piece in this state. The first call fades it in. After that, changes to `Revealed` and
-    // `Assembled` are animated, and all others are immediate.
+    // Shows the piece in this state. The first call fades it in. After that, the piece changes to `Revealed`
+    // and `Assembled` with an animation, and to other states at once.
     void Show(StateEnum state);
-    // Tells the piece whether its toy is the selected one. Only then can the piece be uncovered.
+    // Tells the piece whether its toy is selected. A piece can be uncovered only while its toy is selected.
     void SetToySelected(bool isSelected);
+    // Makes the piece flash.
     void Shine();
     // Emits when the player taps the piece to uncover it.
     Subject<> RequestReveal;
@@ -59,12 +60,13 @@ private:
     Ref<SceneObject> _waitingIcon;
     // Shown only while the toy is whole.
     std::vector<Ref<CollectionAssemblySlotDecor>> _decor;
+    // The piece's place in the finished toy, and its place until then.
     Pose _assembled;
     Pose _disassembled;
 
     Property<StateEnum> _state{StateEnum::NotCollected};
     bool _hasBeenShown = false;
-    Property<bool> _isSelected;
+    Property<bool> _isToySelected;
     Property<bool> _canReveal;
     Command<> _reveal{_canReveal.AsReadOnly()};
     Disposables _moveTweens;

@@ -11,7 +11,7 @@ class CollectionAssemblySlotDecor : public ComponentOf<CollectionAssemblySlotDec
 public:
     static void Describe(Description<CollectionAssemblySlotDecor>& fields);
 
-    // Immediate if `seconds` is 0.
+    // Fades the detail in or out. If `seconds` is 0, it appears or disappears at once.
     void SetVisible(bool isVisible, double seconds);
 
 private:

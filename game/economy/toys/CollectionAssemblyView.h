@@ -16,10 +16,11 @@ class CollectionAssemblyView : public ComponentOf<CollectionAssemblyView, UiElem
 public:
     static void Describe(Description<CollectionAssemblyView>& fields);
 
-    // The toolset must outlive this.
+    // `toolset` must outlive the view.
     void Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
                    const Stream<bool>& isSelected);
 
+    // Whether the toy is putting itself together.
     ReadOnlyProperty<bool> IsAnimationPlaying() const { return _isAnimationPlaying; }
     // Emits the id of the piece that the player wants to uncover.
     Subject<std::string> RequestElementReveal;

@@ -16,19 +16,19 @@ void CollectionsScene::Construct(CollectionsSceneModel& model, ICollectionsTools
     model.Exit.Subscribe([this, &dataHolder] { GetModel().ChangeScene(dataHolder.PreviousScene); })
         .AddTo(UntilDestroyed);
     model.Reveal
-        .Subscribe([this, &model, toolset](const std::string& item) {
+        .Subscribe([this, &model, toolset](const std::string& itemId) {
             const Collection& collection = model.SelectedCollection.Value();
             if (collection)
-                UntilDestroyed.Run(SetRevealed(toolset, collection, {item}, true), "uncovering a piece");
+                UntilDestroyed.Run(SetRevealed(toolset, collection, {itemId}, true), "uncovering a piece");
         })
         .AddTo(UntilDestroyed);
     model.Hide
         .Subscribe([this, &model, toolset] {
             const Collection& collection = model.SelectedCollection.Value();
             if (!collection) return;
-            std::vector<std::string> items;
-            for (const auto& element : collection->Elements) items.push_back(element->ResourceId);
-            UntilDestroyed.Run(SetRevealed(toolset, collection, items, false), "covering a collection");
+            std::vector<std::string> itemIds;
+            for (const auto& element : collection->Elements) itemIds.push_back(element->ResourceId);
+            UntilDestroyed.Run(SetRevealed(toolset, collection, itemIds, false), "covering a collection");
         })
         .AddTo(UntilDestroyed);
     if (console)
@@ -37,9 +37,10 @@ void CollectionsScene::Construct(CollectionsSceneModel& model, ICollectionsTools
 }
 
 Task<> CollectionsScene::SetRevealed(Promise<ICollectionsToolset*> collections, Collection collection,
-                                     std::vector<std::string> items, bool isRevealed) {
+                                     std::vector<std::string> itemIds, bool isRevealed) {
     ICollectionsToolset* toolset = co_await collections;
-    for (const std::string& item : items) toolset->SetCollectionSlotRevealed(*collection, item, isRevealed);
+    for (const std::string& itemId : itemIds)
+        toolset->SetCollectionSlotRevealed(*collection, itemId, isRevealed);
 }
 
 }  // namespace Quarro::Scenes

@@ -36,7 +36,7 @@ public:
 private:
     using Collection = std::shared_ptr<const CollectionItem>;
     static Task<> SetRevealed(Promise<ICollectionsToolset*> collections, Collection collection,
-                              std::vector<std::string> items, bool isRevealed);
+                              std::vector<std::string> itemIds, bool isRevealed);
 };
 
 }  // namespace Quarro::Scenes

@@ -13,8 +13,9 @@ class CollectionsScrollView
 public:
     static void Describe(Description<CollectionsScrollView>& fields);
 
-    // The toolset must outlive this.
+    // `toolset` must outlive the view.
     void Configure(const ICollectionsToolset& toolset);
+    // Emits the id of the piece that the player wants to uncover.
     Subject<std::string> RequestRevealElement;
 
 protected:

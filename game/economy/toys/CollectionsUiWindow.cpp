@@ -91,8 +91,8 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     UpdateCollectionInfo(*collection, data, true);
 }
 
-// Scales a view up to full size, or down to nothing. The name of a toy that was just finished first grows far
-// beyond full size.
+// Scales a view up to full size, or down to nothing. With `isJustFinished`, the view first grows far beyond
+// full size.
 static void AnimateView(SceneObject& view, bool isVisible, bool isJustFinished) {
     constexpr double GrowSeconds = 0.15, FinishedGrowSeconds = 0.5, ShrinkSeconds = 0.1;
     constexpr float FinishedOvershoot = 4;

@@ -36,7 +36,7 @@ private:
 
     // Played in turn as pieces are uncovered.
     std::vector<std::shared_ptr<AudioClip>> _pieceSounds;
-    // Played when a toy is whole.
+    // Played when a toy has put itself together.
     std::shared_ptr<AudioClip> _wholeSound;
     Ref<CollectionsScrollView> _scrollView;
     Ref<SceneObject> _finishedToyUi;

@@ -13,18 +13,17 @@ void BoostButton::Describe(Description<BoostButton>& fields) {
     fields.Require("Icon", &BoostButton::_icon).Require("Button", &BoostButton::_button);
 }
 
-void BoostButton::Configure(const ReadOnlyProperty<BoostData>& dataStream,
-                            const ReadOnlyProperty<bool>& canExecute) {
+void BoostButton::Configure(const ReadOnlyProperty<BoostData>& boost,
+                            const ReadOnlyProperty<bool>& canClick) {
     _disposables.Clear();
-    dataStream.Subscribe([this](const BoostData& data) { UpdateUi(data); }).AddTo(_disposables);
-    Quarro::Subscribe(canExecute, _canExecute).AddTo(_disposables);
+    boost.Subscribe([this](const BoostData& data) { UpdateUi(data); }).AddTo(_disposables);
+    Quarro::Subscribe(canClick, _canClick).AddTo(_disposables);
     BindTo(_click, *_button).AddTo(_disposables);
-    _click.Subscribe([this, dataStream] { _boostClicked.Next(dataStream.Value().Type()); })
-        .AddTo(_disposables);
+    _click.Subscribe([this, boost] { _boostClicked.Next(boost.Value().Type()); }).AddTo(_disposables);
 }
 
 void BoostButton::UpdateUi(const BoostData& data) {
-    _icon->SetSprite(data.GetItem().Icon.Load());
+    _icon->SetSprite(data.GetItem().Icon.TryLoad());
     UpdateUiInternal(data);
 }
 

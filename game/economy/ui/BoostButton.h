@@ -17,10 +17,9 @@ class BoostButton : public ComponentOf<BoostButton, UiElement> {
 public:
     static void Describe(Description<BoostButton>& fields);
 
-    // Shows the boost in `dataStream` and follows its changes. The button can be clicked while `canExecute`
-    // is true.
-    void Configure(const ReadOnlyProperty<BoostData>& dataStream,
-                   const ReadOnlyProperty<bool>& canExecute = ReadOnlyProperty<bool>(true));
+    // Shows `boost` and follows its changes. The button can be clicked while `canClick` is true.
+    void Configure(const ReadOnlyProperty<BoostData>& boost,
+                   const ReadOnlyProperty<bool>& canClick = ReadOnlyProperty<bool>(true));
     // Does the same as a tap.
     void Click() { _click.Execute(); }
     // Calls `onClick` with the boost's type on each click. Subscribe after `Configure`, which ends earlier
@@ -39,8 +38,8 @@ private:
     Ref<UiImage> _icon;
     Ref<SelectableListEntry> _button;
     Subject<BoostTypeEnum> _boostClicked;
-    Property<bool> _canExecute;
-    Command<> _click{_canExecute.AsReadOnly()};
+    Property<bool> _canClick;
+    Command<> _click{_canClick.AsReadOnly()};
     Disposables _disposables;
 };
 

@@ -11,8 +11,8 @@ namespace Quarro {
 
 class ConversionPopupOptionBlock;
 
-// Shown when the player can't pay a price, unless it is in crystals. Offers him the missing currency for
-// crystals. Missing energy is also offered for watching a video, if one is ready.
+// When the player can't pay a price, this window offers to sell him the missing amounts for crystals. Energy
+// is also offered for watching a video, if one is ready. Prices in crystals don't open the window.
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);

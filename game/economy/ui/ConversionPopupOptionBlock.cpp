@@ -33,7 +33,7 @@ void ConversionPopupBlockItem::Setup(const CurrencyAmount& amount) {
                                                TextMarkupExtensions::ToMarkup(amount.Currency)));
     _icon->Color.A = 0;
     AssetRef<Sprite> icon = ProductIconsDatabase::Instance()->Get(amount);
-    auto sprite = icon.IsEmpty() ? nullptr : icon.Load();
+    auto sprite = icon.IsEmpty() ? nullptr : icon.TryLoad();
     if (!sprite) return;
     _icon->SetSprite(sprite);
     FadeTo(*_icon, 1, 0.2).Detach();

@@ -35,10 +35,10 @@ Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seenAmo
     auto [lastSeen, isNew] = seenAmounts->ByCurrency.try_emplace(_currency, balance.Value().Amount);
     ShowAmount(lastSeen->second, balance.Value().Limit);
     CombineLatest(balance, shutters->State())
-        .Subscribe([this, seenAmounts](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
+        .Subscribe([this, seenAmounts](const CurrencyLimitedAmount& newBalance, ShutterStateEnum shutter) {
             if (shutter != ShutterStateEnum::Hidden) return;
-            seenAmounts->ByCurrency[_currency] = now.Amount;
-            CountTo(now);
+            seenAmounts->ByCurrency[_currency] = newBalance.Amount;
+            CountTo(newBalance);
         })
         .AddTo(UntilDestroyed);
 }
@@ -48,9 +48,9 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     constexpr float SwollenScale = 1.15f;
     _countTween.Kill();
     if (balance.Amount <= _shownAmount) return ShowAmount(balance.Amount, balance.Limit);
-    _countTween = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shownAmount, balance](float progress) {
-                      double increase = static_cast<double>(balance.Amount - from) * progress;
-                      ShowAmount(from + static_cast<int>(increase), balance.Limit);
+    _countTween = AnimateFrom(0.0f, 1.0f, Seconds, [this, oldAmount = _shownAmount, balance](float progress) {
+                      double increase = static_cast<double>(balance.Amount - oldAmount) * progress;
+                      ShowAmount(oldAmount + static_cast<int>(increase), balance.Limit);
                   }).BoundTo(*this);
     Sequence swell;
     swell.Append(ScaleTo(Object(), SwollenScale, SwellSeconds).Eased(Ease::OutQuad))

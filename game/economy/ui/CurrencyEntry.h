@@ -15,8 +15,7 @@ class ShutterModel;
 struct SeenAmounts;
 
 // The player's balance in one currency. If the balance has grown since he last saw it, the number counts up
-// once no shutter covers the screen. Hides itself for energy and crafting materials, which the game's content
-// doesn't use.
+// once no shutter covers the screen. Hides itself for energy and crafting materials, as nothing costs them.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);

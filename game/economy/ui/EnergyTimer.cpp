@@ -20,7 +20,7 @@ void EnergyTimer::Construct(IWalletToolsetProvider& wallet) {
 }
 
 Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
-    co_await _enabled;
+    co_await _enabledPromise;
     IWalletToolset* toolset = co_await wallet;
     toolset->GetCurrency(CurrencyEnum::Energy)
         .Subscribe(
@@ -33,8 +33,9 @@ Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
     SubscribeToText(toolset->NextEnergy() | Select(repeatEverySecond) | SwitchLatest(), *_text,
                     [](const DateTime& nextEnergy) {
                         // Round up, so that the timer doesn't show 0 before the time is over.
-                        auto left = static_cast<int>((nextEnergy - DateTime::UtcNow()).TotalSeconds() + 1);
-                        return Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(left, 0));
+                        auto secondsLeft =
+                            static_cast<int>((nextEnergy - DateTime::UtcNow()).TotalSeconds() + 1);
+                        return Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(secondsLeft, 0));
                     })
         .AddTo(UntilDestroyed);
 }

@@ -16,15 +16,15 @@ public:
     static void Describe(Description<EnergyTimer>& fields);
     void Construct(IWalletToolsetProvider& wallet);
 
-    void OnEnabled() override { _enabled.Set(); }
+    void OnEnabled() override { _enabledPromise.Set(); }
 
 private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
     Ref<UiLabel> _text;
-    // Set when the timer is first enabled. `Bind` waits for this, or it would show a timer that a window
-    // keeps hidden.
-    Promise<Unit> _enabled;
+    // Set when the timer is first enabled. `Bind` waits for this, so that it doesn't show a timer that was
+    // hidden from the start.
+    Promise<Unit> _enabledPromise;
 };
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Returns to the choice of a catalog.
+    // Closes the window, and returns to the choice of a catalog.
     void Close() const;
 
     Ref<Corvane::SDK::Localization::FontLocalization> _title;

@@ -52,11 +52,11 @@ Ref<CatalogListItem> LevelCatalogWindow::AddRow() {
 }
 
 void LevelCatalogWindow::SetupList(bool skipAnimation) {
-    std::map<std::string, Ref<CatalogListItem>> old = std::exchange(_items, {});
+    std::map<std::string, Ref<CatalogListItem>> oldRows = std::exchange(_items, {});
     int index = 0;
     for (const LevelPresentationData& level : _model->Levels) {
-        Ref<CatalogListItem> row = old[level.Meta.Id];
-        old.erase(level.Meta.Id);
+        Ref<CatalogListItem> row = oldRows[level.Meta.Id];
+        oldRows.erase(level.Meta.Id);
         if (!row) {
             row = AddRow();
             row->Object().SetSiblingIndex(index + 1);
@@ -65,7 +65,7 @@ void LevelCatalogWindow::SetupList(bool skipAnimation) {
         _items[level.Meta.Id] = row;
         ++index;
     }
-    for (const auto& [id, row] : old) {
+    for (const auto& [id, row] : oldRows) {
         if (row) row->Delete(skipAnimation);
     }
 }

@@ -11,7 +11,7 @@ class TextRenderer;
 
 namespace Quarro {
 
-// A label on a cell that shows its `TileStageEnum` and coordinates.
+// A label that shows the `TileStageEnum` and the coordinates of a cell.
 class DebugTile : public ComponentOf<DebugTile>, public IPooled {
 public:
     static void Describe(Description<DebugTile>& fields);

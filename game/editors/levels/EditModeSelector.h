@@ -20,6 +20,7 @@ public:
 
     // Call this once. `state` must outlive the selector.
     void BindTo(Property<EditorStateEnum>& state);
+    // Highlights the button if it stands for this state.
     void Select(EditorStateEnum state) const;
 
 private:

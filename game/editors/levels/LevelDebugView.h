@@ -20,7 +20,7 @@ public:
     void Construct(LevelEditorModel& editor, LevelBuilderModel& level);
 
 private:
-    void SwitchDebugView(bool isEnabled);
+    void UpdateLabels(bool isEnabled);
 
     std::shared_ptr<PoolGroupSettings> _poolSettings;
 

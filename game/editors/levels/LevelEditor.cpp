@@ -36,14 +36,14 @@ REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
 
-// The ground would otherwise hide the object in the editor.
+// In the editor, the ground must not hide objects.
 static void BringInFrontOfGround(ConfigurableSceneObject& object) {
     constexpr int SortingOffset = 300;
-    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += SortingOffset; });
+    object.Object().ForEachBelow<Sortable>(true, [](Sortable& part) { part.SortingOrder += SortingOffset; });
 }
 
-// Whether the ground could hide the object. Buried items and moving platforms don't clear the ground where
-// they are placed.
+// Whether the ground could hide the object: items that can be buried and moving platforms don't clear the
+// ground where they are placed.
 static bool CanBeHiddenByGround(const ConfigurableSceneObject& object) {
     auto* item = dynamic_cast<const CollectableItem*>(&object.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&object) != nullptr;
@@ -216,10 +216,10 @@ Vector2 LevelEditor::OffsetFromCellCenter(const std::string& itemId) const {
     return thing ? thing->Offset : Vector2();
 }
 
-Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
+Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 worldPoint) const {
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetFromCellCenter(object.Placeable().ItemId());
-    Vector2 position = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
+    Vector2 position = Extensions::Snap(ClampToGrid(worldPoint, Size()) - offset, snapping) + offset;
     // Snapping may have moved the position outside the level again. If so, go back by one step.
     const Vector2 clampedPosition = ClampToGrid(position, Size());
     if (position.X != clampedPosition.X)

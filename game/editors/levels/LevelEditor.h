@@ -29,7 +29,7 @@ protected:
     std::string CurrentDraftSlot() const override { return DraftSlot; }
     Promise<bool> SaveDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
-    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 worldPoint) const override;
     bool IsFull() const override;
     Vector2Int NearestAllowedCell(Vector2Int cell) const override;
     Vector2 OffsetFromCellCenter(const std::string& itemId) const override;
@@ -50,8 +50,8 @@ private:
     Task<> SaveLevel();
     Promise<bool> WriteDraft(LevelData draft) const;
     Vector2Int Size() const;
-    // Doors and similar objects replace the ground in their cells, and saved levels don't include that
-    // ground. If the cells to the left and right have the same ground, this restores it in between.
+    // Saved levels don't include the ground that doors and similar objects have replaced. This restores it in
+    // each cell whose left and right neighbours have the same ground.
     void RestoreGuessedGround();
 
     LevelEditorModel* _levelEditorModel = nullptr;

@@ -130,9 +130,9 @@ void LevelEditorScene::Initial() {
     auto level = std::make_shared<LevelData>(*testedLevel);
     level->EditorMode = false;
     // The test run is over: clear `TempDump`, so that the next call of `Initial` shows the list of levels.
-    auto open = std::make_shared<LevelData>(*level);
-    open->TempDump = false;
-    _dataHolder->LevelData = open;
+    auto keptLevel = std::make_shared<LevelData>(*level);
+    keptLevel->TempDump = false;
+    _dataHolder->LevelData = keptLevel;
     _editor->Tile.Set(_dataHolder->LevelEditor.Brush);
     if (_dataHolder->LevelEditor.IsChanged) _editor->UnsavedLevel = level;
     _sceneToLevel->LoadFromData.Execute(level);
@@ -159,8 +159,8 @@ Task<> LevelEditorScene::SelectLevel() {
 Task<> LevelEditorScene::Save(LevelPointer level) {
     const LevelPointer savedLevel = co_await _catalogEditor->Save(level);
     if (!savedLevel) co_return;
-    // Delete a draft that can't be read, which only moves it aside. Otherwise, the next start might be able
-    // to read it, and would open that older work instead of the saved level.
+    // A draft that can't be read now might be readable at the next start. The editor would then open that
+    // older work instead of the saved level. So delete the draft, which only moves its file aside.
     if (!_storage->CanSave(LevelEditor::DraftSlot)) _storage->DeleteAsync(LevelEditor::DraftSlot);
     // Continue with the level as the catalog has saved it.
     _sceneToLevel->LoadFromData.Execute(savedLevel);
@@ -186,8 +186,8 @@ void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& l
 Task<bool> LevelEditorScene::IsOutdated(LevelPointer level) const {
     if (!_editor->IsChanged.Value()) co_return false;
     const DumpSettings sameSize;
-    const LevelPointer current = co_await Last(_builder->Dump.Execute(sameSize));
-    co_return ToJson(current->Static) != ToJson(level->Static);
+    const LevelPointer currentLevel = co_await Last(_builder->Dump.Execute(sameSize));
+    co_return ToJson(currentLevel->Static) != ToJson(level->Static);
 }
 
 Task<> LevelEditorScene::CopyToLocal() {
@@ -201,9 +201,9 @@ Task<> LevelEditorScene::CopyToLocal() {
         _log->Log.Execute(EditorText("editor.copy.islocal"));
         co_return;
     }
-    const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
-    if (other || local->IsUnreadable(level->Id())) {
-        const std::string name = (other ? other : level)->Meta.EscapedLabel();
+    const LevelPointer existingLevel = co_await local->LoadAsync(level->Id(), false);
+    if (existingLevel || local->IsUnreadable(level->Id())) {
+        const std::string name = (existingLevel ? existingLevel : level)->Meta.EscapedLabel();
         const ConfirmationSettings question =
             ConfirmationSettings::OkCancel(EditorText("editor.copy.level", name), false);
         if (!co_await _confirmation->Ask(question)) co_return;

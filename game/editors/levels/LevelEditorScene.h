@@ -42,6 +42,7 @@ private:
     void Initial();
     Task<> SelectLevel();
     Task<> Save(LevelPointer level);
+    // Opens the level in the editor, and makes `catalog` the current one.
     void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
     void Play(const CatalogPointer& catalog, const LevelPointer& level);
     // Whether the level in the editor has unsaved changes that are missing from `level`.

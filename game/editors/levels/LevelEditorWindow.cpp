@@ -38,7 +38,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
     model.CanSave.Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })
         .AddTo(UntilDestroyed);
     _brushes->BindTo(model);
-    Object().ForEach<EditModeSelector>(
+    Object().ForEachBelow<EditModeSelector>(
         true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
 }
 

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// Finds common mistakes in levels. Each has a message, given by its text key.
+// Finds common mistakes in levels. Each is identified by the text key of its message.
 namespace LevelFaults {
 
 using Objects = ObservableList<Ref<ConfigurableSceneObject>>;

@@ -40,8 +40,9 @@ void LevelView::UpdateCamera() {
 void LevelView::ShowWholeLevel() const {
     // The smallest and the largest size of a cell, and the size of the resize buttons, in canvas units.
     constexpr float MinCellSize = 25, MaxCellSize = 50, ButtonSize = 84;
-    // The lower and left buttons are at -2, the upper and right ones at the level's size. So the buttons add
-    // 2 cells to its width and to its height. Must match `LevelResizeButtons::ButtonsPosition`.
+    // How many cells the buttons add to the level's width and to its height: the lower and left buttons are
+    // this far outside the level, the upper and right ones at its edge. Must match
+    // `LevelResizeButtons::ButtonsPosition`.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_lastLevelSize);

@@ -12,7 +12,7 @@ void TileBrushManager::BindTo(LevelEditorModel& model) {
     model.State
         .Subscribe([this](EditorStateEnum state) { Object().SetActive(state == EditorStateEnum::TileMode); })
         .AddTo(UntilDestroyed);
-    Object().ForEach<TileBrush>(true, [&model](TileBrush& brush) { brush.BindTo(model.Tile); });
+    Object().ForEachBelow<TileBrush>(true, [&model](TileBrush& brush) { brush.BindTo(model.Tile); });
 }
 
 }  // namespace Quarro

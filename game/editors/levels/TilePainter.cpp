@@ -62,8 +62,8 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     editor.Resize.Subscribe(stopPainting).AddTo(UntilDestroyed);
 }
 
-void TilePainter::Begin(Vector2 world) {
-    const Vector2Int cell = _objects->GetCell(world);
+void TilePainter::Begin(Vector2 worldPoint) {
+    const Vector2Int cell = _objects->GetCell(worldPoint);
     if (_editor->State.Value() != EditorStateEnum::TileMode || !_objects->GetObjectsInCell(cell).empty())
         return;
     _lastPaintedCell = cell;

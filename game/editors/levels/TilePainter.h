@@ -23,7 +23,7 @@ public:
                    CWorldTouch& touch, CScreenTouch& screen, FingerCapture& fingerCapture);
 
 private:
-    void Begin(Vector2 world);
+    void Begin(Vector2 worldPoint);
     void Drag(const DragEvent& drag);
 
     LevelEditorModel* _editor = nullptr;

@@ -21,20 +21,20 @@ void DebugMapTile::Describe(Description<DebugMapTile>& fields) {
         .Require("InteractiveText", &DebugMapTile::_interactiveText);
 }
 
-void DebugMapTile::Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog) {
+void DebugMapTile::Configure(const CMapTile& tile, const std::vector<LevelMeta>& levels) {
     Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(tile.Cell.Value()));
     (tile.Objects.CountChanged() | StartWith(0))
-        .Subscribe([this, &tile, &catalog] { ShowObjects(tile, catalog); })
+        .Subscribe([this, &tile, &levels] { ShowObjects(tile, levels); })
         .AddTo(UntilDisabled);
 }
 
-void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog) {
+void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& levels) {
     Vector2Int cell = tile.Cell.Value();
     _stateText->Text = EditorText("editor.debug.objects", tile.Objects.Count(), cell.X, cell.Y);
     _interactiveText->Text.clear();
     for (const Ref<MapObject>& object : tile.Objects) {
         if (auto* level = dynamic_cast<const MapLevelObject*>(object.Get()))
-            return ShowLevel(level->LevelId(), catalog);
+            return ShowLevel(level->LevelId(), levels);
         if (auto* ruin = dynamic_cast<const MapRuinObject*>(object.Get())) {
             bool isSet = !ruin->RuinId().empty();
             const std::string state = EditorText(isSet ? "editor.debug.set" : "editor.debug.unset");
@@ -43,9 +43,9 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
     }
 }
 
-void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
-    auto found = std::ranges::find(catalog, levelId, &LevelMeta::Id);
-    bool isKnown = found != catalog.end();
+void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& levels) {
+    auto found = std::ranges::find(levels, levelId, &LevelMeta::Id);
+    bool isKnown = found != levels.end();
     std::string name = isKnown           ? found->EscapedLabel()
                        : levelId.empty() ? EditorText("editor.debug.unset")
                                          : levelId.substr(0, 8);

@@ -22,13 +22,13 @@ public:
     static void Describe(Description<DebugMapTile>& fields);
 
     // Both arguments must live until this tile is back in its pool.
-    void Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
+    void Configure(const CMapTile& tile, const std::vector<LevelMeta>& levels);
 
     void OnFrame() override;
 
 private:
-    void ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
-    void ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog);
+    void ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& levels);
+    void ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& levels);
     void ShowInteractiveText(const std::string& text, bool isValid);
 
     Ref<SpriteRenderer> _frame;

@@ -22,18 +22,18 @@ void MapDebugView::Construct(EditorModel& editor, MapBuilderModel& builder,
     _dataHolder = &dataHolder;
     editor.DebugView
         .Subscribe([this](bool isEnabled) {
-            _switchTask.Clear();
-            _switchTask.Run(SwitchDebugView(isEnabled), "switching the map's debug view");
+            _updateTask.Clear();
+            _updateTask.Run(UpdateLabels(isEnabled), "switching the map's debug view");
         })
         .AddTo(UntilDestroyed);
 }
 
-Task<> MapDebugView::SwitchDebugView(bool isEnabled) {
+Task<> MapDebugView::UpdateLabels(bool isEnabled) {
     for (const Ref<DebugMapTile>& tile : std::exchange(_debugTiles, {})) {
         if (tile) tile->ReturnToPool();
     }
     if (!isEnabled || !_dataHolder->Catalog) co_return;
-    if (_debugMetaList.empty()) _debugMetaList = co_await _dataHolder->Catalog->GetListAsync();
+    if (_levelMetas.empty()) _levelMetas = co_await _dataHolder->Catalog->GetListAsync();
     const Pool<DebugMapTile> pool =
         _poolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugMapTile>();
     if (!pool) co_return;
@@ -41,7 +41,7 @@ Task<> MapDebugView::SwitchDebugView(bool isEnabled) {
     for (int x = 0; x < size.X; ++x) {
         for (int y = 0; y < size.Y; ++y) {
             DebugMapTile& tile = pool.Spawn();
-            tile.Configure(*_builder->GetTile({x, y}), _debugMetaList);
+            tile.Configure(*_builder->GetTile({x, y}), _levelMetas);
             _debugTiles.push_back(tile);
         }
     }

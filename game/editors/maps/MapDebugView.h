@@ -26,7 +26,7 @@ public:
                    const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
 private:
-    Task<> SwitchDebugView(bool isEnabled);
+    Task<> UpdateLabels(bool isEnabled);
 
     std::shared_ptr<PoolGroupSettings> _poolSettings;
 
@@ -34,8 +34,8 @@ private:
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::vector<Ref<DebugMapTile>> _debugTiles;
     // The levels of all stages, loaded on first use.
-    std::vector<LevelMeta> _debugMetaList;
-    Disposables _switchTask;
+    std::vector<LevelMeta> _levelMetas;
+    Disposables _updateTask;
 };
 
 }  // namespace Quarro

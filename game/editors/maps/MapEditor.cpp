@@ -176,9 +176,9 @@ void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
     object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
 }
 
-Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
+Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 worldPoint) const {
     using namespace Utils::CellUtils;
-    Vector2 position = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
+    Vector2 position = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(worldPoint)));
     position = Extensions::Snap(position, object.Placeable().Snapping);
     // Snapping may have moved the position just outside the largest map allowed, where objects can't exist.
     constexpr float LastCell = ContentLimits::MaxMapSize - 1;
@@ -211,8 +211,8 @@ void MapEditor::Add(const BasicObjectData& data) {
         const std::string* chosenId = data.FindParameter(parameterName);
         if (chosenId && chosenId->empty()) Log(EditorText("editor.unchosen"));
     }
-    const std::string* level = data.FindParameter(MapData::LevelParameterName);
-    if (level && !level->empty()) _checkTasks.Run(WarnIfUnplayable(*level), "checking a level");
+    const std::string* levelId = data.FindParameter(MapData::LevelParameterName);
+    if (levelId && !levelId->empty()) _checkTasks.Run(WarnIfUnplayable(*levelId), "checking a level");
     // `AddObject` is synchronous, so any object removed during the call was replaced by the new one.
     const Subscription replacementSubscription =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {

@@ -34,7 +34,7 @@ protected:
     std::string CurrentDraftSlot() const override { return DraftSlot(*_stage); }
     Promise<bool> SaveDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
-    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 worldPoint) const override;
     bool IsFull() const override;
     Vector2Int NearestAllowedCell(Vector2Int cell) const override;
     void SetUpNewObject(ConfigurableSceneObject& object) const override;
@@ -47,8 +47,8 @@ private:
     Task<std::shared_ptr<const MapData>> LoadDraftOrSaved(std::shared_ptr<const MapData> savedMap);
     Task<> Save();
     Task<> Leave();
-    // Set the levels or ruins that can be chosen for an object: the unused ones and its own, since each can
-    // be on the map only once.
+    // Set which levels or ruins the player can choose for the object: those that aren't on the map yet, and
+    // the one that the object already has.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
     // Tells the player if the level is missing, or has no start or exit.

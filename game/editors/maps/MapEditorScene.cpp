@@ -59,12 +59,12 @@ void MapEditorScene::ReturnHome() {
 
 void MapEditorScene::RegisterCopyCommands(DebugConsole& console) {
     if (!_dataHolder->Catalog || _dataHolder->Catalog != _catalogs->Production().Value()) return;
-    auto registerCommand = [&](const char* name, const char* question, bool withLevels) {
+    auto registerCommand = [&](const char* name, const char* questionKey, bool withLevels) {
         console
             .Register(name,
-                      [this, question, withLevels] {
+                      [this, questionKey, withLevels] {
                           _copyTask.Clear();
-                          _copyTask.Run(CopyToLocal(question, withLevels), "copying the map");
+                          _copyTask.Run(CopyToLocal(questionKey, withLevels), "copying the map");
                       })
             .AddTo(UntilDestroyed);
     };
@@ -72,8 +72,8 @@ void MapEditorScene::RegisterCopyCommands(DebugConsole& console) {
     registerCommand("Copy map + levels (Production -> Local)", "editor.copy.all", true);
 }
 
-Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
-    ConfirmationSettings overwriteQuestion = ConfirmationSettings::OkCancel(EditorText(question), false);
+Task<> MapEditorScene::CopyToLocal(std::string questionKey, bool withLevels) {
+    ConfirmationSettings overwriteQuestion = ConfirmationSettings::OkCancel(EditorText(questionKey), false);
     ConfirmationSettings leaveQuestion = ConfirmationSettings::OkCancel(EditorText("editor.leave"), false);
     bool isSure = co_await _confirmation->Ask(overwriteQuestion);
     if (isSure && _editor->IsChanged.Value()) isSure = co_await _confirmation->Ask(leaveQuestion);

@@ -32,9 +32,9 @@ private:
     void ReturnHome();
     // Adds commands to the debug console that copy this map, if it is one that comes with the game.
     void RegisterCopyCommands(DebugConsole& console);
-    // Copies the stage's map, and its levels if `withLevels` is set, into the player's own catalog. Then
-    // reopens the editor with the copy.
-    Task<> CopyToLocal(std::string question, bool withLevels);
+    // If the player agrees, copies the stage's map into his own catalog, and reopens the editor with the
+    // copy. `withLevels` copies the stage's levels, too. `questionKey` is the text key of the question.
+    Task<> CopyToLocal(std::string questionKey, bool withLevels);
 
     SceneToMapModel* _map = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

@@ -10,8 +10,8 @@ class UiImage;
 
 namespace Quarro {
 
-// The legend for the colours in which `ObjectMover` shows an object's cells. `ObjectCellEnum` explains the
-// three kinds of cells.
+// The legend for the colours in which `ObjectMover` shows an object's cells: the base cell, where the object
+// is placed; occupied ones, which it fills as well; and linked ones, with the ground that it stands on or in.
 class CellLegend : public ComponentOf<CellLegend, UiElement> {
 public:
     static void Describe(Description<CellLegend>& fields);

@@ -29,9 +29,10 @@ const std::vector<std::unique_ptr<ObjectParameter>>& ObjectEditorModel::ObjectPa
     return object ? object->Parameters.All() : None;
 }
 
-Vector2Int ObjectEditorModel::GetCell(Vector2 world) const {
-    return GridType == ObjectGridTypeEnum::Isometric ? Utils::CellUtils::WorldToIsometricCell(Vector3(world))
-                                                     : Utils::CellUtils::WorldToSquareCell(Vector3(world));
+Vector2Int ObjectEditorModel::GetCell(Vector2 worldPoint) const {
+    return GridType == ObjectGridTypeEnum::Isometric
+               ? Utils::CellUtils::WorldToIsometricCell(Vector3(worldPoint))
+               : Utils::CellUtils::WorldToSquareCell(Vector3(worldPoint));
 }
 
 std::vector<ObjectEditorModel::ObjectRef> ObjectEditorModel::GetObjectsInCell(Vector2Int cell) const {

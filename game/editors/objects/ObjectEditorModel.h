@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// Which handles the object being edited has: those for its transformation, or those for its areas, paths and
-// other parameters that are shown on the level.
+// Which handles the object being edited has: `Transformations` are those for moving, rotating and scaling it,
+// `Editors` those for its areas, paths and points.
 NAMED_ENUM(EditModeEnum, Transformations = 0, Editors = 2)
 
 NAMED_ENUM(ObjectGridTypeEnum, Square = 0, Isometric = 1)
@@ -33,16 +33,16 @@ public:
     Property<ObjectRef> CurrentObject;
     // The transformation of `CurrentObject`. Doesn't change when `CurrentObject` becomes null.
     const ReadOnlyProperty<TransformationSettings> ObjectTransformations;
-    // Both are empty while no object is being edited.
+    // While no object is being edited, `ObjectFeatures` allows nothing, and `ObjectParameters` is empty.
     PlaceableFeatures ObjectFeatures() const;
     const std::vector<std::unique_ptr<ObjectParameter>>& ObjectParameters() const;
 
     // All objects in the level or on the map. Doesn't include `CurrentObject`.
     const ObservableList<ObjectRef>& OtherObjects() const { return _otherObjects; }
-    Vector2Int GetCell(Vector2 world) const;
+    Vector2Int GetCell(Vector2 worldPoint) const;
     std::vector<ObjectRef> GetObjectsInCell(Vector2Int cell) const;
 
-    // These commands can only be executed while an object is being edited.
+    // These commands can only be executed while an object is being edited. `SaveObject` puts it down.
     Command<> SaveObject;
     Command<> DeleteObject;
     // Moves the object to this position in the world, or to the nearest one that is allowed.
@@ -61,7 +61,7 @@ protected:
         objects.Removed()
             .Subscribe([this](const ListItem<Ref<T>>& removed) { _otherObjects.RemoveAt(removed.Index); })
             .AddTo(_disposables);
-        objects.Reset().Subscribe([this] { _otherObjects.Clear(); }).AddTo(_disposables);
+        objects.Cleared().Subscribe([this] { _otherObjects.Clear(); }).AddTo(_disposables);
     }
 
 private:

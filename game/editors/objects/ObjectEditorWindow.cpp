@@ -157,8 +157,9 @@ void ObjectEditorWindow::HideModeButtons() {
 
 void ObjectEditorWindow::OpenParameters() const {
     constexpr float Margin = 20;
-    Vector2 object = _cameras->WorldToViewport(_model->CurrentObject.Value()->Position().Value().XY());
-    float anchorX = object.X > 0.5f ? 0 : 1;
+    Vector2 objectPosition =
+        _cameras->WorldToViewport(_model->CurrentObject.Value()->Position().Value().XY());
+    float anchorX = objectPosition.X > 0.5f ? 0 : 1;
     auto& panel = _parametersPanel->Object().Need<UiRect>();
     panel.SetAnchors({anchorX, 1}, {anchorX, 1});
     panel.SetPivot({anchorX, 1});

@@ -21,7 +21,7 @@ public:
     static void Describe(Description<ObjectEditorWindow>& fields);
     void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
-    // "Back" closes the panel of parameters if it is open. Otherwise, it puts the object down where it is.
+    // "Back" closes the panel of parameters. If the panel isn't open, "Back" puts the object down.
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:

@@ -44,6 +44,7 @@ private:
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
     std::vector<ObjectCell> _cells;
+    // The images that show `_cells`, in the same order. Spare ones at the end are hidden.
     std::vector<Ref<UiImage>> _gizmos;
     // From the finger to the object, in world units.
     Vector2 _grabOffset;

@@ -28,6 +28,7 @@ bool CurveParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) 
 }
 
 bool CurveParameterOverlayEditor::TryReadConstraints(const ObjectParameter& parameter) {
+    // Curves ignore this constraint, except that 0 is invalid.
     int directionLock = 255;
     ReadConstraint(parameter, ConstraintNames::Min, _minPoints);
     ReadConstraint(parameter, ConstraintNames::Max, _maxPoints);

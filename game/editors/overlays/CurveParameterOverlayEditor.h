@@ -26,8 +26,8 @@ private:
     void ShowPoint(std::size_t index);
     // Places the buttons that add and remove points at both ends.
     void PlaceButtons(const std::vector<Vector2>& points);
-    // Returns whether the curve has this point, and logs an error if not: it may have been removed while a
-    // finger held it.
+    // Whether the curve has this point. If not, logs an error: the point may have been removed while a finger
+    // held its handle.
     bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);
     void OnGizmoRemove(std::size_t index);

@@ -36,7 +36,7 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
 
 std::vector<Rect> CurvePointGizmo::FindOtherButtonAreas() const {
     std::vector<Rect> found;
-    GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
+    GetWorld().Scene().ForEachBelow<Selectable>(false, [&](const Selectable& button) {
         const Canvas* canvas = button.GetCanvas();
         // Skip buttons of closed windows, whose canvases are inactive.
         const bool isUsable = canvas && canvas->IsActive() && button.CanBeUsed();
@@ -47,15 +47,12 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtonAreas() const {
 
 void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occupiedCenters) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
-    // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
+    // Half the angle between the two buttons, in radians. `SideBySideAngle` keeps them together,
+    // `BothSidesAngle` puts one on each side of the curve.
     constexpr float SideBySideAngle = 0.45f, BothSidesAngle = 2.2f;
-    // The smallest gaps allowed around a button, in canvas units.
-    // To the handle of its own point:
-    constexpr float GapToOwnPoint = 14;
-    // To the curve's other points and buttons:
-    constexpr float GapOnCurve = 2;
-    // To the buttons of other windows, and to the edge of the screen:
-    constexpr float GapToOtherUi = 8;
+    // The smallest gaps allowed around a button, in canvas units: to the handle of its own point, to the
+    // curve's other points and buttons, and to other windows' buttons and the edge of the screen.
+    constexpr float GapToOwnPoint = 14, GapOnCurve = 2, GapToOtherUi = 8;
     const Vector2 center = Area().Center(), halfCanvasSize = GetCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 buttonSize = UiRect::Of(_addButton->Object())->Size();
     const float nearestDistance = (Area().Size().X + buttonSize.X) / 2 + GapToOwnPoint,
@@ -85,9 +82,10 @@ void CurvePointGizmo::PlaceButtons(Vector2 direction, std::vector<Vector2>& occu
         for (float spread : {SideBySideAngle, BothSidesAngle}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float angle : {turn, -turn}) {
-                    const Vector2 add = pointAt(angle + spread, distance),
-                                  remove = pointAt(angle - spread, distance);
-                    if (isFree(add) && isFree(remove)) return placeBoth(add, remove);
+                    const Vector2 addPosition = pointAt(angle + spread, distance),
+                                  removePosition = pointAt(angle - spread, distance);
+                    if (isFree(addPosition) && isFree(removePosition))
+                        return placeBoth(addPosition, removePosition);
                 }
             }
         }

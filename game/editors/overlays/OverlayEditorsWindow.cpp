@@ -27,7 +27,7 @@ void OverlayEditorsWindow::OnStarted() {
     others.Removed()
         .Subscribe([this](const ListItem<ObjectRef>& removed) { RemoveEditorsForObject(removed.Value.Id()); })
         .AddTo(UntilDestroyed);
-    others.Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
+    others.Cleared().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
     _model->CurrentObject
         .Subscribe([this](const ObjectRef& object) {
             RemoveEditorsForObject(std::exchange(_editedObject, object).Id());

@@ -25,8 +25,8 @@ public:
     static void Describe(Description<OverlayParameterEditor>& fields);
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // Call this once, after activating the editor's object. Deactivates the object again if the parameter
-    // doesn't suit the editor. `parameter` and `target` must outlive the editor.
+    // Call this once, on an active editor. Deactivates the editor if the parameter doesn't suit it.
+    // `parameter` and `target`, the object that has the parameter, must outlive the editor.
     void Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                    const Stream<bool>& isSelected);
 

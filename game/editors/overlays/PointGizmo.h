@@ -11,8 +11,8 @@ class CamerasModel;
 // A draggable handle, shown on the level. The handle doesn't move by itself: it sends `GizmoDragged`, and its
 // owner calls `Place`.
 //
-// Positions are in cells, relative to the level object that the handle belongs to. `Graphic` is the visible
-// knob. The touch area is the larger, invisible graphic on the handle's own object.
+// Positions are in cells, relative to the level object that the handle belongs to. The visible knob is
+// `Selectable::Graphic`. The touch area is the larger, invisible graphic on the handle's own object.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
     PointGizmo() { AcceptedInput = TakesHover | TakesPress | TakesDrag; }

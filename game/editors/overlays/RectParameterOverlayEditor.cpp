@@ -15,8 +15,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(RectParameterOverlayEditor);
 
-// Returns the directions that must be unlocked for a handle with this `Handle::Direction`.
-static int RequiredDirections(Vector2 direction) {
+// Returns the sides that the handle with this `Handle::Direction` moves, as `DirectionEnum` flags.
+static int MovedSides(Vector2 direction) {
     if (direction == Vector2()) return static_cast<int>(DirectionEnum::All);
     DirectionEnum horizontal = direction.X < 0   ? DirectionEnum::Left
                                : direction.X > 0 ? DirectionEnum::Right
@@ -43,8 +43,8 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     _wholeAreaGizmo->Object().SetActive(false);
     auto* rect = CastParameter<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
     if (!rect) return false;
-    int lockedDirections = 0;
-    ReadConstraint(parameter, ConstraintNames::DirectionLock, lockedDirections);
+    int lockedSides = 0;
+    ReadConstraint(parameter, ConstraintNames::DirectionLock, lockedSides);
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::Min, _min);
     ReadConstraint(parameter, ConstraintNames::Max, _max);
@@ -54,7 +54,7 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     }
     for (Vector2 direction : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 0), Vector2(0, -1), Vector2(-1, 0),
                               Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
-        if (lockedDirections & RequiredDirections(direction)) continue;
+        if (lockedSides & MovedSides(direction)) continue;
         bool isWholeArea = direction == Vector2();
         AddHandle(direction, isWholeArea ? *_wholeAreaGizmo : Instantiate(pattern).Need<PointGizmo>());
     }
@@ -92,7 +92,7 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 direction, Vector2 wantedPo
         _rect->Set(newArea);
 }
 
-// An area that is already too large may still shrink, and one that is too small may still grow.
+// Sizes must be within the limits. An area that is already beyond a limit may also get closer to it.
 bool RectParameterOverlayEditor::IsSizeAllowed(float size, float currentSize) const {
     return size == currentSize ||
            ((size >= _min || size > currentSize) && (size <= _max || size < currentSize) && size >= 0);

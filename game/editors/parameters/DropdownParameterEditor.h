@@ -17,10 +17,11 @@ public:
     static void Describe(Description<DropdownParameterEditor>& fields);
 
 protected:
-    // Label and value.
+    // The label and the value of each entry.
     using Entries = std::vector<std::pair<std::string, std::string>>;
 
     void ConfigureInternal(ObjectParameter& parameter) override;
+    // Returns the entries of the list.
     virtual Entries FillData(const ObjectParameter& parameter) const;
 
 private:

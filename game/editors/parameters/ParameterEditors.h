@@ -43,7 +43,8 @@ void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value
 }
 
 // Log why the parameter can't be edited: its type doesn't suit the editor, or its constraints are invalid.
-// `editor` and `acceptedTypes` are the names of the editor's class and of the parameter classes that suit it.
+// `editor` is the name of the editor's class. `acceptedTypes` are the names of the parameter classes that it
+// can edit.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& acceptedTypes);
 void LogInvalidConstraints(const ObjectParameter& parameter);

@@ -16,7 +16,7 @@ void FingerCapture::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasD
         .AddTo(_disposables);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& press) {
-            // When the finger starts to drag, `OnStopLongPress` is sent too, but the finger stays captured.
+            // Only release a finger that was lifted: `OnStopLongPress` is also sent when it starts to drag.
             if (press.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);

@@ -13,7 +13,8 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, FingerCapture& finge
         .Subscribe([this, &fingerCapture](const WorldTouch& press) {
             _grabPoint = press.World;
             _grabOffset.reset();
-            _dragging = fingerCapture.Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
+            _dragSubscription =
+                fingerCapture.Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
         })
         .AddTo(_disposables);
 }

@@ -11,11 +11,11 @@ class FingerCapture;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// When the player picks up an object by holding a finger on it, lets the same finger drag it without being
-// lifted first. One per editor scene.
+// Lets the finger that picks up an object drag the object at once, without being lifted first. One per editor
+// scene.
 class HeldObjectMover {
 public:
-    void Construct(WorldLongPressTimer& timer, FingerCapture& finger, ObjectEditorModel& objects);
+    void Construct(WorldLongPressTimer& timer, FingerCapture& fingerCapture, ObjectEditorModel& objects);
 
 private:
     void Drag(const DragEvent& drag);
@@ -25,7 +25,7 @@ private:
     Vector2 _grabPoint;
     // From `_grabPoint` to the object's position.
     std::optional<Vector2> _grabOffset;
-    Subscription _dragging;
+    Subscription _dragSubscription;
     Disposables _disposables;
 };
 

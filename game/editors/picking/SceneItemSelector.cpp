@@ -17,7 +17,7 @@ void SceneItemSelector::Describe(Description<SceneItemSelector>& fields) {
 
 void SceneItemSelector::Configure(ConfigurableSceneObject& object,
                                   Command<Ref<ConfigurableSceneObject>>& selector) {
-    _icon->SetSprite(object.Placeable().Icon.Load());
+    _icon->SetSprite(object.Placeable().Icon.TryLoad());
     _icon->SetEnabled(!object.Placeable().Icon.IsEmpty());
     _nameText->SetText(DisplayName(object));
     BindTo(selector, Object().Need<Button>(), object).AddTo(UntilDestroyed);

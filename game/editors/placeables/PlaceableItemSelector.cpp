@@ -17,7 +17,7 @@ void PlaceableItemSelector::Describe(Description<PlaceableItemSelector>& fields)
 }
 
 void PlaceableItemSelector::BindTo(const PlaceableItem& item, Command<std::string>& selectCommand) {
-    _icon->SetSprite(item.Icon.Load());
+    _icon->SetSprite(item.Icon.TryLoad());
     _icon->SetEnabled(!item.Icon.IsEmpty());
     if (_description) _description->SetText(DisplayName(item));
     _binding = Quarro::BindTo(selectCommand, Object().Need<Button>(), item.ResourceId);

@@ -22,8 +22,8 @@ void ColorToggle::SetColor(const Engine::Color& color) {
                       color.B * InactiveBrightness, 1};
 }
 
-void ColorToggle::Show(bool isOn) {
-    ToggleButton::Show(isOn);
+void ColorToggle::ShowState(bool isOn) {
+    ToggleButton::ShowState(isOn);
     Background().Color = isOn ? _activeColor : _inactiveColor;
     if (Icon()) Icon()->Color = _activeColor;
 }

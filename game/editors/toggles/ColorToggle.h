@@ -15,7 +15,7 @@ public:
     void SetColor(const Engine::Color& color);
 
 protected:
-    void Show(bool isOn) override;
+    void ShowState(bool isOn) override;
 
 private:
     Engine::Color _activeColor;

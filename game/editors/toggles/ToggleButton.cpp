@@ -29,12 +29,12 @@ void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onC
     state
         .Subscribe([this](bool isOn) {
             _state = isOn;
-            Show(isOn);
+            ShowState(isOn);
         })
         .AddTo(_disposables);
 }
 
-void ToggleButton::Show(bool isOn) {
+void ToggleButton::ShowState(bool isOn) {
     _buttonBG->SetSprite(isOn ? _buttonOn : _buttonOff);
     if (_icon) _icon->Color = isOn ? _iconColorOn : _iconColorOff;
 }

@@ -29,7 +29,7 @@ public:
     void OnDestroyed() override { _disposables.Dispose(); }
 
 protected:
-    virtual void Show(bool isOn);
+    virtual void ShowState(bool isOn);
     UiImage& Background() const;
     const Ref<UiGraphic>& Icon() const { return _icon; }
 

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Toggles of which only one is on at a time. The bound state is the index of that toggle; clicking a
-// different toggle requests its index.
+// Toggles of which only one is on at a time: the one whose index is the bound state. Clicking a different
+// toggle requests its index.
 class ToggleGroup {
 public:
     void Add(ToggleButton& toggle) { _toggles.push_back(toggle); }

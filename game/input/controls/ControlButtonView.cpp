@@ -15,7 +15,7 @@ void ControlButtonView::Describe(Description<ControlButtonView>& fields) {
         .Add("HighlightedSprite", &ControlButtonView::_highlightedSprite);
 }
 
-void ControlButtonView::Set(bool& field, bool value) {
+void ControlButtonView::SetAndAnimate(bool& field, bool value) {
     if (std::exchange(field, value) == value) return;
     _image->SpriteOverride = _isHighlighted ? _highlightedSprite : nullptr;
     _canvasGroup->Alpha = _isSelected || _isHighlighted ? 1 : NormalAlpha;

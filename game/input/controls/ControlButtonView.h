@@ -16,15 +16,15 @@ public:
 
     static void Describe(Description<ControlButtonView>& fields);
 
-    void SetAvailable(bool isAvailable) { Set(_isAvailable, isAvailable); }
-    void SetSelected(bool isSelected) { Set(_isSelected, isSelected); }
-    void SetHighlighted(bool isHighlighted) { Set(_isHighlighted, isHighlighted); }
+    void SetAvailable(bool isAvailable) { SetAndAnimate(_isAvailable, isAvailable); }
+    void SetSelected(bool isSelected) { SetAndAnimate(_isSelected, isSelected); }
+    void SetHighlighted(bool isHighlighted) { SetAndAnimate(_isHighlighted, isHighlighted); }
     bool IsAvailable() const { return _isAvailable; }
     bool IsSelected() const { return _isSelected; }
     bool IsHighlighted() const { return _isHighlighted; }
 
 private:
-    void Set(bool& field, bool value);
+    void SetAndAnimate(bool& field, bool value);
 
     Ref<Engine::CanvasGroup> _canvasGroup;
     Ref<UiImage> _image;

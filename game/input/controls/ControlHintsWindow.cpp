@@ -67,10 +67,10 @@ HintTargetDeviceEnum ControlHintsWindow::FindTargetDevice(const InputModel& inpu
     using enum HintTargetDeviceEnum;
     const auto& controllers = input.DevicesMap.Value().OrderedControllers;
     bool usesTouch = input.UsesTouch.Value() || controllers.empty();
-    ControllerTypeEnum first = usesTouch ? ControllerTypeEnum::None : controllers[0]->Controller();
-    if (IsGamepad(first)) return GenericGamepad;
-    if (IsTvRemote(first)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
-    if (IsKeyboard(first)) return Keyboard;
+    ControllerTypeEnum controller = usesTouch ? ControllerTypeEnum::None : controllers[0]->Controller();
+    if (IsGamepad(controller)) return GenericGamepad;
+    if (IsTvRemote(controller)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
+    if (IsKeyboard(controller)) return Keyboard;
     switch (input.ControlType.Value()) {
         case ControlTypeEnum::Gestures:
             return TouchGestures;
@@ -85,7 +85,7 @@ HintTargetDeviceEnum ControlHintsWindow::FindTargetDevice(const InputModel& inpu
 void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     _binding.Clear();
     _target = target;
-    // Only gestures need both thumbs on the screen, so otherwise the how-to-hold tutorial ends at once.
+    // The how-to-hold tutorial is only for gestures, which need both thumbs on the screen.
     if (target != HintTargetDeviceEnum::TouchGestures) FinishHowToHoldTutorial();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:

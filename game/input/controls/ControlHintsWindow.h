@@ -37,12 +37,12 @@ private:
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };
-    // An area where the player practises keeping a thumb on the screen. Its label shows the translation of
-    // `Key`, which asks for the thumb, or of `_holdingTextKey` while the thumb is there.
+    // An area where the player practises keeping a thumb on the screen.
     struct HoldArea {
         static void Describe(Description<HoldArea>& fields);
         Ref<ReactiveButton> Button;
         Ref<UiLabel> Text;
+        // The translation key of the text that the area shows until a thumb is on it.
         std::string Key;
     };
 
@@ -60,6 +60,7 @@ private:
     Labels _buttonLabels, _keyboardLabels;
     Ref<AnimatedControlHints> _gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints;
     HoldArea _leftArea, _rightArea;
+    // The translation key of the text that each area shows while a thumb is on it.
     std::string _holdingTextKey;
 
     HintModel* _model = nullptr;

@@ -36,8 +36,8 @@ void DirectionJoystick::Configure(CScreenTouch& touch, const Property<Sensitivit
     Release();
 }
 
-bool DirectionJoystick::IsOver(Vector2 screenPoint) const {
-    return IsActive() && Area().Local().Contains(ScreenToElement(*this, screenPoint));
+bool DirectionJoystick::IsInArea(Vector2 screenPoint) const {
+    return IsActive() && Area().LocalBounds().Contains(ScreenToElement(*this, screenPoint));
 }
 
 void DirectionJoystick::Drag(const DragEvent& drag) {
@@ -57,10 +57,10 @@ void DirectionJoystick::MoveStick() {
     Vector2 toOrigin = _originPoint - _touchPosition;
     if (toOrigin.Length() > JoystickSize)
         _originPoint = _touchPosition + toOrigin.Normalized() * JoystickSize;
-    Rect area = Area().Local();
+    Rect area = Area().LocalBounds();
     Vector2 halfSize = _joystickCanvas->Size() / 2;
-    auto clamp = [](float value, float from, float to) {
-        return from < to ? std::clamp(value, from, to) : from;
+    auto clamp = [](float value, float min, float max) {
+        return min < max ? std::clamp(value, min, max) : min;
     };
     _originPoint = {clamp(_originPoint.X, area.X + halfSize.X, area.Max().X - halfSize.X),
                     clamp(_originPoint.Y, area.Y + halfSize.Y, area.Max().Y - halfSize.Y)};

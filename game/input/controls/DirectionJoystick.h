@@ -46,8 +46,8 @@ private:
 
     const Property<SensitivityEnum>* _horizontalSensitivity = nullptr;
     const Property<SensitivityEnum>* _verticalSensitivity = nullptr;
-    BindDragFingerFilter _fingerFilter{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
-    bool IsOver(Vector2 screenPoint) const;
+    BindDragFingerFilter _fingerFilter{[this](const DragEvent& drag) { return IsInArea(drag.Cur); }};
+    bool IsInArea(Vector2 screenPoint) const;
     bool _dragging = false;
     // The positions of the stick's centre and of the thumb, in this element's own coordinates.
     Vector2 _originPoint;

@@ -13,14 +13,14 @@ namespace Quarro {
 REGISTER_COMPONENT(GesturePanel, UiRect);
 
 void GesturePanel::Construct(CScreenTouch& touch) {
-    auto handleTouch = [this](const ScreenTouch& finger) {
-        if (_touching.Filter(finger)) Touch(finger);
+    auto handleTouch = [this](const ScreenTouch& screenTouch) {
+        if (_touchFilter.Filter(screenTouch)) Touch(screenTouch);
     };
     touch.PointerDown.Subscribe(handleTouch).AddTo(UntilDestroyed);
     touch.PointerUp.Subscribe(handleTouch).AddTo(UntilDestroyed);
     touch.FingerDrag
         .Subscribe([this](const DragEvent& drag) {
-            if (_dragging.Filter(drag)) Drag(drag);
+            if (_dragFilter.Filter(drag)) Drag(drag);
         })
         .AddTo(UntilDestroyed);
     App::FrameScheduler()
@@ -30,9 +30,9 @@ void GesturePanel::Construct(CScreenTouch& touch) {
         .AddTo(UntilDestroyed);
 }
 
-bool GesturePanel::IsOver(Vector2 screenPoint) const {
+bool GesturePanel::IsInArea(Vector2 screenPoint) const {
     const Canvas* canvas = GetCanvas();
-    return canvas && canvas->IsActive() && Area().Local().Contains(ScreenToElement(*this, screenPoint));
+    return canvas && canvas->IsActive() && Area().LocalBounds().Contains(ScreenToElement(*this, screenPoint));
 }
 
 void GesturePanel::Touch(const ScreenTouch& touch) {

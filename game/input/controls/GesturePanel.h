@@ -23,13 +23,13 @@ public:
     ReadOnlyProperty<Held<InputCommand>> Command() const { return _command; }
 
 private:
-    bool IsOver(Vector2 screenPoint) const;
+    bool IsInArea(Vector2 screenPoint) const;
     void Touch(const ScreenTouch& touch);
     void Drag(const DragEvent& drag);
     void Swipe(Vector2 motion);
 
-    BindTouchFingerFilter _touching{[this](const ScreenTouch& touch) { return IsOver(touch.Screen); }};
-    BindDragFingerFilter _dragging{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
+    BindTouchFingerFilter _touchFilter{[this](const ScreenTouch& touch) { return IsInArea(touch.Screen); }};
+    BindDragFingerFilter _dragFilter{[this](const DragEvent& drag) { return IsInArea(drag.Cur); }};
     bool _detectingSwipe = false;
     bool _isDragging = false;
     bool _canClick = false;

@@ -63,8 +63,8 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
                           CanvasStage stage) {
             if (stage == CanvasStage::Closed) return _fading.Kill();
             // Players who use touch keep the buttons, even if a gamepad is connected.
-            bool hasOtherDevice = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
-            bool isShown = (!hasOtherDevice || wasTouchedRecently) && !devices.HasTvRemote;
+            bool usesOtherDevice = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
+            bool isShown = (!usesOtherDevice || wasTouchedRecently) && !devices.HasTvRemote;
             _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
         })
         .AddTo(UntilDestroyed);

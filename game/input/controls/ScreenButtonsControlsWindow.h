@@ -26,8 +26,8 @@ class PlayerModel;
 enum class ControlHintEnum;
 enum class JetpackControlType;
 
-// Steers Pelko with on-screen buttons: a direction pad for the left thumb, jump and action for the right one.
-// The buttons fade out while the player uses keys, a gamepad or a remote control instead.
+// Steers Pelko with on-screen buttons: a direction pad for the left thumb; jump, action and jetpack buttons
+// for the right one. They fade out while the player uses keys, a gamepad or a remote control instead.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
     // How far up a stick would have to be pushed to do the same as the jetpack button, from 0 to 1.

@@ -11,7 +11,8 @@ namespace Quarro {
 inline Vector2 ScreenToElement(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.GetCanvas();
     if (!canvas) return {};
-    return element.Object().LocalToWorld().Inverse().Point(canvas->View().ScreenToWorld(screenPoint));
+    return element.Object().LocalToWorld().Inverse().TransformPoint(
+        canvas->View().ScreenToWorld(screenPoint));
 }
 
 // How far a thumb must push for each sensitivity, as a fraction of the control's radius.

@@ -20,7 +20,8 @@ constexpr bool IsMappableInput(SystemInputEnum input) {
     return input != SystemInputEnum::MinimizeApp && input != SystemInputEnum::MaximizeApp;
 }
 
-// Convert between the two enums. Both throw `std::out_of_range` if there is no counterpart.
+// Each returns the value of the other enum that has the same name. Throws `std::out_of_range` if there is
+// none.
 ActionMapEnum InputToAction(SystemInputEnum input);
 SystemInputEnum ActionToInput(ActionMapEnum action);
 

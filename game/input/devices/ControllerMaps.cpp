@@ -36,6 +36,7 @@ constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByNamePart[] = {
     {"joy-con", ControllerTypeEnum::NintendoSwitch},
 };
 
+// `PositionOf` returns where a button is. Its second parameter only selects the kind of controller.
 GamepadControlEnum PositionOf(GamepadButton button, GamepadControlEnum) {
     using enum GamepadControlEnum;
     switch (button) {

@@ -20,9 +20,9 @@ void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& inp
 }
 
 void DeviceInputAdapter::Initialize() {
-    _direction =
+    _directionSubscription =
         _source.Raw.Subscribe([this](Vector2 raw) { _source.Direction.Set(NormalToDirection(raw)); });
-    _binding = _input->BindSource(_source);
+    _sourceBinding = _input->BindSource(_source);
     _tracker = std::make_unique<DeviceTracker>(*_devices, *_input, _source, _hasKeyboard);
 }
 
@@ -126,7 +126,7 @@ void DeviceInputAdapter::ReportPresses() {
     Vector2 stick{StateOf(Action::MoveX).StickValue, StateOf(Action::MoveY).StickValue};
     (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
     DirectionEnum flickDirection =
-        _flickDetector.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
+        _flickDetector.DetectFlick(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
     if (flickDirection != DirectionEnum::None) _source.Presses.Next({flickDirection});
 }
 
@@ -167,9 +167,9 @@ void DeviceInputAdapter::PollNavAxis() {
     float x = value(Action::NavigationLeft, Action::NavigationRight, Action::NavigationX);
     float y = value(Action::NavigationDown, Action::NavigationUp, Action::NavigationY);
     double now = Clocks::Current().Now(TimeKind::Real);
-    if (std::abs(x) > std::abs(y) && _navigationX.Check(x, now)) {
+    if (std::abs(x) > std::abs(y) && _navigationX.TryStep(x, now)) {
         _source.SystemInput.Next(x > 0 ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationLeft);
-    } else if (std::abs(x) < std::abs(y) && _navigationY.Check(y, now)) {
+    } else if (std::abs(x) < std::abs(y) && _navigationY.TryStep(y, now)) {
         _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
     }
     // A released stick rarely rests at exactly 0.

@@ -23,7 +23,7 @@ enum class SensitivityEnum;
 class DeviceInputAdapter final : public IInputAdapter {
 public:
     // How far a stick must be pushed along an axis for each sensitivity, from 0 to 1. Whatever the
-    // sensitivity, pushes shorter than about 0.3 are ignored.
+    // sensitivity, the stick must also be at least about 0.3 away from the middle.
     static constexpr float HighSensitiveThreshold = 0.2f;
     static constexpr float MediumSensitiveThreshold = 0.4f;
     static constexpr float LowSensitiveThreshold = 0.5f;
@@ -70,8 +70,8 @@ private:
     StickFlickDetector _flickDetector;
     InputSource _source;
     std::unique_ptr<DeviceTracker> _tracker;
-    Subscription _binding;
-    Subscription _direction;
+    Subscription _sourceBinding;
+    Subscription _directionSubscription;
 };
 
 }  // namespace Quarro

@@ -29,9 +29,8 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
 void DeviceTracker::TrackUse(const InputEvent& event) {
     // While the on-screen controls are shown, the mouse counts as a finger. At other times, clicks don't
     // affect `UsesTouch`.
-    bool mouseCountsAsFinger =
-        event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
-    if (event.Kind == InputKind::PressFinger || mouseCountsAsFinger) _input.UsesTouch.Set(true);
+    bool isMouseTouch = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
+    if (event.Kind == InputKind::PressFinger || isMouseTouch) _input.UsesTouch.Set(true);
     bool isKeyPress = event.Kind == InputKind::Key && event.Value > 0;
     // Sticks jitter even at rest.
     constexpr float MinPush = 0.5f;

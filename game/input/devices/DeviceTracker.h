@@ -18,8 +18,9 @@ public:
     // don't change while the player is pressing buttons.
     static constexpr int IdleFramesBeforeSwitch = 5;
 
-    // `source` receives the input of all controllers. `hasKeyboard` says whether there can be a keyboard.
-    // `InputModel::DevicesMap` lists it only while it is the device used last, or the only one.
+    // `source` receives the input of all controllers. `hasKeyboard` says whether the keyboard is one of them.
+    // Even then, `InputModel::DevicesMap` lists the keyboard only if it was used last or no other controller
+    // is connected.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
     // Returns the gamepad's type, or `None` if the player can't steer with it.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-bool NavigationAxis::Check(float value, double now) {
+bool NavigationAxis::TryStep(float value, double now) {
     float push = std::abs(value);
     if (push < Threshold) {
         Release();
@@ -18,12 +18,12 @@ bool NavigationAxis::Check(float value, double now) {
         // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
         float basePeriod = 1 - std::min(push - Threshold, 1.0f) / 0.6f;
         float period = std::lerp(basePeriod, TypicalPeriod, TypicalPeriodWeight);
-        if (_isInitialDelay) period = std::max(period, MinFirstPeriod);
+        if (_isFirstPeriod) period = std::max(period, MinFirstPeriod);
         if (now < _lastStepTime + period) return false;
     }
     _sign = sign;
     _lastStepTime = now;
-    _isInitialDelay = isFirstStep;
+    _isFirstPeriod = isFirstStep;
     return true;
 }
 

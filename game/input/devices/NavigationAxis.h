@@ -8,9 +8,10 @@ namespace Quarro {
 // intervals.
 class NavigationAxis {
 public:
+    // How far the stick must be pushed to step, from 0 to 1.
     static constexpr float Threshold = 0.5f;
-    // The farther the stick is pushed, the shorter the time between steps: from 0.93 s down to 0.2 s. These
-    // two numbers shape that curve (see `Check`).
+    // The farther the stick is pushed, the shorter the time between steps. This typical period, in seconds,
+    // evens that out: the weight is its share in the mix, from 0 to 1.
     static constexpr float TypicalPeriod = 0.45f;
     static constexpr float TypicalPeriodWeight = 0.12f;
     // The shortest time from the first step to the second, in seconds.
@@ -18,7 +19,7 @@ public:
 
     // Returns whether to take a step now. `value` is how far the axis is pushed, from -1 to 1; `now` is in
     // real seconds.
-    bool Check(float value, double now);
+    bool TryStep(float value, double now);
     void Release() {
         _sign = 0;
         _isIgnored = false;
@@ -29,7 +30,7 @@ public:
 private:
     float _sign = 0;
     double _lastStepTime = 0;
-    bool _isInitialDelay = false;
+    bool _isFirstPeriod = false;
     bool _isIgnored = false;
 };
 

@@ -13,7 +13,7 @@ public:
 
     // Returns a flick's direction as soon as the stick is back in the middle, otherwise None. `now` is in
     // real seconds.
-    DirectionEnum Check(DirectionEnum direction, double now) {
+    DirectionEnum DetectFlick(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
             DirectionEnum flickDirection = std::exchange(_direction, DirectionEnum::None);
             return flickDirection != NotAFlick && now - _startTime <= MaxSeconds ? flickDirection

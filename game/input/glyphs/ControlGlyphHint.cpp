@@ -71,10 +71,10 @@ void ControlGlyphHint::ShowIcon(UiImage& image, const GlyphContent& glyph) const
     if (!glyph.Icon) return;
     image.SetSprite(glyph.Icon);
     Vector2 naturalSize = image.NaturalSize();
-    float size = std::max(naturalSize.X, naturalSize.Y) / _pixelsPerIconUnit;
+    float scale = std::max(naturalSize.X, naturalSize.Y) / _pixelsPerIconUnit;
     image.Object().SetLocalRotation(glyph.Rotation);
-    image.Object().SetLocalScale({glyph.FlipX ? -size : size, glyph.FlipY ? -size : size});
-    image.Area().SetAnchoredPosition(glyph.Offset * size);
+    image.Object().SetLocalScale({glyph.FlipX ? -scale : scale, glyph.FlipY ? -scale : scale});
+    image.Area().SetAnchoredPosition(glyph.Offset * scale);
 }
 
 }  // namespace Quarro

@@ -22,9 +22,9 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // Alternatives: the hint shows the first one that the player's device has a button for. See
-    // `InputGlyphsManager::ObserveGlyphs`.
+    // Alternatives: the hint shows the first one for which the player's device has a button.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
+    // An icon whose longer side has this length, in canvas units, is drawn at scale 1.
     float _pixelsPerIconUnit = 30;
     Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;
     Ref<UiImage> _keyIcon, _gamepadButtonIcon, _specialIcon;

@@ -29,7 +29,7 @@ struct GlyphContent {
     bool FlipY = false;
     // In degrees, counter-clockwise.
     float Rotation = 0;
-    // How far the icon is moved, in canvas units. Multiplied by the icon's scale.
+    // How far an icon at scale 1 is moved, in canvas units. Larger icons are moved farther.
     Vector2 Offset;
 };
 

@@ -9,22 +9,22 @@ REGISTER_ASSET(GamepadGlyphs, "glyphs/gamepads");
 REGISTER_ASSET(TvRemoteGlyphs, "glyphs/remotes");
 REGISTER_ASSET(GlyphsCatalog, "Settings/GlyphsCatalog");
 
-template <class Control>
-void ControlGlyphs<Control>::Pair::Describe(Description<Pair>& fields) {
+template <class Position>
+void ControlGlyphs<Position>::Pair::Describe(Description<Pair>& fields) {
     fields.Require("Controls", &Pair::Controls).Add("Glyph", &Pair::Glyph);
 }
 
-template <class Control>
-void ControlGlyphs<Control>::Describe(Description<ControlGlyphs>& fields) {
+template <class Position>
+void ControlGlyphs<Position>::Describe(Description<ControlGlyphs>& fields) {
     fields.Add("Glyphs", &ControlGlyphs::Glyphs);
 }
 
-template <class Control>
-const GlyphContent* ControlGlyphs<Control>::Find(Control controls) const {
+template <class Position>
+const GlyphContent* ControlGlyphs<Position>::Find(Position positions) const {
     for (const Pair& pair : Glyphs) {
         int flags = 0;
-        for (Control control : pair.Controls) flags |= static_cast<int>(control);
-        if (flags == static_cast<int>(controls)) return &pair.Glyph;
+        for (Position position : pair.Controls) flags |= static_cast<int>(position);
+        if (flags == static_cast<int>(positions)) return &pair.Glyph;
     }
     return nullptr;
 }
@@ -32,8 +32,8 @@ const GlyphContent* ControlGlyphs<Control>::Find(Control controls) const {
 template struct ControlGlyphs<GamepadControlEnum>;
 template struct ControlGlyphs<TvRemoteControlEnum>;
 
-template <class Control>
-void GlyphsCatalog::Entry<Control>::Describe(Description<Entry>& fields) {
+template <class Position>
+void GlyphsCatalog::Entry<Position>::Describe(Description<Entry>& fields) {
     fields.Add("Controller", &Entry::Controller).Require("Map", &Entry::Map);
 }
 
@@ -41,9 +41,9 @@ void GlyphsCatalog::Describe(Description<GlyphsCatalog>& fields) {
     fields.Add("Gamepads", &GlyphsCatalog::_gamepads).Add("TvRemotes", &GlyphsCatalog::_tvRemotes);
 }
 
-template <class Control>
-static const ControlGlyphs<Control>* FindGlyphs(const std::vector<GlyphsCatalog::Entry<Control>>& entries,
-                                                ControllerTypeEnum type, ControllerTypeEnum fallback) {
+template <class Position>
+static const ControlGlyphs<Position>* FindGlyphs(const std::vector<GlyphsCatalog::Entry<Position>>& entries,
+                                                 ControllerTypeEnum type, ControllerTypeEnum fallback) {
     for (ControllerTypeEnum candidate : {type, fallback}) {
         for (const auto& entry : entries) {
             if (entry.Controller == candidate) return entry.Map.get();

@@ -7,19 +7,19 @@
 
 namespace Quarro {
 
-// The glyphs for one make of controller. An asset. A single glyph can show several controls, such as left and
+// The glyphs for one make of controller. An asset. A single glyph can show several buttons, such as left and
 // right.
-template <class Control>
+template <class Position>
 struct ControlGlyphs {
     struct Pair {
         static void Describe(Description<Pair>& fields);
-        std::vector<Control> Controls;
+        std::vector<Position> Controls;
         GlyphContent Glyph;
     };
 
     static void Describe(Description<ControlGlyphs>& fields);
-    // Returns the glyph for exactly these controls, combined as flags, or null if there is none.
-    const GlyphContent* Find(Control controls) const;
+    // Returns the glyph for exactly these positions, combined as flags, or null if there is none.
+    const GlyphContent* Find(Position positions) const;
 
     std::vector<Pair> Glyphs;
 };
@@ -30,11 +30,11 @@ using TvRemoteGlyphs = ControlGlyphs<TvRemoteControlEnum>;
 // remotes.
 class GlyphsCatalog {
 public:
-    template <class Control>
+    template <class Position>
     struct Entry {
         static void Describe(Description<Entry>& fields);
         ControllerTypeEnum Controller = ControllerTypeEnum::None;
-        std::shared_ptr<const ControlGlyphs<Control>> Map;
+        std::shared_ptr<const ControlGlyphs<Position>> Map;
     };
 
     static void Describe(Description<GlyphsCatalog>& fields);

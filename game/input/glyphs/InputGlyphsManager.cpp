@@ -7,10 +7,10 @@ namespace Quarro {
 
 namespace {
 
-// Returns the controls that stand for these inputs on this controller, combined as flags. `None` if one is
-// missing.
+// Returns the positions of the buttons for these inputs, combined as flags. `None` if the controller lacks
+// one of the buttons.
 template <class Position>
-Position CombineControls(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
+Position CombinePositions(const ControllerMap<Position>& map, const std::vector<SystemInputEnum>& inputs) {
     int flags = 0;
     for (SystemInputEnum input : inputs) {
         auto position = map.Map.find(input);
@@ -66,16 +66,16 @@ InputGlyphsManager::Glyph InputGlyphsManager::FindOnController(const IController
     ControllerTypeEnum type = controller.Controller();
     if (IsGamepad(type)) {
         const GamepadGlyphs* glyphs = _catalog->FindGamepadGlyphs(type);
-        GamepadControlEnum controls = CombineControls(static_cast<const GamepadMap&>(controller), inputs);
-        bool hasControls = glyphs && controls != GamepadControlEnum::None;
-        return hasControls ? Borrow(glyphs->Find(controls)) : nullptr;
+        GamepadControlEnum positions = CombinePositions(static_cast<const GamepadMap&>(controller), inputs);
+        if (!glyphs || positions == GamepadControlEnum::None) return nullptr;
+        return Borrow(glyphs->Find(positions));
     }
     if (inputs.size() != 1) return nullptr;
     if (IsTvRemote(type)) {
         const TvRemoteGlyphs* glyphs = _catalog->FindTvRemoteGlyphs(type);
-        TvRemoteControlEnum control = CombineControls(static_cast<const TvRemoteMap&>(controller), inputs);
-        bool hasControls = glyphs && control != TvRemoteControlEnum::None;
-        return hasControls ? Borrow(glyphs->Find(control)) : nullptr;
+        TvRemoteControlEnum position = CombinePositions(static_cast<const TvRemoteMap&>(controller), inputs);
+        if (!glyphs || position == TvRemoteControlEnum::None) return nullptr;
+        return Borrow(glyphs->Find(position));
     }
     auto& keyboard = static_cast<const KeyboardMap&>(controller);
     auto key = keyboard.Map.find(inputs[0]);

@@ -19,8 +19,8 @@ public:
     void Construct(InputModel& input, const GlyphsCatalog& catalog);
 
     Stream<Glyph> ObserveGlyphs(SystemInputEnum input) const;
-    // Emits the glyph of the first of these inputs that the last used device has a button for. If it has none
-    // of them, the device used before that counts, and so on.
+    // Emits the glyph of the first of these inputs for which the last used device has a button. If that
+    // device has no button for any of them, the device used before it decides, and so on.
     Stream<Glyph> ObserveGlyphs(const std::vector<ExtendedSystemInputEnum>& inputs) const;
 
 private:

@@ -15,7 +15,7 @@ public:
     // `keyboard` must be `PcKeyboard` or `MacKeyboard`.
     explicit KeyboardGlyphsBuilder(ControllerTypeEnum keyboard);
 
-    // Null for keys without a label.
+    // Returns null if none of the keys has a label.
     std::shared_ptr<const GlyphContent> GetGlyph(const KeyCombo& combo) const;
 
 private:

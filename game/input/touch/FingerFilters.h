@@ -13,6 +13,7 @@ class FingerFilter {
 public:
     explicit FingerFilter(std::function<bool(const Event&)> condition) : _condition(std::move(condition)) {}
 
+    // Returns whether to accept the event.
     bool Filter(const Event& event) {
         if (_finger == TouchFingerEnum::None && event.Phase == BeginPhase && _condition(event))
             _finger = event.Finger;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// `Blended` stands for the only finger, or for the point halfway between two.
+// `Blended` is an extra, virtual finger: halfway between two fingers, or where the only one is.
 NAMED_ENUM(TouchFingerEnum, None = -1, Touch1 = 0, Touch2 = 1, Touch3 = 2, TouchOther = 11, Blended = 12)
 NAMED_ENUM(TouchPhaseEnum, None, PointerDown, Moved, PointerUp)
 NAMED_ENUM(DragPhaseEnum, Start, Drag, End)

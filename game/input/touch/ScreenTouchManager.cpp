@@ -68,21 +68,22 @@ ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touc
                                                       : nullptr;
     };
     bool isNew = touch.Phase == FingerPhase::Began;
-    FingerData* finger = isNew ? nullptr : findFinger(touch.Finger);
+    FingerData* finger = isNew ? nullptr : findFinger(touch.FingerIndex);
     if (finger) return finger;
     // Touches that begin on a window are ignored, with one exception: if the window didn't react to the
     // finger and has gone since, the finger is followed from now on. So a player can put his thumb down
     // before the shutter in front of a level has opened.
-    bool shouldFollow = isNew ? !_pointers->BeganOnUi(touch.Finger)
-                              : PhaseOf(touch.Phase) == Moved && _pointers->BeganOnVanishedUi(touch.Finger) &&
+    bool shouldFollow = isNew ? !_pointers->BeganOnUi(touch.FingerIndex)
+                              : PhaseOf(touch.Phase) == Moved &&
+                                    _pointers->BeganOnVanishedUi(touch.FingerIndex) &&
                                     !_ui->GraphicAt(touch.Position);
-    return shouldFollow ? findFinger(-1) : nullptr;
+    return shouldFollow ? findFinger(NoFinger) : nullptr;
 }
 
 void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
-    bool wasUntracked = std::exchange(finger->EngineFinger, touch.Finger) == -1;
+    bool wasUntracked = std::exchange(finger->EngineFinger, touch.FingerIndex) == NoFinger;
     if (wasUntracked) finger->BeganOnVanishedUi = touch.Phase != FingerPhase::Began;
     finger->TouchedThisFrame = true;
     finger->Touch = {finger->Touch.Finger, wasUntracked ? PointerDown : PhaseOf(touch.Phase), touch.Position,
@@ -94,9 +95,9 @@ void ScreenTouchManager::UpdateBlendedTouch() {
     ScreenTouch& blended = _blendedTouch.Touch;
     if (HaveBothTouches()) {
         // While one finger stays down, the blended touch neither begins nor ends.
-        bool isOneLifted = first.Phase == PointerUp || second.Phase == PointerUp;
+        bool isAnyLifted = first.Phase == PointerUp || second.Phase == PointerUp;
         blended.Phase =
-            isOneLifted ? std::min(first.Phase, second.Phase) : std::max(first.Phase, second.Phase);
+            isAnyLifted ? std::min(first.Phase, second.Phase) : std::max(first.Phase, second.Phase);
         blended.Screen = (first.Screen + second.Screen) / 2;
         blended.Pressure = (first.Pressure + second.Pressure) / 2;
     } else {
@@ -155,7 +156,7 @@ void ScreenTouchManager::Up(FingerData& finger) {
         Click(finger);
     }
     finger.Touch.Phase = None;
-    finger.EngineFinger = -1;
+    finger.EngineFinger = NoFinger;
 }
 
 void ScreenTouchManager::Click(FingerData& finger) {

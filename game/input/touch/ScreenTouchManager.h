@@ -29,7 +29,9 @@ public:
     void OnCreated() override;
 
 private:
-    // The state of a finger from going down until it is lifted, or of both fingers together.
+    static constexpr int NoFinger = -1;
+
+    // The state of one finger, or of the two blended into one.
     struct FingerData {
         explicit FingerData(TouchFingerEnum finger, Subject<DragEvent> CScreenTouch::*dragSubject)
             : DragSubject(dragSubject) {
@@ -37,8 +39,8 @@ private:
         }
 
         Subject<DragEvent> CScreenTouch::*DragSubject;
-        // The engine's number for the finger, -1 for none.
-        int EngineFinger = -1;
+        // The engine's number for the finger. `NoFinger` while none is down.
+        int EngineFinger = NoFinger;
         ScreenTouch Touch;
         bool TouchedThisFrame = false;
         bool Dragging = false;
@@ -55,6 +57,7 @@ private:
 
     void Process();
     void ProcessWheel();
+    // Returns the state for this touch, a free one if the touch is new. Null if the touch must be ignored.
     FingerData* Find(const FingerTouch& touch);
     void Track(const FingerTouch& touch);
     void UpdateBlendedTouch();

@@ -24,7 +24,7 @@ void BouncingBody::OnCreated() {
         .AddTo(UntilDestroyed);
 
     std::vector<ContractTarget> targets;
-    Object().ForEach<Collider>(true, [&](Collider& collider) {
+    Object().ForEachBelow<Collider>(true, [&](Collider& collider) {
         if (!collider.IsTrigger()) targets.emplace_back(collider);
     });
     Held<CBouncingBody> contract = CBouncingBody::GetOrCreate(targets);

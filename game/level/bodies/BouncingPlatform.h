@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/level/bodies/CBouncingBody.h"
-#include "game/level/bodies/Visitors.h"
+#include "game/level/bodies/TriggerOccupants.h"
 
 namespace Quarro {
 
@@ -26,7 +26,7 @@ public:
 private:
     bool TryBounce(CBouncingBody& body);
 
-    Visitors<CBouncingBody> _bodiesInside;
+    TriggerOccupants<CBouncingBody> _bodiesInside;
     // Bodies inside that were too slow to bounce. They may still become fast enough.
     std::vector<Held<CBouncingBody>> _slowBodies;
 };

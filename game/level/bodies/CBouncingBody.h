@@ -15,8 +15,9 @@ public:
     Command<float> Bounce;
     const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
 
-    void Configure(const Stream<float>& velocity) {
-        velocity.Subscribe([this](float value) { _verticalVelocity.Set(value); }).AddTo(UntilDisposed);
+    void Configure(const Stream<float>& verticalVelocity) {
+        verticalVelocity.Subscribe([this](float value) { _verticalVelocity.Set(value); })
+            .AddTo(UntilDisposed);
     }
 };
 

@@ -13,8 +13,8 @@ namespace {
 
 constexpr float Infinity = std::numeric_limits<float>::infinity();
 
-// Returns the lowest velocity along `axis` if `isBefore` is `std::less`, and the highest if it is
-// `std::greater`. 0 if there are no velocities.
+// Returns the velocity along `axis` that comes first in the order of `isBefore`: the lowest for `std::less`,
+// the highest for `std::greater`. 0 if there are no velocities.
 template <class Before>
 float ExtremeComponent(std::span<const Vector2> velocities, float Vector2::*axis, Before isBefore) {
     if (velocities.empty()) return 0;

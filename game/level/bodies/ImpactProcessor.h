@@ -31,8 +31,8 @@ public:
     float MaxHorizontalVelocitySigned() const;
     float MinHorizontalVelocitySigned() const;
     float MaxHorizontalVelocityUnsigned() const;
-    // The factor by which the horizontal speed has changed. A change of direction increases it. Infinite if
-    // the body has started, stopped or never moved. 1 if fewer than two velocities are stored.
+    // The factor by which the horizontal speed has changed. A change of direction makes it larger. Infinite
+    // if the body has started, stopped or never moved. 1 if fewer than two velocities are stored.
     float GetHorizontalAccelerationRatioUnsigned() const;
 
 private:

@@ -12,6 +12,7 @@ class JointStretchTrigger2D : public ComponentOf<JointStretchTrigger2D> {
 public:
     static void Describe(Description<JointStretchTrigger2D>& fields);
 
+    // How far apart the joint's two anchors must be to count as stretched too far, in cells.
     float TriggerDistance = 0.2f;
     SceneEvent OnBeginOverStretch;
     SceneEvent OnEndOverStretch;

@@ -27,17 +27,18 @@ constexpr float MiddleTolerance = 0.08f;
 
 bool IsCeiling(const SimCollider& other, const SimCollider& head) {
     return !other.Settings().IsOneWay && other.Body().Type() == BodyTypeEnum::Static &&
-           head.Body().World().Layers().Touch(head.Layer(), other.Layer());
+           head.Body().GetPhysicsWorld().Layers().MayTouch(head.Layer(), other.Layer());
 }
 
-// Returns how far a ceiling at this height overlaps Pelko's head on one side: `directionX` is -1 for left, 1
-// for right. 0 if there is none, or if it covers the middle of his head too.
+// Returns how far a ceiling at this height reaches over one side of Pelko's head: the left side if
+// `directionX` is -1, the right one if it is 1. 0 if there is no ceiling, or if it also covers the middle of
+// his head.
 float CeilingOverlap(const SimCollider& head, const Rect& bounds, float height, float directionX) {
     const Vector2 from{bounds.Center().X - directionX * MiddleTolerance, height};
     const float length = bounds.Width / 2 + MiddleTolerance;
     std::array<PhysicsHit, 8> hits;
-    for (const PhysicsHit& hit :
-         head.Body().World().RayCast(from, {directionX, 0}, length, hits, {.IncludesTriggers = false})) {
+    for (const PhysicsHit& hit : head.Body().GetPhysicsWorld().RayCast(from, {directionX, 0}, length, hits,
+                                                                       {.IncludesTriggers = false})) {
         if (IsCeiling(*hit.Sim, head)) return hit.Distance > 0 ? length - hit.Distance : 0;
     }
     return 0;
@@ -72,24 +73,24 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     if (body.Colliders().empty()) return;
     const SimCollider& head = *body.Colliders().front();
     Rect bounds = head.Bounds();
-    // Looks no higher than he will rise.
-    float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
+    // Pelko looks for corners no higher than he will rise.
+    float gravity = -body.GetPhysicsWorld().Gravity().Y * body.Settings().GravityScale;
     float lookUpDistance = std::min(MaxLookUpDistance, velocity.Y * velocity.Y / (2 * gravity));
     float left = CeilingOverlap(head, bounds, bounds.Max().Y + lookUpDistance, -1);
     float right = CeilingOverlap(head, bounds, bounds.Max().Y + lookUpDistance, 1);
-    // Never moves him against the direction in which he is steered, nor towards a gap that is too narrow for
-    // him.
+    // Never moves him against the direction in which he is steered. If there are ceilings on both sides, the
+    // gap between them is too narrow for him.
     float shift = left > 0 && right == 0 && velocity.X >= 0   ? left
                   : right > 0 && left == 0 && velocity.X <= 0 ? -right
                                                               : 0;
     if (shift != 0) body.SetPose(body.Position() + Vector2{shift * SlideFraction, 0}, body.Angle());
 }
 
-void ManualPhysicsBody::ApplyVelocity(Vector2 impulse) {
+void ManualPhysicsBody::ApplyVelocity(Vector2 newVelocity) {
     AxisFlags manualAxes = Body().ManualVelocityControl.Value();
     Vector2 velocity = MainRigidBody->Velocity();
-    MainRigidBody->SetVelocity(
-        {manualAxes.Horizontal ? velocity.X : impulse.X, manualAxes.Vertical ? velocity.Y : impulse.Y});
+    MainRigidBody->SetVelocity({manualAxes.Horizontal ? velocity.X : newVelocity.X,
+                                manualAxes.Vertical ? velocity.Y : newVelocity.Y});
 }
 
 }  // namespace Quarro

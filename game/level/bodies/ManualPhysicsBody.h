@@ -9,7 +9,7 @@ namespace Quarro {
 class ManualPhysicsBody : public ComponentOf<ManualPhysicsBody, PhysicsBody> {
 protected:
     // Has no effect along axes under manual control.
-    void ApplyVelocity(Vector2 impulse) override;
+    void ApplyVelocity(Vector2 newVelocity) override;
     void WriteVelocity() override;
 
 private:

@@ -26,9 +26,9 @@ void MonoWheelPhysicsBody::WriteVelocity() {
     WheelRigidBody->SetAngularVelocity(manualAxes.Horizontal ? 0 : angularVelocity);
 }
 
-void MonoWheelPhysicsBody::ApplyVelocity(Vector2 impulse) {
-    MainRigidBody->SetVelocity(impulse);
-    WheelRigidBody->SetVelocity(impulse);
+void MonoWheelPhysicsBody::ApplyVelocity(Vector2 newVelocity) {
+    MainRigidBody->SetVelocity(newVelocity);
+    WheelRigidBody->SetVelocity(newVelocity);
 }
 
 }  // namespace Quarro

@@ -15,7 +15,7 @@ public:
     Ref<CircleCollider> WheelCollider;
 
 protected:
-    void ApplyVelocity(Vector2 impulse) override;
+    void ApplyVelocity(Vector2 newVelocity) override;
     void WriteVelocity() override;
 };
 

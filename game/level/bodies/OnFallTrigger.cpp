@@ -14,8 +14,11 @@ namespace Quarro {
 REGISTER_COMPONENT(OnFallTrigger);
 
 namespace {
+// The steepest slope that counts as ground, in degrees.
 constexpr float AngleThreshold = 5;
+// How far above the object's lower edge the ground may touch it, in cells.
 constexpr float FloorDetectionThreshold = 0.1f;
+// How long the object must lie or fall before `StableGround` begins or ends, in seconds.
 constexpr float FixTime = 0.1f;
 }  // namespace
 

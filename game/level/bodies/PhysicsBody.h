@@ -21,7 +21,9 @@ public:
     void OnCreated() override;
 
 protected:
-    virtual void ApplyVelocity(Vector2 impulse) = 0;
+    // Gives the body the velocity of a push or a bounce.
+    virtual void ApplyVelocity(Vector2 newVelocity) = 0;
+    // Steers the body towards its target velocity, in each fixed step.
     virtual void WriteVelocity() = 0;
 
     CPhysicsBody& Body() const { return *_body; }

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Rigidbody.h"
 #include "game/level/bodies/CDynamicPlatformTarget.h"
-#include "game/level/bodies/Visitors.h"
+#include "game/level/bodies/TriggerOccupants.h"
 
 namespace Quarro {
 
@@ -30,7 +30,7 @@ private:
     void PublishVelocity();
 
     Held<CDynamicPlatformSource> _source;
-    Visitors<CDynamicPlatformTarget> _riders;
+    TriggerOccupants<CDynamicPlatformTarget> _riders;
 };
 
 }  // namespace Quarro

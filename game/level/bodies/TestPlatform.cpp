@@ -23,7 +23,7 @@ void TestPlatform::Describe(Description<TestPlatform>& fields) {
 Vector2 TestPlatform::GetTargetByAngle(float degrees) const {
     constexpr float HalfTurn = 180;
     const float angle = degrees * std::numbers::pi_v<float> / HalfTurn;
-    return Object().LocalToWorld().Point({_radius * std::cos(angle), _radius * std::sin(angle)});
+    return Object().LocalToWorld().TransformPoint({_radius * std::cos(angle), _radius * std::sin(angle)});
 }
 
 void TestPlatform::OnFrame() {

@@ -32,11 +32,10 @@ bool CameraFrame::OverlapPoint(Vector2 position) const { return Outline().Contai
 Vector2 CameraFrame::ClosestPoint(Vector2 position) const { return Outline().NearestPoint(position); }
 
 Engine::Rect CameraFrame::LevelSizeToWorldFrame(const Engine::Rect& level) const {
-    // Half the size of the camera's view.
-    float height = Camera->OrthographicSize;
-    float width = height * Camera->View().Aspect();
-    Vector2 margin{std::max(FrameOffset.X, width - level.Width / 2),
-                   std::max(FrameOffset.Y, height - level.Height / 2)};
+    float halfViewHeight = Camera->OrthographicSize;
+    float halfViewWidth = halfViewHeight * Camera->View().Aspect();
+    Vector2 margin{std::max(FrameOffset.X, halfViewWidth - level.Width / 2),
+                   std::max(FrameOffset.Y, halfViewHeight - level.Height / 2)};
     // Cells are centred on whole coordinates.
     Vector2 lowerLeft = level.Min() - Vector2(0.5f, 0.5f);
     return Engine::Rect::MinMax(lowerLeft - margin, lowerLeft + level.Size() + margin);

@@ -37,7 +37,7 @@ public:
     bool LimitPositionWithFrame = false;
     Ref<CameraFrame> Frame;
 
-    // Half the height of the view, in cells. On tablets, the view can be higher than that (see
+    // Half the height of the view, in world units. On tablets, the view can be taller than that (see
     // `VirtualCameraOrthoByTarget::MinAspect`). 0 until the target has been created.
     const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
     const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();

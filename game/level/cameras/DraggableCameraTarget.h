@@ -22,8 +22,8 @@ public:
     Vector2 TargetPosition() const { return _target->PositionState.Value().Position; }
     float TargetOrtho() const { return _target->OrthoSize.Value(); }
 
-    // Returns `position` while the target is inside the frame, otherwise the point of the frame nearest to
-    // the target. So a gliding view can overshoot the frame's edge by one step.
+    // Returns where a gliding view goes next: to `position` or, if the target has already left the frame,
+    // back to the frame's edge. So the view overshoots the edge by one step at most.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
     // Returns `position`, pulled back towards the frame if it is outside. The pull grows with the distance,
     // as with a rubber band.

@@ -23,7 +23,7 @@ public:
 
     void Construct(InputModel& input) { _input = &input; }
 
-    // In cells per second.
+    // In world units per second.
     float Speed = 4;
     Subject<ViewPush> OnStickReleased;
     bool IsStickPushed() const { return _push.has_value(); }

@@ -15,7 +15,7 @@ public:
 
     void Construct(CWorldTouch& worldTouch, CScreenTouch& screenTouch);
 
-    // The view glides only while the square of its speed, in cells per second, is above this.
+    // The view glides only while the square of its speed, in world units per second, is above this.
     float InertiaThreshold = 3;
     // Roughly how many seconds a glide takes to slow down.
     float InertiaSmoothTime = 0.2f;

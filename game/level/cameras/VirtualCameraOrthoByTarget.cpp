@@ -34,11 +34,11 @@ void VirtualCameraOrthoByTarget::OnCreated() {
     Window* window = Window::Current();
     CombineLatest(Target->OrthoSize,
                   window ? window->Size().AsReadOnly() : ReadOnlyProperty<Vector2Int>(Vector2Int()))
-        .Subscribe([this](float size, Vector2Int screen) { Show(size, screen); })
+        .Subscribe([this](float size, Vector2Int screen) { ApplyOrthoSize(size, screen); })
         .AddTo(UntilDestroyed);
 }
 
-void VirtualCameraOrthoByTarget::Show(float size, Vector2Int screen) {
+void VirtualCameraOrthoByTarget::ApplyOrthoSize(float size, Vector2Int screen) {
     if (size <= 0) return;
     float aspect = screen.X > 0 ? static_cast<float>(screen.X) / static_cast<float>(screen.Y) : MinAspect;
     Object().Need<VirtualCamera>().OrthographicSize =

@@ -24,7 +24,7 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
-    // On screens with a lower aspect ratio than this, such as tablets, the view gets higher instead of
+    // On screens with a lower aspect ratio than this, such as tablets, the view gets taller instead of
     // narrower. Portrait screens are treated as square. 0: no limit.
     float MinAspect = 0;
     Ref<CameraTarget> Target;
@@ -32,7 +32,7 @@ public:
     void OnCreated() override;
 
 private:
-    void Show(float size, Vector2Int screen);
+    void ApplyOrthoSize(float size, Vector2Int screen);
     Task<> ApplyDefaultOrthoSize(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 };
 

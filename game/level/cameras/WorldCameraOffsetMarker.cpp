@@ -17,8 +17,8 @@ Vector2 WorldCameraOffsetMarker::CalculateOffset() const {
 }
 
 void WorldCameraOffsetMarker::OnEnabled() {
-    _offset.Dispose();
-    if (_model) _offset = _model->OverrideOffset(CalculateOffset());
+    _offsetOverride.Dispose();
+    if (_model) _offsetOverride = _model->OverrideOffset(CalculateOffset());
 }
 
 }  // namespace Quarro

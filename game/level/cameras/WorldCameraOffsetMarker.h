@@ -17,12 +17,12 @@ public:
     Vector2 CalculateOffset() const;
 
     void OnEnabled() override;
-    void OnDisabled() override { _offset.Dispose(); }
+    void OnDisabled() override { _offsetOverride.Dispose(); }
 
 private:
     WorldCameraOffsetModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
-    Subscription _offset;
+    Subscription _offsetOverride;
 };
 
 }  // namespace Quarro

@@ -50,7 +50,7 @@ void DroppableDecoration::SpinAndFade() {
 // Makes everything that hangs on the decoration fade with it.
 void DroppableDecoration::FadeChildren() {
     const float maxAlpha = View->Color.A;
-    Object().ForEach<SpriteRenderer>(
+    Object().ForEachBelow<SpriteRenderer>(
         true, [maxAlpha](SpriteRenderer& sprite) { sprite.Color.A = std::min(sprite.Color.A, maxAlpha); });
 }
 

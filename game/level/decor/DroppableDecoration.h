@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// A hanging decoration. When it is hit, or the ground that holds it is gone, it falls, spins and fades.
+// A hanging decoration. When it is hit or its ground is removed, it falls, spins and fades.
 class DroppableDecoration : public ComponentOf<DroppableDecoration, FallingDecoration> {
 public:
     static void Describe(Description<DroppableDecoration>& fields);

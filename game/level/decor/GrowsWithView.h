@@ -8,7 +8,7 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Scales up the distant background of a level while the camera's view is higher than `Height`, as on tablets
+// Scales up the distant background of a level while the camera's view is taller than `Height`, as on tablets
 // and in the editor.
 class GrowsWithView : public ComponentOf<GrowsWithView> {
 public:

@@ -14,6 +14,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(HeavyDecoration);
 
+// A decoration has come to rest once it has moved up or down no faster than `VelocityLimit` for `TimeToFix`
+// seconds.
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
 // How many degrees a thrown decoration turns for each cell that it flies sideways.
@@ -77,8 +79,8 @@ void HeavyDecoration::OnFrame() {
     for (const CollisionInfo& info : _collisions) {
         const CTile& tile = *info.Tile;
         if (now - info.Time < TimeToFix || tile.IsDestroyStates.Value()) continue;
-        auto distance = [middleX](const CTile& of) {
-            return std::abs(static_cast<float>(of.Cell().X) - middleX);
+        auto distance = [middleX](const CTile& candidate) {
+            return std::abs(static_cast<float>(candidate.Cell().X) - middleX);
         };
         if (!holder || distance(tile) < distance(*holder)) holder = info.Tile.Get();
     }

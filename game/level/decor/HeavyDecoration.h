@@ -9,11 +9,11 @@
 
 namespace Quarro {
 
-// A loose decoration that falls and comes to rest on a tile. Then it stays there, and disappears with the
+// A loose decoration that falls and comes to rest on a tile. It then stays there, and disappears with the
 // tile.
 //
-// If its body starts out kinematic, the decoration stays where it was placed until the ground below is gone
-// or an explosion throws it.
+// If its body starts out kinematic, the decoration stays where it was placed until the ground below is
+// removed or an explosion throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);

@@ -56,35 +56,35 @@ void ParallaxedObjectCore::OnStarted() {
 }
 
 void ParallaxedObjectCore::StoreRestPosition() {
-    _restLocal = _lastLocal = Object().LocalPosition();
-    _restWorld = _lastWorld = Object().Position();
+    _restLocalPosition = _lastLocalPosition = Object().LocalPosition();
+    _restWorldPosition = _lastWorldPosition = Object().Position();
     _scaleFactor = GetDownScaleFactor();
 }
 
 void ParallaxedObjectCore::UpdatePosition(Vector2 cameraPosition) {
     HandleExternalChanges();
-    Vector2 offset = cameraPosition - _restWorld.XY();
+    Vector2 offset = cameraPosition - _restWorldPosition.XY();
     if (Direction == ParallaxDirectionEnum::Vertical) offset.X = 0;
     if (Direction == ParallaxDirectionEnum::Horizontal) offset.Y = 0;
     offset = offset * (MotionRatio(Position) * Power * _scaleFactor);
-    _lastLocal = _restLocal + Vector3(offset);
-    Object().SetLocalPosition(_lastLocal);
-    _lastWorld = Object().Position();
+    _lastLocalPosition = _restLocalPosition + Vector3(offset);
+    Object().SetLocalPosition(_lastLocalPosition);
+    _lastWorldPosition = Object().Position();
 }
 
 void ParallaxedObjectCore::HandleExternalChanges() {
     const Vector3 world = Object().Position();
-    if (HasMoved(Object().LocalPosition(), _lastLocal)) {
-        _restLocal = Object().LocalPosition();
-        _restWorld = world;
-    } else if (HasMoved(world, _lastWorld)) {
+    if (HasMoved(Object().LocalPosition(), _lastLocalPosition)) {
+        _restLocalPosition = Object().LocalPosition();
+        _restWorldPosition = world;
+    } else if (HasMoved(world, _lastWorldPosition)) {
         // The parent has moved, and the object's resting position with it. `world` includes the parallax
-        // offset, so it can't replace `_restWorld`.
-        _restWorld += world - _lastWorld;
+        // offset, so it can't replace `_restWorldPosition`.
+        _restWorldPosition += world - _lastWorldPosition;
     } else {
         return;
     }
-    _lastWorld = world;
+    _lastWorldPosition = world;
     _scaleFactor = GetDownScaleFactor();
 }
 

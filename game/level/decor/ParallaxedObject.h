@@ -46,9 +46,9 @@ private:
     Subscription _cameraSubscription;
     bool _isInitialized = false;
     // The object's position without the effect.
-    Vector3 _restLocal, _restWorld;
+    Vector3 _restLocalPosition, _restWorldPosition;
     // The position that the effect last gave the object.
-    Vector3 _lastLocal, _lastWorld;
+    Vector3 _lastLocalPosition, _lastWorldPosition;
     float _scaleFactor = 1;
 };
 

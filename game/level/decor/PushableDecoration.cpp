@@ -31,7 +31,7 @@ void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
     if (!body) return;
     auto found = std::ranges::find(_bodiesInside, body, &BodyInside::Body);
     if (found != _bodiesInside.end()) {
-        found->Colliders.push_back(other.Id());
+        found->ColliderIds.push_back(other.Id());
         return;
     }
     _bodiesInside.push_back({body, {other.Id()}});
@@ -41,8 +41,8 @@ void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
 }
 
 void PushableDecoration::OnTriggerExit(Collider&, Collider& other) {
-    for (BodyInside& each : _bodiesInside) std::erase(each.Colliders, other.Id());
-    std::erase_if(_bodiesInside, [](const BodyInside& each) { return each.Colliders.empty(); });
+    for (BodyInside& each : _bodiesInside) std::erase(each.ColliderIds, other.Id());
+    std::erase_if(_bodiesInside, [](const BodyInside& each) { return each.ColliderIds.empty(); });
 }
 
 void PushableDecoration::Swing(bool isToRight) {

@@ -30,10 +30,10 @@ public:
 private:
     void Swing(bool isToRight);
 
-    // A body, identified by its contract, and those of its colliders that are inside the trigger.
+    // A body, identified by its contract, and the ids of its colliders that are inside the trigger.
     struct BodyInside {
         const void* Body;
-        std::vector<std::uint64_t> Colliders;
+        std::vector<std::uint64_t> ColliderIds;
     };
     std::vector<BodyInside> _bodiesInside;
     AnimatorKey _leftTrigger, _rightTrigger;

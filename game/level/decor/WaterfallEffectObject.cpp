@@ -41,10 +41,10 @@ void WaterfallEffectObject::Show(const Rect& rect, const TransformationSettings&
     ScaleTarget().SetLocalScale({settings.FlipX ? -rect.Width : rect.Width, rect.Height});
     ScaleTarget().SetLocalPosition({rect.Center().X, rect.Max().Y});
     if (_materialProps) {
-        _materialProps->Set(_materialProps->Find("_Seed"), _seed);
-        _materialProps->Set(_materialProps->Find("_Speed"), Speed / rect.Width);
-        _materialProps->Set(_materialProps->Find("_TilingY"), 1 / rect.Width);
-        _materialProps->Set(_materialProps->Find("_Height"), rect.Height);
+        _materialProps->Set(_materialProps->FindOrAddSlot("_Seed"), _seed);
+        _materialProps->Set(_materialProps->FindOrAddSlot("_Speed"), Speed / rect.Width);
+        _materialProps->Set(_materialProps->FindOrAddSlot("_TilingY"), 1 / rect.Width);
+        _materialProps->Set(_materialProps->FindOrAddSlot("_Height"), rect.Height);
     }
     RecalculateCells();
 }

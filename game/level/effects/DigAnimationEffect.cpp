@@ -35,7 +35,7 @@ Task<> DigAnimationEffect::PlayAndReturnToPool(float delay, float duration, Ref<
     if (!_isCancelled) {
         effect->SetActive(true);
         co_await Delay(delay + duration - DisappearDelay);
-        effect->ForEach<ParticleSystem>(true, [](ParticleSystem& particles) { particles.Stop(); });
+        effect->ForEachBelow<ParticleSystem>(true, [](ParticleSystem& particles) { particles.Stop(); });
         co_await Delay(DisappearDelay);
         effect->SetActive(false);
     }

@@ -21,8 +21,8 @@ float DensityAtDepth(float depth) {
         1.0f, ShallowDensity + (1 - ShallowDensity) * (depth - ShallowDepth) / (FullDepth - ShallowDepth));
 }
 
-// Returns how far the middle of each cell is from the surface of the ground, in cells. Two passes over the
-// level spread the distances from cell to cell.
+// Returns how deep the middle of each cell is below the surface of the ground, in cells. In the sky, the
+// depth is negative. Two passes over the level spread the depths from cell to cell.
 std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));

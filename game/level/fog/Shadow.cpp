@@ -39,7 +39,7 @@ void Shadow::OnDestroyed() {
 }
 
 void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
-    _body = hasBody.Subscribe([this](bool has) { _hasBody = has; });
+    _bodySubscription = hasBody.Subscribe([this](bool has) { _hasBody = has; });
 }
 
 void Shadow::OnFrame() {

@@ -10,8 +10,9 @@ namespace Quarro {
 // floor instead of sliding there.
 class Shadow : public ComponentOf<Shadow> {
 public:
+    // How far below the character the ground is looked for, in cells.
     static constexpr float ScanHeight = 1.5f;
-    // In cells. Characters at least this high above the ground have no shadow.
+    // Characters at least this high above the ground have no shadow. In cells.
     static constexpr float MaxShadowHeight = 0.8f;
     enum class ShadowStateEnum { Shown, Showing, Hiding, Hidden };
 
@@ -37,6 +38,8 @@ public:
     void OnDestroyed() override;
 
 private:
+    // Finds the shadow's place on the ground below the character. If there is no ground within `ScanHeight`,
+    // returns false and leaves `result` as it is.
     bool Scan(Vector2& result);
     void Fade(float seconds);
 
@@ -46,7 +49,7 @@ private:
     float _rootY = 0;
     Vector2 _lastPosition;
     bool _hasBody = true;
-    Subscription _body;
+    Subscription _bodySubscription;
 };
 
 }  // namespace Quarro

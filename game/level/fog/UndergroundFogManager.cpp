@@ -26,7 +26,7 @@ constexpr int FogOrder = 185;
 constexpr float FogSize = 100;
 
 // Whether the level contains a part of the stage's artifact.
-bool HasArtifact(const LevelData& level, const StageItem& stage) {
+bool HasArtifactPart(const LevelData& level, const StageItem& stage) {
     return std::ranges::any_of(level.Static.Objects, [&](const BasicObjectData& object) {
         auto item = level.World()->GetCollectable(object.ItemId);
         return item && item->CurrencyAmount.Currency == stage.ArtifactCurrency;
@@ -56,11 +56,11 @@ Task<> UndergroundFogManager::Begin(const Settings& variables) {
 
 void UndergroundFogManager::CreateFog() {
     _fogMaterial = std::make_shared<Material>(*Assets::Current().Load<Material>("materials/UndergroundFog"));
-    _colorSlot = _fogMaterial->Find("_Color");
-    _lightsSizeSlot = _fogMaterial->Find("_LightsSize");
-    _lightsDataSlot = _fogMaterial->Find("_LightsData");
-    _densitySlot = _fogMaterial->Find("_Density");
-    _densityAreaSlot = _fogMaterial->Find("_DensityArea");
+    _colorSlot = _fogMaterial->FindOrAddSlot("_Color");
+    _lightsSizeSlot = _fogMaterial->FindOrAddSlot("_LightsSize");
+    _lightsDataSlot = _fogMaterial->FindOrAddSlot("_LightsData");
+    _densitySlot = _fogMaterial->FindOrAddSlot("_Density");
+    _densityAreaSlot = _fogMaterial->FindOrAddSlot("_DensityArea");
     // The fog is equally thick everywhere until the level has been built.
     const std::uint8_t fullFog[4] = {255, 255, 255, 255};
     _fogMaterial->Set(_densitySlot, Texture::Create(1, 1, fullFog));
@@ -84,7 +84,7 @@ void UndergroundFogManager::AdaptToLevel() {
     auto stage = StagesDatabase::Instance()->FindByWorld(world);
     if (!stage) return;
     const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
-                             : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
+                             : HasArtifactPart(*level, *stage)  ? FogTypeEnum::Artifact
                                                                 : FogTypeEnum::Default;
     const Color color = ArtRenderer::Recolored(FogColorPalette::Instance()->Pick(world, type));
     _fogMaterial->Set(_colorSlot, Vector4{color.R, color.G, color.B, color.A});

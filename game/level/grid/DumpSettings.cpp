@@ -12,8 +12,10 @@ int OffsetIfAllowed(int size, int offset) {
 
 }  // namespace
 
-DumpSettings::DumpSettings(Vector2Int size, Vector2Int bottomLeft, Vector2Int topRight)
-    : BottomLeftOffset(OffsetIfAllowed(size.X, bottomLeft.X), OffsetIfAllowed(size.Y, bottomLeft.Y)),
-      TopRightOffset(OffsetIfAllowed(size.X, topRight.X), OffsetIfAllowed(size.Y, topRight.Y)) {}
+DumpSettings::DumpSettings(Vector2Int currentSize, Vector2Int bottomLeftOffset, Vector2Int topRightOffset)
+    : BottomLeftOffset(OffsetIfAllowed(currentSize.X, bottomLeftOffset.X),
+                       OffsetIfAllowed(currentSize.Y, bottomLeftOffset.Y)),
+      TopRightOffset(OffsetIfAllowed(currentSize.X, topRightOffset.X),
+                     OffsetIfAllowed(currentSize.Y, topRightOffset.Y)) {}
 
 }  // namespace Quarro

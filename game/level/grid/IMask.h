@@ -4,7 +4,7 @@
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
 #include "game/level/grid/LevelGrid.h"
-#include "game/level/grid/ObjectPositions.h"
+#include "game/level/grid/PlacesToKeepClear.h"
 
 #include <optional>
 
@@ -17,7 +17,7 @@ struct BuildMaskCommand {
     bool BuildDecor = false;
     // The level's size. If set, everything outside it counts as rock, unless `Grid` says otherwise.
     std::optional<Vector2Int> LevelDimensions;
-    ObjectPositions Objects;
+    Quarro::PlacesToKeepClear PlacesToKeepClear;
     // True if only a few cells have changed. All others must then look as before.
     bool IsAfterEdit = false;
 };

@@ -43,7 +43,7 @@ public:
     Subject<> BuildFailed;
     // An object is being removed because another one was put in its place.
     Subject<Ref<ConfigurableSceneObject>> ObjectReplaced;
-    // The player touched this cell, which may be outside the level.
+    // The player tapped this cell, which may be outside the level.
     Subject<Vector2Int> TileClick;
 
     Command<LoadLevelCommand> LoadLevel;

@@ -45,7 +45,7 @@ constexpr struct {
 // The sprites for each combination of `MaskPartFlags`, and their rotation in quarter turns clockwise.
 constexpr struct {
     LevelMaskBuilder::Sprites LevelMaskBuilder::*Sprites;
-    int QuarterTurns;
+    int ClockwiseQuarterTurns;
 } SpritesByMask[16] = {{nullptr, 0},
                        {&LevelMaskBuilder::OuterCornerSprite, 1},
                        {&LevelMaskBuilder::OuterCornerSprite, 2},
@@ -71,19 +71,19 @@ constexpr float InnerParallax = 0.25f;
 class LevelMaskBuilder::MaskInfo : public IMask {
 public:
     explicit MaskInfo(LevelMaskBuilder& builder)
-        : _builder(builder), _tiles(builder.MaskTilesRoot->AddChild("Mask").Add<Mosaic>()) {
-        _tiles->SortingOrder = builder.SortingOrder;
+        : _builder(builder), _mosaic(builder.MaskTilesRoot->AddChild("Mask").Add<Mosaic>()) {
+        _mosaic->SortingOrder = builder.SortingOrder;
         Color.Subscribe([this](const Engine::Color& color) { Show(color); }).AddTo(_disposables);
         Build.Subscribe([this](const BuildMaskCommand& command) { BuildAll(command); }).AddTo(_disposables);
     }
     ~MaskInfo() override {
         Clear();
-        if (_tiles) _tiles->Object().Destroy();
+        if (_mosaic) _mosaic->Object().Destroy();
     }
 
 private:
     void Clear() {
-        if (_tiles) _tiles->Clear();
+        if (_mosaic) _mosaic->Clear();
         for (const Ref<SceneObject>& decoration : _decorations) {
             if (decoration) decoration->Destroy();
         }
@@ -91,11 +91,11 @@ private:
     }
 
     void Show(const Engine::Color& color) {
-        _tiles->Color = ArtRenderer::Recolored(color);
+        _mosaic->Color = ArtRenderer::Recolored(color);
         for (const Ref<SceneObject>& decoration : _decorations) Show(*decoration, color.A);
     }
     static void Show(SceneObject& decoration, float alpha) {
-        decoration.ForEach<SpriteRenderer>(
+        decoration.ForEachBelow<SpriteRenderer>(
             true, [&](SpriteRenderer& sprite) { sprite.Color = Engine::Color(1, 1, 1, alpha); });
     }
 
@@ -122,7 +122,7 @@ private:
             // Leaves every second cell in every second row bare, and about half of the others at random.
             if (command.BuildDecor && DirectionToRock(rockQuarters) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
-                !command.Objects.IsAnyNear(cell))
+                !command.PlacesToKeepClear.IsAnyNear(cell))
                 AddDecoration(state, rockQuarters, IsOutside(command, cell));
         }
     }
@@ -162,9 +162,9 @@ private:
         if (!sprites) return;
         const Vector2 position = static_cast<Vector2>(state.Cell);
         const Sprites& choices = _builder.*sprites;
-        _tiles->Add({.Sprite = choices.at(state.Visual % choices.size()),
-                     .Position = position,
-                     .QuarterTurns = quarterTurns});
+        _mosaic->Add({.Sprite = choices.at(state.Visual % choices.size()),
+                      .Position = position,
+                      .ClockwiseQuarterTurns = quarterTurns});
         if (!IsOutside(command, state.Cell)) return;
         // Extends the rock beyond the border cells.
         const Vector2Int size = *command.LevelDimensions;
@@ -174,7 +174,7 @@ private:
         const Vector2 outwardDirection(outwardSign(state.Cell.X, size.X), outwardSign(state.Cell.Y, size.Y));
         const Vector2 farOffset = outwardDirection * ((LevelFrameWidth + 1) / 2);
         auto add = [&](Vector2 offset) {
-            _tiles->Add(
+            _mosaic->Add(
                 {.Sprite = _builder.FullSprite.at(0),
                  .Position = position + offset,
                  .Scale = {offset.X == 0 ? 1 : LevelFrameWidth, offset.Y == 0 ? 1 : LevelFrameWidth}});
@@ -184,16 +184,16 @@ private:
         if (outwardDirection.X != 0 && outwardDirection.Y != 0) add(farOffset);
     }
 
-    void AddDecoration(const TileState& state, MaskPartFlags mask, bool isBorder) {
+    void AddDecoration(const TileState& state, MaskPartFlags rockQuarters, bool isBorder) {
         if (!_builder._world) return;
-        const DirectionEnum direction = DirectionToRock(mask);
+        const DirectionEnum direction = DirectionToRock(rockQuarters);
         const auto& items = _builder._world->GetFrameDecorDatabase().GetForDirection(direction);
         if (items.empty()) return;
         const FrameDecorItem& item = *items[state.Visual % items.size()];
-        const std::shared_ptr<Template> pattern = item.Template.Load();
-        if (!pattern) return;
+        const std::shared_ptr<Template> decorationTemplate = item.Template.TryLoad();
+        if (!decorationTemplate) return;
         SceneObject& decoration =
-            pattern->Instantiate(*_builder.DecorRoot, Wiring::ContainerOf(_builder.Object()));
+            decorationTemplate->Instantiate(*_builder.DecorRoot, Wiring::ContainerOf(_builder.Object()));
         decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
         const float maxTurn = item.AngleRandomDispersion;
         decoration.SetLocalRotation(DirectionToRotation(direction) +
@@ -206,7 +206,7 @@ private:
     }
 
     LevelMaskBuilder& _builder;
-    Ref<Mosaic> _tiles;
+    Ref<Mosaic> _mosaic;
     std::vector<Ref<SceneObject>> _decorations;
     int _seed = 0;
     Disposables _disposables;
@@ -226,14 +226,14 @@ void LevelMaskBuilder::Describe(Description<LevelMaskBuilder>& fields) {
 void LevelMaskBuilder::Configure(CamerasModel& cameras,
                                  const Stream<std::shared_ptr<const WorldItem>>& world) {
     _cameras = &cameras;
-    world.Subscribe([this](const std::shared_ptr<const WorldItem>& now) { _world = now; })
+    world.Subscribe([this](const std::shared_ptr<const WorldItem>& newWorld) { _world = newWorld; })
         .AddTo(UntilDestroyed);
 }
 
 std::unique_ptr<IMask> LevelMaskBuilder::CreateMask() { return std::make_unique<MaskInfo>(*this); }
 
-DirectionEnum LevelMaskBuilder::DirectionToRock(MaskPartFlags mask) {
-    switch (mask) {
+DirectionEnum LevelMaskBuilder::DirectionToRock(MaskPartFlags rockQuarters) {
+    switch (rockQuarters) {
         case MaskPartFlags::BorderBottom:
             return DirectionEnum::Up;
         case MaskPartFlags::BorderLeft:

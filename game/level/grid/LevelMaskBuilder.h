@@ -13,7 +13,7 @@ namespace Quarro {
 class CamerasModel;
 class WorldItem;
 
-// The quarters of a cell that are dark.
+// Quarters of a cell: those that are dark or, for decorations, those that are rock.
 enum class MaskPartFlags : std::uint8_t {
     NoMask = 0,
     TopLeft = 1,
@@ -21,15 +21,16 @@ enum class MaskPartFlags : std::uint8_t {
     BottomLeft = 4,
     BottomRight = 8,
     All = 15,
-    // Named after the side that isn't dark.
+    // Named after the side that is left out.
     BorderTop = BottomLeft | BottomRight,
     BorderRight = TopLeft | BottomLeft,
     BorderBottom = TopLeft | TopRight,
     BorderLeft = TopRight | BottomRight
 };
 
-// Creates masks: one dark area inside thick rock, and decorations along the straight edges of any rock. Each
-// scene with a level has one builder. It makes masks for the level itself and for rooms hidden behind rock.
+// Creates masks. A mask is the dark area inside thick rock, together with the decorations along the straight
+// edges of any rock. Each scene with a level has one builder. It makes masks for the level itself and for
+// rooms hidden behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
     // How many cells of ground are drawn beyond the border cells around a level. When the level editor is
@@ -42,8 +43,10 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White sprites, which each mask tints and rotates. If a list has several sprites, each cell's `Visual`
-    // chooses one. `FullSprite` covers the whole cell.
+    // The sprites of the dark area, in five lists. They are white, since each mask has its own colour. If a
+    // list has several sprites, each cell's `Visual` chooses one.
+    //
+    // Covers the whole cell.
     Sprites FullSprite;
     // Unrotated, covers all but the lower left corner.
     Sprites InnerCornerSprite;
@@ -59,11 +62,11 @@ public:
     // The mask must be destroyed before the builder.
     std::unique_ptr<IMask> CreateMask();
 
-    // Returns the direction from a decoration on this edge to the rock that holds it: `Up` if the decoration
-    // hangs down. `None` if the mask isn't a straight edge.
-    static DirectionEnum DirectionToRock(MaskPartFlags mask);
-    // Returns the rotation, in degrees, of a decoration that is held by rock in this direction. Its art is
-    // drawn hanging down. Throws for `None`.
+    // Returns the direction from a decoration to the rock that holds it, given the quarters of its cell that
+    // are rock. `Up` means that the decoration hangs down, `None` that the rock has no straight edge there.
+    static DirectionEnum DirectionToRock(MaskPartFlags rockQuarters);
+    // Returns the rotation, in degrees, of a decoration that is held by rock in this direction. Unrotated
+    // decorations hang down. Throws for `None`.
     static float DirectionToRotation(DirectionEnum direction);
 
 private:

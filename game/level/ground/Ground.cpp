@@ -7,19 +7,19 @@ namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                    std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
-                   ObjectPositions objects) {
+                   PlacesToKeepClear placesToKeepClear) {
     _map.Build(grid, size, std::move(isSolidObject));
     _blocks.Lay(_map);
     _world = std::move(world);
-    _tiler.emplace(_map, _blocks, *_world, std::move(objects));
+    _tiler.emplace(_map, _blocks, *_world, std::move(placesToKeepClear));
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // On a rebuild, a border cell may have become air. `TileCell` would keep its old tile, as it does
-            // while a tile is being dug, so clear the cell first.
+            // On a rebuild, a border cell may have become air. `BuildCell` would keep its old tile, as it
+            // does while a tile is being dug, so clear the cell first.
             Mosaic* borderMosaic = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (borderMosaic) borderMosaic->Clear();
-            TileCell({x, y});
+            BuildCell({x, y});
         }
     }
 }
@@ -40,14 +40,14 @@ void Ground::BuildOuterGround(SceneObject& root) const {
             object.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // `Scenery` already fills this area with the colour of the ground, and earth without an open
-                // cell above or below it adds few details. So such earth is only drawn where phones show it:
-                // beside levels that are narrower than the screen.
-                const bool isPlain = _map.MatterAt({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) &&
+                // `Scenery` already fills this area with the ground's colour. Earth without an open cell
+                // above or below it looks almost the same, so draw it only where phones show it: beside
+                // levels that are narrower than the screen.
+                const bool isPlain = _map.MatterAt({x, y}) == Matter::Earth && !_map.IsOpen({x, y + 1}) &&
                                      !_map.IsOpen({x, y - 1});
                 if (isPlain && !isVisibleOnPhones) continue;
                 cellMosaic.Clear();
-                _tiler->TileCell({x, y}, cellMosaic);
+                _tiler->BuildCell({x, y}, cellMosaic);
                 for (Mosaic::Piece piece : cellMosaic.Pieces()) {
                     piece.Position.Y += static_cast<float>(y);
                     column.Add(std::move(piece));
@@ -58,7 +58,7 @@ void Ground::BuildOuterGround(SceneObject& root) const {
     cellMosaic.Object().DestroyNow();
 }
 
-void Ground::Clear() {
+void Ground::StopUpdates() {
     _tiler.reset();
     _mosaics.clear();
 }
@@ -70,10 +70,10 @@ void Ground::UpdateCell(const TileState& state) {
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int nearbyCell = state.Cell + Vector2Int(x, y);
-            TileCell(nearbyCell);
+            BuildCell(nearbyCell);
             // Redraws large stones as a whole.
             if (_map.MatterAt(nearbyCell) == Matter::Rock && _blocks.UpperLeftAt(nearbyCell) != nearbyCell)
-                TileCell(_blocks.UpperLeftAt(nearbyCell));
+                BuildCell(_blocks.UpperLeftAt(nearbyCell));
         }
     }
 }
@@ -84,8 +84,8 @@ Mosaic* Ground::MosaicAt(Vector2Int cell) const {
     return _mosaics[static_cast<std::size_t>((cell.Y + 1) * (size.X + 2) + cell.X + 1)].Get();
 }
 
-void Ground::TileCell(Vector2Int cell) {
-    if (Mosaic* mosaic = MosaicAt(cell)) _tiler->TileCell(cell, *mosaic);
+void Ground::BuildCell(Vector2Int cell) {
+    if (Mosaic* mosaic = MosaicAt(cell)) _tiler->BuildCell(cell, *mosaic);
 }
 
 // Copies the old edges of the surrounding earth onto a tile that is being dug. That earth gets its new edges
@@ -96,7 +96,7 @@ void Ground::KeepOldEdges(Vector2Int cell) {
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int offset(x, y);
-            if (offset == Vector2Int() || _map.MatterAt(cell + offset) != Matter::Soil) continue;
+            if (offset == Vector2Int() || _map.MatterAt(cell + offset) != Matter::Earth) continue;
             // A diagonal neighbour only changes if the two cells between it and the hole are closed.
             if (x != 0 && y != 0 &&
                 (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))

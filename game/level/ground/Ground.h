@@ -17,9 +17,9 @@ public:
     // level. Cells whose entry is null aren't drawn.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
-               ObjectPositions objects);
-    // Stops following changes of the level. What is drawn stays as it is until the next `Build`.
-    void Clear();
+               PlacesToKeepClear placesToKeepClear);
+    // Makes `UpdateCell` do nothing until the next `Build`. What is drawn stays as it is.
+    void StopUpdates();
     // Replaces the children of `root` with ground that continues the level to the left and right of its
     // border cells, or with nothing if the level has no sky. Call `Build` first.
     void BuildOuterGround(SceneObject& root) const;
@@ -29,11 +29,11 @@ public:
 private:
     // Returns null for cells without a mosaic, and beyond the border cells.
     Mosaic* MosaicAt(Vector2Int cell) const;
-    void TileCell(Vector2Int cell);
+    void BuildCell(Vector2Int cell);
     void KeepOldEdges(Vector2Int cell);
 
     GroundMap& _map;
-    StoneBlocks _blocks;
+    RockBlocks _blocks;
     std::shared_ptr<const WorldItem> _world;
     std::optional<GroundTiler> _tiler;
     std::vector<Ref<Mosaic>> _mosaics;

@@ -18,7 +18,7 @@ Matter GroundMap::MatterOf(const TileState& state) const {
         case TileTypeEnum::Empty:
             return Matter::Air;
         case TileTypeEnum::DefaultDiggable:
-            return Matter::Soil;
+            return Matter::Earth;
         case TileTypeEnum::DefaultIndestructible:
             return Matter::Rock;
         case TileTypeEnum::DefaultDestructible:
@@ -129,14 +129,15 @@ void GroundMap::FillBorder() {
             if (matter == Matter::Object) matter = Matter::Air;
             // Rock at the edge of the level continues into the border cell, unless there is earth on both
             // sides of the rock. At the top, it continues only if it reaches a wall of rock beside the level.
-            const Matter one = matterAfterRock(nearestCell, alongBorder),
-                         other = matterAfterRock(nearestCell, alongBorder * -1);
-            const bool isEndOfRock = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
-                                                  : one == Matter::Soil && other == Matter::Soil;
-            if (MatterAt(nearestCell) == Matter::Rock && isEndOfRock) matter = Matter::Soil;
+            const Matter matterOnOneSide = matterAfterRock(nearestCell, alongBorder),
+                         matterOnOtherSide = matterAfterRock(nearestCell, alongBorder * -1);
+            const bool isEndOfRock =
+                y == _size.Y ? matterOnOneSide != Matter::Rock && matterOnOtherSide != Matter::Rock
+                             : matterOnOneSide == Matter::Earth && matterOnOtherSide == Matter::Earth;
+            if (MatterAt(nearestCell) == Matter::Rock && isEndOfRock) matter = Matter::Earth;
             // There is always ground below the level, so that nobody falls out: rock if the whole bottom row
             // is rock, otherwise earth.
-            if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Soil;
+            if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Earth;
             // Ground that hangs in the sky isn't continued above the level.
             if (y == _size.Y && IsGardenVisible({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].Matter = matter;

@@ -10,7 +10,7 @@ namespace Quarro {
 
 // What a cell is made of. `Object`: an object with its own art fills the cell. Types of tile that affect the
 // look of their neighbours in the same way share a value.
-enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Object };
+enum class Matter : std::uint8_t { Air, Earth, Rock, Brittle, Object };
 
 // What each cell of a level is made of, and where the sky begins. The look and the sounds of the ground
 // depend on it.
@@ -38,7 +38,7 @@ public:
     // Whether the garden in the background can be seen through an open cell. Holes below the lawn show a wall
     // of earth instead.
     bool IsGardenVisible(Vector2Int cell) const;
-    // Whether grass grows on soil below this cell.
+    // Whether grass grows on the ground right below this cell, if there is any.
     bool HasLawnBelow(Vector2Int cell) const;
     // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.
     int LawnHeightAt(int x) const;

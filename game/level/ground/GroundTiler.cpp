@@ -18,37 +18,37 @@ constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) 
 constexpr int ShadowOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
 // Details on the underside of a tile are drawn behind characters that walk below it.
 constexpr int UndersideOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
-// Joints fill the gap where four cells meet. They are drawn in front of plain soil, but behind its details
+// Joints fill the gap where four cells meet. They are drawn in front of plain earth, but behind its details
 // and all stone.
 constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 
 }  // namespace
 
-GroundTiler::GroundTiler(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
-                         ObjectPositions objects)
+GroundTiler::GroundTiler(const GroundMap& map, const RockBlocks& blocks, const WorldItem& world,
+                         PlacesToKeepClear placesToKeepClear)
     : _map(map),
       _blocks(blocks),
-      _objects(std::move(objects)),
-      _soil(world.GetSetByType(TileTypeEnum::DefaultDiggable)),
-      _stone(world.GetSetByType(TileTypeEnum::DefaultIndestructible)),
+      _placesToKeepClear(std::move(placesToKeepClear)),
+      _earth(world.GetSetByType(TileTypeEnum::DefaultDiggable)),
+      _rock(world.GetSetByType(TileTypeEnum::DefaultIndestructible)),
       _brittle(world.GetSetByType(TileTypeEnum::DefaultDestructible)),
       _air(world.GetSetByType(TileTypeEnum::Empty)) {}
 
 const std::shared_ptr<Sprite>& GroundTiler::Choose(const Sprites& sprites, Vector2Int cell, int salt) const {
-    static const std::shared_ptr<Sprite> none;
-    if (sprites.empty()) return none;
+    static const std::shared_ptr<Sprite> noSprite;
+    if (sprites.empty()) return noSprite;
     return sprites[static_cast<std::size_t>(_map.VisualOf(cell) / 3 + salt) % sprites.size()];
 }
 
-void GroundTiler::TileCell(Vector2Int cell, Mosaic& mosaic) const {
+void GroundTiler::BuildCell(Vector2Int cell, Mosaic& mosaic) const {
     if (_map.IsOpen(cell)) {
         // Replaces only what is behind the tile: while it is being dug, the rest can still be seen.
         mosaic.Remove(Part::Background);
         return AddBackground(cell, mosaic);
     }
-    const bool hadBuriedObject = std::ranges::any_of(mosaic.Pieces(), [this](const Mosaic::Piece& piece) {
-        return std::ranges::find(_soil.EmbeddedDetails.Inside, piece.Sprite) !=
-               _soil.EmbeddedDetails.Inside.end();
+    const bool hadBuriedThing = std::ranges::any_of(mosaic.Pieces(), [this](const Mosaic::Piece& piece) {
+        return std::ranges::find(_earth.EmbeddedDetails.Inside, piece.Sprite) !=
+               _earth.EmbeddedDetails.Inside.end();
     });
     mosaic.Clear();
     if (NeedsBackWall(cell)) AddBackWall(cell, mosaic);
@@ -56,15 +56,15 @@ void GroundTiler::TileCell(Vector2Int cell, Mosaic& mosaic) const {
         case Matter::Air:
         case Matter::Object:
             break;
-        case Matter::Soil:
-            LaySoil(cell, hadBuriedObject, mosaic);
-            AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
+        case Matter::Earth:
+            LayEarth(cell, hadBuriedThing, mosaic);
+            AddFloor(cell, _earth, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
                      mosaic);
             break;
         case Matter::Rock:
             FillCorners(cell, mosaic);
-            LayStone(cell, mosaic);
-            AddFloor(cell, _stone,
+            LayRock(cell, mosaic);
+            AddFloor(cell, _rock,
                      LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultIndestructible), mosaic);
             break;
         case Matter::Brittle: {
@@ -79,13 +79,13 @@ void GroundTiler::TileCell(Vector2Int cell, Mosaic& mosaic) const {
     AddJoint(cell, mosaic);
 }
 
-void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic) const {
+void GroundTiler::LayEarth(Vector2Int cell, bool hadBuriedThing, Mosaic& mosaic) const {
     bool isEnclosed = true;
     for (int y = -1; y <= 1 && isEnclosed; ++y) {
         for (int x = -1; x <= 1; ++x) isEnclosed &= !_map.IsOpen(cell + Vector2Int(x, y));
     }
     if (isEnclosed) {
-        mosaic.Add({.Sprite = Choose(_soil.Quarters.Full, cell, 0),
+        mosaic.Add({.Sprite = Choose(_earth.Quarters.Full, cell, 0),
                     .Position = UpperLeft,
                     .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable),
                     .Scale = {2, 2}});
@@ -94,12 +94,12 @@ void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic)
             for (int directionY : {-1, 1}) AddQuarter(cell, directionX, directionY, mosaic);
         }
     }
-    AddEmbeddedDetails(cell, isEnclosed, hadBuriedObject, mosaic);
-    // Decals lie only where four tiles of soil meet, so that they don't clutter the edges.
+    AddEmbeddedDetails(cell, isEnclosed, hadBuriedThing, mosaic);
+    // Decals lie only where four tiles of earth meet, so that they don't clutter the edges.
     const Vector2Int right(1, 0), up(0, 1);
-    if (_map.MatterAt(cell + right) == Matter::Soil && _map.MatterAt(cell + up) == Matter::Soil &&
-        _map.MatterAt(cell + right + up) == Matter::Soil) {
-        mosaic.Add({.Sprite = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
+    if (_map.MatterAt(cell + right) == Matter::Earth && _map.MatterAt(cell + up) == Matter::Earth &&
+        _map.MatterAt(cell + right + up) == Matter::Earth) {
+        mosaic.Add({.Sprite = Choose(_earth.Decals, cell, cell.X * 5 + cell.Y * 3),
                     .Position = {0.5f, 0.5f},
                     .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
                     .Part = Part::Detail});
@@ -108,33 +108,33 @@ void GroundTiler::LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic)
 
 // Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up. How
 // often they appear is a matter of taste.
-void GroundTiler::AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedObject,
+void GroundTiler::AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedThing,
                                      Mosaic& mosaic) const {
-    const TileGraphicsSet::EmbeddedDetailSprites& details = _soil.EmbeddedDetails;
+    const TileGraphicsSet::EmbeddedDetailSprites& details = _earth.EmbeddedDetails;
     const std::uint64_t randomBits =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
     const float shift = static_cast<float>(randomBits >> 8 & 15) / 15 - 0.5f;
     const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable);
-    auto add = [&](const Sprites& sprites, Vector2 position, int level) {
+    auto add = [&](const Sprites& sprites, Vector2 position, int sortingOrder) {
         if (sprites.empty()) return;
         mosaic.Add({.Sprite = sprites[(randomBits >> 4) % sprites.size()],
                     .Position = position,
-                    .Order = level,
+                    .Order = sortingOrder,
                     .Part = Part::Detail,
                     .IsMirrored = (randomBits >> 12 & 1) != 0});
     };
     // A buried thing that was shown before stays, even if the cell beside it has been dug.
-    if (hadBuriedObject || (isEnclosed && randomBits % 11 == 0))
+    if (hadBuriedThing || (isEnclosed && randomBits % 11 == 0))
         add(details.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isEnclosed) return;
     // Roots and the like grow only where the edge continues in a straight line through both neighbouring
     // cells.
     auto isEdge = [&](Vector2Int edgeCell, Vector2Int direction) {
-        return _map.MatterAt(edgeCell) == Matter::Soil && _map.IsOpen(edgeCell + direction);
+        return _map.MatterAt(edgeCell) == Matter::Earth && _map.IsOpen(edgeCell + direction);
     };
     const Vector2Int up(0, 1), right(1, 0);
     if (randomBits % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
-        !_objects.IsAnyNear(cell))
+        !_placesToKeepClear.IsAnyNear(cell))
         add(details.Bottom, {shift * 0.5f, -0.45f}, UndersideOrder);
     for (int directionX : {-1, 1}) {
         const Vector2Int direction(directionX, 0);
@@ -150,15 +150,15 @@ void GroundTiler::AddQuarter(Vector2Int cell, int directionX, int directionY, Mo
                      diagonalCell = cell + Vector2Int(directionX, directionY);
     const bool isUpper = directionY > 0, isOpenBeside = _map.IsOpen(cellBeside),
                isOpenAboveOrBelow = _map.IsOpen(cellAboveOrBelow);
-    // An inner corner: only the diagonal cell is open. Stone on either side is treated like soil, but objects
-    // that fill a cell have edges of their own.
+    // An inner corner: only the diagonal cell is open. Stone on either side is treated like earth, but
+    // objects that fill a cell have edges of their own.
     const bool isInnerCorner = !isOpenBeside && !isOpenAboveOrBelow && _map.IsOpen(diagonalCell) &&
                                _map.MatterAt(cellBeside) != Matter::Object &&
                                _map.MatterAt(cellAboveOrBelow) != Matter::Object;
 
-    const TileGraphicsSet::QuarterSprites& usualQuarters = _soil.Quarters;
-    const TileGraphicsSet::QuarterSprites& lawnQuarters = _soil.LawnQuarters;
-    const bool isLawn = isUpper && (isInnerCorner ? _map.MatterAt(cellBeside) == Matter::Soil &&
+    const TileGraphicsSet::QuarterSprites& usualQuarters = _earth.Quarters;
+    const TileGraphicsSet::QuarterSprites& lawnQuarters = _earth.LawnQuarters;
+    const bool isLawn = isUpper && (isInnerCorner ? _map.MatterAt(cellBeside) == Matter::Earth &&
                                                         _map.HasLawnBelow(diagonalCell)
                                                   : _map.HasLawnBelow(cellAboveOrBelow));
     auto lawnOrUsual = [isLawn](const Sprites& lawnSprites, const Sprites& usualSprites) -> const Sprites& {
@@ -178,8 +178,9 @@ void GroundTiler::AddQuarter(Vector2Int cell, int directionX, int directionY, Mo
         sprites = isUpper ? &usualQuarters.Side : &usualQuarters.LowSide;
     }
     const bool isFull = sprites == &usualQuarters.Full;
-    // Where soil only fills the corners of a stone, the soil's rough side mustn't stick out beside the stone.
-    const float inset = _map.MatterAt(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
+    // Where earth only fills the corners of a stone, the earth's rough side mustn't stick out beside the
+    // stone.
+    const float inset = _map.MatterAt(cell) != Matter::Earth && isOpenBeside ? 0.02f : 0;
     mosaic.Add(
         {.Sprite = Choose(*sprites, cell, directionX + directionY * 2 + 3),
          .Position = {static_cast<float>(directionX) * (0.5f - inset),
@@ -188,23 +189,23 @@ void GroundTiler::AddQuarter(Vector2Int cell, int directionX, int directionY, Mo
          .IsMirrored = directionX > 0});
 }
 
-void GroundTiler::LayStone(Vector2Int cell, Mosaic& mosaic) const {
-    const bool isEnclosed = !_stone.EnclosedTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
-    const TileGraphicsSet::BlockSprites& blocks = isEnclosed ? _stone.EnclosedBlocks : _stone.Blocks;
+void GroundTiler::LayRock(Vector2Int cell, Mosaic& mosaic) const {
+    const bool isEnclosed = !_rock.EnclosedTiles.empty() && IsEnclosed(cell, _blocks.SizeAt(cell));
+    const TileGraphicsSet::BlockSprites& blocks = isEnclosed ? _rock.EnclosedBlocks : _rock.Blocks;
     const Sprites* sprites = nullptr;
     switch (_blocks.KindAt(cell)) {
-        case StoneBlocks::Kind::Covered:
+        case RockBlocks::Kind::Covered:
             return;
-        case StoneBlocks::Kind::Single:
-            sprites = isEnclosed ? &_stone.EnclosedTiles : &_stone.Tiles;
+        case RockBlocks::Kind::Single:
+            sprites = isEnclosed ? &_rock.EnclosedTiles : &_rock.Tiles;
             break;
-        case StoneBlocks::Kind::Wide:
+        case RockBlocks::Kind::Wide:
             sprites = &blocks.Wide;
             break;
-        case StoneBlocks::Kind::Tall:
+        case RockBlocks::Kind::Tall:
             sprites = &blocks.Tall;
             break;
-        case StoneBlocks::Kind::Big:
+        case RockBlocks::Kind::Big:
             sprites = &blocks.Big;
             break;
     }
@@ -222,8 +223,8 @@ bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Fills the gaps at a stone's cut-off corners. Corners that touch earth are filled with earth. Of the others,
-// only upper corners where the floor would hang over the gap are filled, with stone.
+// Fills the gaps at a stone's cut-off corners where they touch an open cell; `AddJoint` fills the rest. Gaps
+// beside earth are filled with earth, those under an overhanging floor with stone. Others stay open.
 void GroundTiler::FillCorners(Vector2Int cell, Mosaic& mosaic) const {
     for (int directionX : {-1, 1}) {
         for (int directionY : {-1, 1}) {
@@ -231,15 +232,14 @@ void GroundTiler::FillCorners(Vector2Int cell, Mosaic& mosaic) const {
                          matterAboveOrBelow = _map.MatterAt(cell + Vector2Int(0, directionY));
             const Vector2Int diagonalCell = cell + Vector2Int(directionX, directionY);
             const bool isOpenDiagonally = _map.IsOpen(diagonalCell);
-            // `AddJoint` covers corners that touch no open cell.
             if (matterBeside != Matter::Air && matterAboveOrBelow != Matter::Air && !isOpenDiagonally)
                 continue;
-            if (matterBeside == Matter::Soil || matterAboveOrBelow == Matter::Soil) {
+            if (matterBeside == Matter::Earth || matterAboveOrBelow == Matter::Earth) {
                 AddQuarter(cell, directionX, directionY, mosaic);
             } else if (directionY > 0 && matterBeside != Matter::Air &&
                        (matterAboveOrBelow == Matter::Air || _map.IsGardenVisible(diagonalCell))) {
                 constexpr float JointOffset = 0.38f;
-                mosaic.Add({.Sprite = _stone.Joint,
+                mosaic.Add({.Sprite = _rock.Joint,
                             .Position = {static_cast<float>(directionX) * JointOffset, JointOffset},
                             .Order = JointOrder,
                             .Scale = {0.5f, 0.5f}});
@@ -252,17 +252,17 @@ void GroundTiler::AddJoint(Vector2Int cell, Mosaic& mosaic) const {
     // Fills the gap between this cell and those to its right and above it. Border cells at the top and on the
     // right have no such neighbours. In a level with a sky, though, the ground continues to the right.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
-    bool hasSoil = false, hasStone = false;
+    bool hasEarth = false, hasStone = false;
     for (Vector2Int direction : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.MatterAt(cell + direction);
         // Objects that fill a cell have edges of their own.
         if (matter == Matter::Air || matter == Matter::Object) return;
-        hasSoil |= matter == Matter::Soil;
+        hasEarth |= matter == Matter::Earth;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
     if (!hasStone) return;
     mosaic.Add(
-        {.Sprite = hasSoil ? _soil.Joint : _stone.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
+        {.Sprite = hasEarth ? _earth.Joint : _rock.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
 }
 
 void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& mosaic) const {
@@ -271,10 +271,10 @@ void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int orde
     const bool isLawn = _map.HasLawnBelow(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // A tile shows its `Floor` only while the cell above is open and inside the level. Border cells beside
-    // the level have no such cell above them, so their floor is part of the `Body`, which is always shown.
+    // Tiles show their part `Floor` only while the cell above is an open cell of the level. Border cells
+    // beside the level have no such cell above them, so their floor belongs to the `Body`.
     const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
-    const bool isSoil = _map.MatterAt(cell) == Matter::Soil;
+    const bool isEarth = _map.MatterAt(cell) == Matter::Earth;
     for (int directionX : {-1, 1}) {
         auto add = [&](const Sprites& sprites, float position) {
             mosaic.Add({.Sprite = Choose(sprites, cell, directionX + 1),
@@ -290,9 +290,9 @@ void GroundTiler::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int orde
         // The floor of a stone ends where the earth beside it begins. The floor of the earth continues behind
         // the stone.
         const bool isFloorEnd =
-            matter == Matter::Air || (isOpenAboveNeighbour && matter == Matter::Soil && !isSoil);
+            matter == Matter::Air || (isOpenAboveNeighbour && matter == Matter::Earth && !isEarth);
         add(isFloorEnd && !ends.empty() ? ends : floors, 0.5f);
-        if (isOpenAboveNeighbour && isStone && isSoil) add(ends, 1);
+        if (isOpenAboveNeighbour && isStone && isEarth) add(ends, 1);
     }
 }
 
@@ -338,9 +338,9 @@ void GroundTiler::AddBackWallEnds(Vector2Int cell, Mosaic& mosaic) const {
 }
 
 void GroundTiler::AddBackground(Vector2Int cell, Mosaic& mosaic) const {
-    // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
+    // For a world without sprites for open cells, `GetSetByType` returns those of earth. Such a world has no
     // wall to draw.
-    if (&_air == &_soil || _map.IsGardenVisible(cell)) return;
+    if (&_air == &_earth || _map.IsGardenVisible(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, mosaic);
         AddBackWallEnds(cell, mosaic);

@@ -1,24 +1,24 @@
 #pragma once
 
 #include "game/content/items/TileGraphicsSet.h"
-#include "game/level/grid/ObjectPositions.h"
+#include "game/level/grid/PlacesToKeepClear.h"
 #include "game/level/ground/GroundMap.h"
 #include "game/level/ground/Mosaic.h"
-#include "game/level/ground/StoneBlocks.h"
+#include "game/level/ground/RockBlocks.h"
 
 namespace Quarro {
 
 class WorldItem;
 
-// Chooses the sprites of a cell, depending on the cells around it: soil is one soft mass, rock is laid in
+// Chooses the sprites of a cell, depending on the cells around it: earth is one soft mass, rock is laid in
 // blocks.
 class GroundTiler {
 public:
     // `map`, `blocks` and `world` must outlive this.
-    GroundTiler(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
-                ObjectPositions objects);
+    GroundTiler(const GroundMap& map, const RockBlocks& blocks, const WorldItem& world,
+                PlacesToKeepClear placesToKeepClear);
 
-    void TileCell(Vector2Int cell, Mosaic& mosaic) const;
+    void BuildCell(Vector2Int cell, Mosaic& mosaic) const;
 
 private:
     using Sprites = TileGraphicsSet::Sprites;
@@ -27,14 +27,14 @@ private:
     // choice, for instance between the two sides of a cell. Its exact value doesn't matter.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
-    void LaySoil(Vector2Int cell, bool hadBuriedObject, Mosaic& mosaic) const;
+    // `hadBuriedThing`: the cell already showed something buried.
+    void LayEarth(Vector2Int cell, bool hadBuriedThing, Mosaic& mosaic) const;
     void AddQuarter(Vector2Int cell, int directionX, int directionY, Mosaic& mosaic) const;
-    // `hadBuriedObject`: the cell already showed something buried.
-    void AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedObject, Mosaic& mosaic) const;
+    void AddEmbeddedDetails(Vector2Int cell, bool isEnclosed, bool hadBuriedThing, Mosaic& mosaic) const;
     // Whether there is no open cell in or around this area.
     bool IsEnclosed(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& mosaic) const;
-    void LayStone(Vector2Int cell, Mosaic& mosaic) const;
+    void LayRock(Vector2Int cell, Mosaic& mosaic) const;
     void AddJoint(Vector2Int cell, Mosaic& mosaic) const;
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& mosaic) const;
     bool NeedsBackWall(Vector2Int cell) const;
@@ -44,10 +44,10 @@ private:
     void AddShadows(Vector2Int cell, Mosaic& mosaic) const;
 
     const GroundMap& _map;
-    const StoneBlocks& _blocks;
-    const ObjectPositions _objects;
-    const TileGraphicsSet& _soil;
-    const TileGraphicsSet& _stone;
+    const RockBlocks& _blocks;
+    const PlacesToKeepClear _placesToKeepClear;
+    const TileGraphicsSet& _earth;
+    const TileGraphicsSet& _rock;
     const TileGraphicsSet& _brittle;
     const TileGraphicsSet& _air;
 };

@@ -15,7 +15,7 @@ constexpr std::uint8_t BitOf(Mosaic::Part part) {
 
 Matrix MatrixOf(const Mosaic::Piece& piece, Vector2 origin) {
     static constexpr struct { float Cos, Sin; } rotations[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
-    const auto [cos, sin] = rotations[piece.QuarterTurns & 3];
+    const auto [cos, sin] = rotations[piece.ClockwiseQuarterTurns & 3];
     const float width = piece.IsMirrored ? -piece.Scale.X : piece.Scale.X;
     const Vector2 position = origin + piece.Position;
     return {cos * width, sin * width, -sin * piece.Scale.Y, cos * piece.Scale.Y, position.X, position.Y};
@@ -30,7 +30,7 @@ Rect RectOf(const Sprite& sprite) {
 Rect AreaCoveredBy(const Mosaic::Piece& piece) {
     const Rect rect = RectOf(*piece.Sprite);
     const Matrix matrix = MatrixOf(piece, {});
-    const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
+    const Vector2 a = matrix.TransformPoint(rect.Min()), b = matrix.TransformPoint(rect.Max());
     return Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
 }
 
@@ -64,8 +64,8 @@ void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
         const Rect area = AreaCoveredBy(copy);
         if (!area.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
-            // Copies only the strip next to this cell, where the neighbour gets its new edge. Scaled pieces
-            // have a single colour, so they can be made smaller without a visible change.
+            // Scaled pieces have a single colour, so they can be cut. Copy only the strip that borders on
+            // this cell. The neighbour's new edge appears there, and the copy hides that edge for now.
             const Vector2 low(std::max(area.X, cellAndStrip.X), std::max(area.Y, cellAndStrip.Y));
             const Vector2 high(std::min(area.Max().X, cellAndStrip.Max().X),
                                std::min(area.Max().Y, cellAndStrip.Max().Y));

@@ -23,8 +23,7 @@ public:
         int Order = 0;
         Mosaic::Part Part = Mosaic::Part::Body;
         bool IsMirrored = false;
-        // Clockwise.
-        int QuarterTurns = 0;
+        int ClockwiseQuarterTurns = 0;
         Vector2 Scale = Vector2::One();
     };
 

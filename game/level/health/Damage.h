@@ -12,8 +12,8 @@ namespace Quarro {
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // How many cells the victim fell, or how many something fell before it hit the victim. Other damage has
-    // 0, or infinity to exceed any `MinPower`.
+    // The height in cells from which the victim fell, or from which something fell on it. Other damage has 0,
+    // or infinity to exceed any `MinPower`.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;

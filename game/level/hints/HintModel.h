@@ -15,8 +15,8 @@ struct ControlHintChange {
     bool operator==(const ControlHintChange&) const = default;
 };
 
-// The hints that a level is showing now. Triggers in the level add them. `ControlHintsWindow` and the
-// on-screen buttons show how to steer; the arrow of `TargetPointerWindow` shows where to go.
+// The hints that a level is showing now. `ControlHintsWindow` and the on-screen buttons show how to steer
+// (`ActiveControlHints`). The arrow of `TargetPointerWindow` shows where to go (`Pointer`).
 class HintModel {
 public:
     // Completes once the player has held both thumbs on the screen for a moment, or at once if he doesn't

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The object that the arrow of `TargetPointerWindow` points to. Several callers may set targets at the same
-// time: the arrow points to the first in the list, and the others wait.
+// Decides which object the arrow of `TargetPointerWindow` points to. Callers add their targets to a list. The
+// arrow points to the first one, and the others wait.
 class TargetPointerModel {
     struct Entry {
         int TokenId = 0;

@@ -17,7 +17,7 @@ void TutorialModel::Queue::GiveTurn() {
     first.Complete();
 }
 
-void TutorialModel::Queue::End(const ITutorial* tutorial) {
+void TutorialModel::Queue::Remove(const ITutorial* tutorial) {
     auto found = std::ranges::find(Requests, tutorial, &Request::Parameter);
     if (found == Requests.end()) return;
     bool hadTurn = found == Requests.begin();

@@ -25,14 +25,14 @@ public:
     // Asks for a turn. Once the tutorial's turn begins, answers with its token and completes.
     ReactiveOperation<const ITutorial*, Token> ShowTutorial;
     // Call this for a tutorial that no longer wants to wait for its turn.
-    void GiveUp(const ITutorial& tutorial) { _queue->End(&tutorial); }
+    void GiveUp(const ITutorial& tutorial) { _queue->Remove(&tutorial); }
 
 private:
     using Request = decltype(ShowTutorial)::Context;
     // Tokens share the queue, since they may outlive the model. The tutorial at the front has its turn; the
     // others wait.
     struct Queue : Counted {
-        void End(const ITutorial* tutorial);
+        void Remove(const ITutorial* tutorial);
         void GiveTurn();
         std::deque<Request> Requests;
     };
@@ -45,7 +45,7 @@ class TutorialModel::CancellationToken : public Counted {
 public:
     ~CancellationToken() override { Dispose(); }
     void Dispose() {
-        if (Held<Queue> queue = std::exchange(_queue, nullptr)) queue->End(_tutorial);
+        if (Held<Queue> queue = std::exchange(_queue, nullptr)) queue->Remove(_tutorial);
     }
 
 private:

@@ -94,8 +94,8 @@ void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
     // The object rises in front of the ceiling and Pelko's face.
     constexpr int FrontOrderOffset = 300;
-    Object().ForEach<SpriteRenderer>(false,
-                                     [](SpriteRenderer& part) { part.SortingOrder += FrontOrderOffset; });
+    Object().ForEachBelow<SpriteRenderer>(
+        false, [](SpriteRenderer& part) { part.SortingOrder += FrontOrderOffset; });
     if (Halo) Halo->SetActive(false);
     if (Sparks) Sparks->Play();
     _context->Manager->Collect(*this, Body.Get(), AudioDirector ? &AudioDirector->Model() : nullptr);

@@ -27,7 +27,7 @@ public:
     Ref<InteractiveZone> Trigger;
     // The zone's default area, relative to the object. A level can set a different one for each object.
     Rect DefaultPickupArea{-0.5f, -0.5f, 1, 1};
-    // Both are optional.
+    // `Body` and `AudioDirector` are optional.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
     // When the object is picked up, the halo disappears and sparks fly. Both are optional.

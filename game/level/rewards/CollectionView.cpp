@@ -23,7 +23,7 @@ void CollectionView::Configure(const std::vector<DropState::Data>& collection) {
         CollectionEntry& entry = *_collectionEntries[i];
         entry.Object().SetActive(i < collection.size());
         if (i >= collection.size()) continue;
-        entry.Configure(collection[i].Item->Icon.Load(), collection[i].WasCollected);
+        entry.Configure(collection[i].Item->Icon.TryLoad(), collection[i].WasCollected);
         _entriesByObjectId[collection[i].ObjectId] = entry;
     }
 }

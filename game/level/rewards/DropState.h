@@ -40,7 +40,7 @@ public:
         static GoldData CreateNew(int total, int collected) {
             return CreateWithPrevStars(total, collected, 0);
         }
-        // `updatePrevCollected`: the current stars become the previous ones.
+        // `updatePrevCollected`: whether the current stars become the previous ones.
         GoldData WithCollected(int collected, bool updatePrevCollected) const {
             return CreateWithPrevStars(TotalGold, collected, updatePrevCollected ? CurrStars : PrevStars);
         }
@@ -75,10 +75,10 @@ public:
     bool IsObjectCollected(const std::string& objectId) const;
     // Whether at least one object of this item was collected.
     bool IsItemCollected(const CollectableItem& item) const;
-    // Whether everything except gold was collected. True even if there is nothing else. See `GetGoldData` for
-    // the parameter.
+    // Whether everything except gold was collected. Also true if the level holds only gold.
+    // `includeCurrentSession`: whether finds from this attempt count.
     bool ItemsCompleted(bool includeCurrentSession = true) const;
-    // Whether all gold was collected. True even if there is none.
+    // Whether all gold was collected. Also true if there is none.
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
     // Whether anything was collected in this attempt.

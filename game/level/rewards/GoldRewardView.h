@@ -30,7 +30,7 @@ private:
     Ref<GradedProgressBar> _progressBar;
     // Optional.
     Ref<UiLabel> _amountText;
-    // Whether the number counts up as the bar fills, as in the result window. Otherwise it changes at once.
+    // Whether the number counts up with the bar, as in the result window. If false, it changes at once.
     bool _amountFollowsBar = false;
     // The number that is shown, before rounding.
     float _shownAmount = 0;

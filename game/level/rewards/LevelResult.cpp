@@ -13,9 +13,9 @@ LevelResult::LevelResult(LevelResultEnum result, LevelRewardContainer reward,
       CurrentStars(currentStars) {}
 
 const std::shared_ptr<const LevelResult>& LevelResult::None() {
-    static const std::shared_ptr<const LevelResult> none = std::make_shared<LevelResult>(
+    static const std::shared_ptr<const LevelResult> emptyResult = std::make_shared<LevelResult>(
         LevelResultEnum::None, LevelRewardContainer::Empty(), Quarro::DropState::Empty(), 0, 0);
-    return none;
+    return emptyResult;
 }
 
 bool LevelResult::ItemsCompleted() const {

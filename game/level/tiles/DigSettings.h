@@ -14,8 +14,7 @@ public:
     float DigVelocity = 0.85f;
     // Seconds before a tile below Pelko starts to break.
     float DigPreparationDelay = 0.25f;
-    // Seconds before a tile that he has run into starts to break. Longer, so that he can still stop or jump
-    // instead.
+    // Seconds before a tile that he has run into starts to break: enough for him to stop or jump instead.
     float SidePreparationDelay = 0.45f;
 
     float DigTime() const { return 1 / DigVelocity; }

@@ -101,7 +101,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     Vector2Int size = _data->GetSize(), progressSize = progress->GetSize();
     MakeTiles({std::max(size.X, progressSize.X), std::max(size.Y, progressSize.Y)});
     // The map is built over several frames, so that none takes long. Meanwhile the shutter covers the scene.
-    co_await Frames(1);
+    co_await DelayFrames(1);
     const std::vector<BasicObjectData>& records = _data->Static.Objects;
     for (auto record = records.begin(); record != records.end(); ++record) {
         if (_grid.Objects.Count() >= ContentLimits::MaxMapObjects) {
@@ -119,8 +119,8 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
         if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _growth.Purchase(cell);
     }
-    // Land must spread before `OpenAndBindObjects` opens the objects that it no longer reaches. Otherwise,
-    // unfinished levels among them would close cells that land should pass through.
+    // Land spreads as far as it can before `OpenAndBindObjects` opens the objects that it no longer reaches:
+    // unfinished levels among those could block its way.
     _growth.ShowAll();
     _progress->OpenAndBindObjects();
     _growth.ShowAll();
@@ -207,13 +207,13 @@ void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
     if (state != MapTileStateEnum::Hidden) _newlyVisibleCells.push_back(cell);
 }
 
-void MapBuilder::OnInteractiveShown(Vector2Int cell, MapTileStateEnum state) {
+void MapBuilder::OnInteractiveObjectChanged(Vector2Int cell, MapTileStateEnum state) {
     const auto& objects = _grid.TileAt(cell)->Objects;
     auto found = std::find_if(objects.begin(), objects.end(),
                               [](const Ref<MapObject>& object) { return object->IsInteractive(); });
     if (found == objects.end()) return;
     Ref<MapObject> object = *found;
-    _progress->OnInteractiveShown(*object);
+    _progress->OnInteractiveObjectChanged(*object);
     bool isLevel = object->Kind() == MapObjectEnum::Level;
     if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
@@ -250,19 +250,19 @@ void MapBuilder::ExtendDimensions(const std::vector<Vector2Int>& cells) {
 
 // --- Playing ---
 
-CMapTile* MapBuilder::TappedTile(Vector2 world) const {
+CMapTile* MapBuilder::TappedTile(Vector2 worldPoint) const {
     // Tall objects can also be tapped where they cover cells behind them. The frontmost one counts.
     const MapObject* frontmost = nullptr;
     for (const Ref<MapObject>& object : _grid.Objects) {
-        if (!object->Object().IsActive() || !object->IsInTapArea(world)) continue;
+        if (!object->Object().IsActive() || !object->IsInTapArea(worldPoint)) continue;
         if (!frontmost || object->Position().Value().Y < frontmost->Position().Value().Y)
             frontmost = object.Get();
     }
-    return _grid.TileAt(frontmost ? frontmost->Cell() : Utils::CellUtils::WorldToIsometricCell(world));
+    return _grid.TileAt(frontmost ? frontmost->Cell() : Utils::CellUtils::WorldToIsometricCell(worldPoint));
 }
 
-void MapBuilder::Tap(Vector2 world) {
-    CMapTile* tile = _initialized ? TappedTile(world) : nullptr;
+void MapBuilder::Tap(Vector2 worldPoint) {
+    CMapTile* tile = _initialized ? TappedTile(worldPoint) : nullptr;
     if (!tile) return;
     tile->Click.Execute();
     // While the map grows, taps don't select anything.

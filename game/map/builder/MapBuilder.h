@@ -29,6 +29,7 @@ class SceneToMapModel;
 // needs a new scene.
 class MapBuilder : public ComponentOf<MapBuilder>, private MapGrowth::Host {
 public:
+    // While land spreads, one cell changes at a time, with this pause between them.
     static constexpr double SecondsPerCell = 0.05;
     static void Describe(Description<MapBuilder>& fields);
 
@@ -53,14 +54,14 @@ private:
     // --- Growing ---
     std::optional<MapGrowth::Demand> DemandAt(Vector2Int cell) override;
     void Show(Vector2Int cell, MapTileStateEnum state) override;
-    void OnInteractiveShown(Vector2Int cell, MapTileStateEnum state) override;
+    void OnInteractiveObjectChanged(Vector2Int cell, MapTileStateEnum state) override;
     void AdvanceGrowth();
     // Extends the scene's dimensions so that they include these cells, which have become visible.
     void ExtendDimensions(const std::vector<Vector2Int>& cells);
 
     // --- Playing ---
-    void Tap(Vector2 world);
-    CMapTile* TappedTile(Vector2 world) const;
+    void Tap(Vector2 worldPoint);
+    CMapTile* TappedTile(Vector2 worldPoint) const;
     void BindNavigation(MapNavigationModel& navigation);
 
     std::shared_ptr<const Template> _tileTemplate;

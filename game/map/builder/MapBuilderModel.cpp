@@ -21,9 +21,9 @@ Ref<MapObject> MapBuilderModel::SelectableObjectAt(Vector2Int cell) const {
     return {};
 }
 
-std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 world) const {
+std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 worldPoint) const {
     constexpr int MaxCellDistance = 2;
-    Vector2Int centerCell = Utils::CellUtils::WorldToIsometricCell(world);
+    Vector2Int centerCell = Utils::CellUtils::WorldToIsometricCell(worldPoint);
     std::optional<Vector2> nearest;
     float nearestSqrDistance = 0;
     for (int x = centerCell.X - MaxCellDistance; x <= centerCell.X + MaxCellDistance; ++x) {
@@ -31,23 +31,24 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
             const CMapTile* tile = GetTile({x, y});
             if (!tile || !CanInteract(tile->State.Value())) continue;
             Vector2 position = Utils::CellUtils::IsometricSpaceToWorld(Vector2Int(x, y)).XY();
-            float distance = (position - world).SqrLength();
-            if (nearest && distance >= nearestSqrDistance) continue;
+            float sqrDistance = (position - worldPoint).SqrLength();
+            if (nearest && sqrDistance >= nearestSqrDistance) continue;
             nearest = position;
-            nearestSqrDistance = distance;
+            nearestSqrDistance = sqrDistance;
         }
     }
     return nearest;
 }
 
-std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
+std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 worldPoint,
+                                                                         Vector2 direction,
                                                                          Vector2 positionToLeave) const {
     // In world units.
     constexpr float Step = 0.1f;
     // The map's full width: half a unit for each row and each column of cells.
     auto maxDistance = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float distance = 0; distance < maxDistance; distance += Step) {
-        auto found = TryGetInterestingPositionAround(world + direction.Normalized() * distance);
+        auto found = TryGetInterestingPositionAround(worldPoint + direction.Normalized() * distance);
         if (found && found != positionToLeave) return found;
     }
     return std::nullopt;

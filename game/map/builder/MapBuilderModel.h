@@ -50,10 +50,10 @@ public:
     Ref<MapObject> SelectableObjectAt(Vector2Int cell) const;
     // Returns the centre of the nearest cell where the player can do something. None if there isn't one
     // within two cells.
-    std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
-    // Like `TryGetInterestingPositionAround`, but if there is nothing near `world`, searches on in this
+    std::optional<Vector2> TryGetInterestingPositionAround(Vector2 worldPoint) const;
+    // Like `TryGetInterestingPositionAround`, but if there is nothing near `worldPoint`, searches on in this
     // direction. Never returns `positionToLeave`.
-    std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
+    std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 worldPoint, Vector2 direction,
                                                             Vector2 positionToLeave) const;
 
 private:

@@ -47,7 +47,7 @@ void MapGrowth::ShowNext() {
     Vector2Int cell = queue.front();
     if (&queue == &_changedCells) _isInChangedCells[Index(cell)] = false;
     queue.pop_front();
-    Process(cell);
+    ShowAndSpread(cell);
 }
 
 bool MapGrowth::ApplyDemand(Vector2Int cell) {
@@ -55,13 +55,13 @@ bool MapGrowth::ApplyDemand(Vector2Int cell) {
     return demand && TileDataAt(cell).SetStateBySelfObject(demand->Object, demand->State);
 }
 
-void MapGrowth::Process(Vector2Int cell) {
+void MapGrowth::ShowAndSpread(Vector2Int cell) {
     if (StateAt(cell) != MapTileStateEnum::LockedByInteractive) ApplyDemand(cell);
     _host.Show(cell, StateAt(cell));
     MapTileStateEnum state = StateAt(cell);
     if (state == MapTileStateEnum::Opened) Spread(cell);
     if (IsInteractive(state)) {
-        _host.OnInteractiveShown(cell, state);
+        _host.OnInteractiveObjectChanged(cell, state);
         HoldOrFreeNeighbours(cell, state);
     }
     if (StateAt(cell) == MapTileStateEnum::Unlockable) Purchase(cell);

@@ -12,7 +12,8 @@ namespace Quarro {
 
 // Decides which cells of a map open as the player progresses. Land spreads by itself from each open cell to
 // the four beside it. Obstacles stop it, and so do unfinished levels, gates and ruins. An unfinished level,
-// gate or ruin also keeps the eight cells around it closed, except those that were open before.
+// gate or ruin also keeps the eight cells around it closed, except those that were open before. Finishing it
+// opens them.
 //
 // Cells show their new state one after another. The order is part of the rules: in a different order, land
 // could slip past a level before the level holds it back.
@@ -32,7 +33,7 @@ public:
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
         // Called when land reaches the level, gate, ruin or portal in the cell, and when its state changes.
-        virtual void OnInteractiveShown(Vector2Int cell, MapTileStateEnum state) = 0;
+        virtual void OnInteractiveObjectChanged(Vector2Int cell, MapTileStateEnum state) = 0;
     };
 
     // `host` must outlive this.
@@ -47,7 +48,7 @@ public:
     // Opens the cell, even if land hasn't reached it. Like `SetDemand` and `Remove`, does nothing outside the
     // map.
     void Purchase(Vector2Int cell);
-    // Returns false if the cell's state stays the same.
+    // Sets what the object on this cell demands. Returns false if the cell's state stays the same.
     bool SetDemand(Vector2Int cell, const Demand& demand);
     // Forgets the object's demand. The cells around it stay as they are.
     void Remove(Vector2Int cell, TileStateData::ObjectId object);
@@ -65,8 +66,9 @@ private:
     TileStateData& TileDataAt(Vector2Int cell) { return _tiles[Index(cell)]; }
 
     void Enqueue(Vector2Int cell);
+    // Asks the host for the cell's demand, and sets it. Returns whether the cell's state has changed.
     bool ApplyDemand(Vector2Int cell);
-    void Process(Vector2Int cell);
+    void ShowAndSpread(Vector2Int cell);
     void Spread(Vector2Int cell);
     void HoldOrFreeNeighbours(Vector2Int cell, MapTileStateEnum state);
 
@@ -77,7 +79,7 @@ private:
     // empty.
     std::deque<Vector2Int> _changedCells;
     std::deque<Vector2Int> _unlockableCells;
-    // One per cell.
+    // For each cell, whether it is in `_changedCells`.
     std::vector<bool> _isInChangedCells;
 };
 

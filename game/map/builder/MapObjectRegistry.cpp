@@ -51,8 +51,9 @@ void MapObjectRegistry::Register(MapObject& object) {
             }
             if (const Ref<MapLevelObject>* old = _grid.Levels.Find(level.LevelId()); old && *old) {
                 Log::Error("Level already used: " + level.LevelId());
-                Vector2Int before = (*old)->Cell(), now = level.Cell();
-                Log::Error(Format("Old: ({0}, {1}), new: ({2}, {3})", before.X, before.Y, now.X, now.Y));
+                Vector2Int oldCell = (*old)->Cell(), newCell = level.Cell();
+                Log::Error(
+                    Format("Old: ({0}, {1}), new: ({2}, {3})", oldCell.X, oldCell.Y, newCell.X, newCell.Y));
             }
             _grid.Levels.Set(level.LevelId(), level);
             return;

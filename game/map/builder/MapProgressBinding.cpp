@@ -89,7 +89,7 @@ void MapProgressBinding::Refresh(MapObject& object) {
     if (!_growth.SetDemand(object.Cell(), {object.Id(), DemandedStateOf(object)})) UpdateBoard(object);
 }
 
-void MapProgressBinding::OnInteractiveShown(MapObject& object) {
+void MapProgressBinding::OnInteractiveObjectChanged(MapObject& object) {
     if (object.Kind() == MapObjectEnum::Level) {
         const std::string& id = static_cast<MapLevelObject&>(object).LevelId();
         const LevelProgressData* record = _progress->Levels.Find(id);
@@ -142,7 +142,7 @@ void MapProgressBinding::SyncLevelRecords() {
         allIds.push_back(id);
         if (!_progress->Levels.Contains(id)) newRecords.push_back(LevelProgressData::CreateDefault(id));
     }
-    // A burrow may have no level yet. Any of the records may be for the level that it gets, so all are kept.
+    // While a burrow has no level, all records are kept: it may yet get one of their levels.
     const bool hasEmptyBurrow =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&

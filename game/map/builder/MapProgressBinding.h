@@ -26,14 +26,14 @@ public:
     MapTileStateEnum DemandedStateOf(const MapObject& object) const;
     // Updates the object's board. If the object is a level that has just opened, also records that. Call this
     // when the object's cell opens, and when the object's state changes.
-    void OnInteractiveShown(MapObject& object);
+    void OnInteractiveObjectChanged(MapObject& object);
 
     // Opens the levels that the player had reached before, the gates that he had unlocked and the ruins that
     // he had begun to dig out, even if changes to the map now cut them off. Also follows the progress of
     // gates, ruins and the portal. Call this once everything reachable from the start is open.
     void OpenAndBindObjects();
-    // Adds records for new levels, and removes those of levels that the map no longer has. Removes none while
-    // a burrow has no level, since any record may be for the level that it gets.
+    // Adds records for new levels, and removes the records of levels that the map no longer has. While a
+    // burrow has no level, removes none, since the burrow may yet get one of those levels.
     void SyncLevelRecords();
 
     // Updates the object's cell and board. Call this when its progress changes, and when it is selected or

@@ -95,11 +95,11 @@ void MapTile::SetAlpha(float alpha) {
 }
 
 void MapTile::FinishAnimations() {
-    bool wasChanging = _tileAnimation.IsPlaying();
+    bool wasAnimated = _tileAnimation.IsPlaying();
     _tileAnimation.Complete();
     _growAnimation.Complete();
     _objectsAnimation.Complete();
-    if (wasChanging) ApplyAppearance(_nextAppearance);
+    if (wasAnimated) ApplyAppearance(_nextAppearance);
 }
 
 void MapTile::AnimateTile() {
@@ -147,18 +147,18 @@ void MapTile::AnimateClick() {
     if (Audio && IsClickSoundEnabled(_model->State.Value()))
         Audio->Model().Event.Next(AudioEventEnum::MapLevelClick);
     FinishAnimations();
-    Sequence objects;
+    Sequence objectsSequence;
     for (const Ref<MapObject>& object : _model->Objects) {
         SceneObject& sceneObject = object->Object();
         Vector2 fullScale = object->FullScale();
-        objects.Insert(0, ScaleTo(sceneObject, fullScale * 0.9f, 0.15).Eased(Ease::OutSine));
-        objects.Insert(0.15, ScaleTo(sceneObject, fullScale, 0.4).Eased(Ease::InSine));
+        objectsSequence.Insert(0, ScaleTo(sceneObject, fullScale * 0.9f, 0.15).Eased(Ease::OutSine));
+        objectsSequence.Insert(0.15, ScaleTo(sceneObject, fullScale, 0.4).Eased(Ease::InSine));
     }
-    _objectsAnimation = std::move(objects).BoundTo(*this);
-    Sequence tile;
-    tile.Append(ScaleTo(*TileSpritesRoot, 0.8f, 0.1).Eased(Ease::OutSine));
-    tile.Append(ScaleTo(*TileSpritesRoot, 1, 0.3).Eased(Ease::InSine));
-    _tileAnimation = std::move(tile).BoundTo(*this);
+    _objectsAnimation = std::move(objectsSequence).BoundTo(*this);
+    Sequence tileSequence;
+    tileSequence.Append(ScaleTo(*TileSpritesRoot, 0.8f, 0.1).Eased(Ease::OutSine));
+    tileSequence.Append(ScaleTo(*TileSpritesRoot, 1, 0.3).Eased(Ease::InSine));
+    _tileAnimation = std::move(tileSequence).BoundTo(*this);
 }
 
 void MapTile::AddObject(MapObject& object) {

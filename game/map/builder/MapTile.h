@@ -48,7 +48,7 @@ private:
     void SetAlpha(float alpha);
 
     Held<CMapTile> _model;
-    // What the tile shows once its old sprites have faded out.
+    // What the tile changes to: once its old sprites have faded out, or once its objects have grown.
     Appearance _nextAppearance;
     Tween _tileAnimation;
     // Lets the objects on the tile grow into view. `_objectsAnimation` plays all their other animations.

@@ -105,7 +105,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto position = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return position;
-    // If the push began between two objects, `origin` is an empty cell. The view can return there, too.
+    // If the push began between two objects, `origin` is an empty cell. The view may still return to it.
     Vector2 origin = OriginOf(push);
     if (position && position != origin) return position;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.FarthestStickPosition, origin);
@@ -123,8 +123,7 @@ void MapCameraTarget::SelectOrMoveTo(Vector2 position) {
 }
 
 void MapCameraTarget::MoveTo(Vector2Int cell) {
-    // While `Frame` is still empty, the camera has no proper position to glide from. So it jumps until it has
-    // been placed within a frame, and glides from then on.
+    // The camera jumps at first: until `Frame` has a size, it has no proper position to glide from.
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
     SetGoal(PositionOf(cell), state);
@@ -163,7 +162,8 @@ void MapCameraTarget::ReturnIfFarFromLand() {
     // The greatest distance from the view's centre to the nearest land, as a fraction of half the view's
     // size.
     constexpr float MaxLandDistance = 0.25f;
-    // If the camera moved here by itself, its centre may be off the land, to show the next level too.
+    // If the camera moved here by itself, it stays: its centre may be off the land to show the next level
+    // too.
     if (Object().Position().XY() == _lastGoal) return;
     Vector2 centre = Object().Position().XY() + _offset->Offset.Value(), halfView = HalfView();
     std::optional<Vector2> nearest;

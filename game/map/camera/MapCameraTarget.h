@@ -21,8 +21,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Moves the camera to the object that the player selects. He can also move the camera himself, but if he
-// leaves it too far from the land, it returns there.
+// Moves the camera to the object that the player selects. He can also move the camera himself. If he leaves
+// it too far from the land, it returns to the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
@@ -37,9 +37,11 @@ public:
 private:
     // Returns where the view goes when the player releases the stick, or nothing if it stays.
     //
-    // After a long push: the nearest object within two cells, if any. After a short push: the same, unless
-    // there is none or the push began there. In that case, the next object in the push's direction or,
-    // failing that, back to where the push began.
+    // After a long push, the view goes to the nearest object within two cells. If there is none, it stays.
+    //
+    // A short push must lead to a different object than the one where it began. If the nearest object is that
+    // one, or if there is none, the view goes to the next object in the push's direction. If there is none in
+    // that direction either, the view returns to where the push began.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 position);
     void MoveTo(Vector2Int cell);
@@ -47,7 +49,8 @@ private:
     // Returns the camera offset at which the view from `position` shows the land around it instead of empty
     // sky.
     Vector2 OffsetForLand(Vector2 position) const;
-    // Like `OffsetForLand`, but brings the next unfinished level into view too, if both fit.
+    // Like `OffsetForLand`, but also brings the next unfinished level into view, unless it is too far from
+    // `position`.
     Vector2 OffsetForNextLevel(Vector2 position) const;
     Vector2 HalfView() const;
     // Returns the area of the view that no notch hides, in units, relative to the view's centre.

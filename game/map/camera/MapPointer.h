@@ -10,8 +10,8 @@ class InputModel;
 class MapManager;
 class MapNavigationModel;
 
-// Marks the cell that the Enter key or a gamepad button would select. Only shown while the map is
-// interactable. Hidden once the player touches the screen, until he uses keys or a gamepad again.
+// Marks the cell that the Enter key or a gamepad button would select. Visible while the player can use the
+// map (see `MapManager::IsInteractable`), unless he last used the touch screen.
 class MapPointer : public ComponentOf<MapPointer> {
 public:
     static void Describe(Description<MapPointer>& fields);

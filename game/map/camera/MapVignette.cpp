@@ -19,8 +19,8 @@ void MapVignette::OnStarted() {
 }
 
 void MapVignette::FitToView() {
-    // The greatest usual distance from the view's centre to the sprite's bright middle, as a fraction of half
-    // the view's size. The sprite is scaled to cover the whole view even then.
+    // The sprite covers the whole view while its bright middle is at most this far from the view's centre, as
+    // a fraction of half the view's size.
     constexpr float MaxLightDistance = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;

@@ -26,13 +26,13 @@ void GateHud::Setup(const GateHUDData& data, const ReadOnlyProperty<CurrencyLimi
     Appear(false);
 }
 
-void GateHud::Refresh(int starsRequired, int amount) {
-    bool isEnough = amount >= starsRequired;
+void GateHud::Refresh(int starsRequired, int starsOwned) {
+    bool isEnough = starsOwned >= starsRequired;
     if (NotEnoughStars) NotEnoughStars->SetActive(!isEnough);
     if (EnoughStars) EnoughStars->SetActive(isEnough);
     Text->Text =
         Format("<color={0}>{1}</color><color={2}>/{3}</color>",
-               isEnough ? EnoughTextColor : NotEnoughTextColor, amount, EnoughTextColor, starsRequired);
+               isEnough ? EnoughTextColor : NotEnoughTextColor, starsOwned, EnoughTextColor, starsRequired);
     if (isEnough) Pulse(*HorizontalLayout);
 }
 

@@ -26,7 +26,7 @@ public:
     void Setup(const GateHUDData& data, const ReadOnlyProperty<CurrencyLimitedAmount>& stars);
 
 private:
-    void Refresh(int starsRequired, int amount);
+    void Refresh(int starsRequired, int starsOwned);
 
     Subscription _starUpdates;
 };

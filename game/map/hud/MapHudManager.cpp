@@ -18,7 +18,7 @@ void MapHudManager::Describe(Description<MapHudManager>& fields) {
 
 void MapHudManager::Construct(MapHudModel& model, IWalletToolsetProvider& wallet) {
     _model = &model;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
 
     auto startShowingGate = [this](const Entry<GateHUDData>& gate) {
         UntilDestroyed.Run(ShowGate(gate), "showing a gate's stars");
@@ -61,8 +61,9 @@ void MapHudManager::Construct(MapHudModel& model, IWalletToolsetProvider& wallet
 }
 
 template <class View>
-View* MapHudManager::CreateView(const std::shared_ptr<const Template>& pattern) {
-    return pattern ? &pattern->Instantiate(Object(), Wiring::ContainerOf(Object())).Need<View>() : nullptr;
+View* MapHudManager::CreateView(const std::shared_ptr<const Template>& viewTemplate) {
+    return viewTemplate ? &viewTemplate->Instantiate(Object(), Wiring::ContainerOf(Object())).Need<View>()
+                        : nullptr;
 }
 
 void MapHudManager::ShowCell(const Entry<CellHUDData>& entry) {
@@ -90,7 +91,7 @@ void MapHudManager::ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<Lev
 
 Task<> MapHudManager::ShowGate(Entry<GateHUDData> entry) {
     if (entry->GateUnlocked) co_return;
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     // The gate may have opened meanwhile.
     auto* view = _model->Gates.Contains(entry) ? CreateView<GateHud>(GateTemplate) : nullptr;
     if (!view) co_return;

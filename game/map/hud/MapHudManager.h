@@ -33,7 +33,7 @@ private:
     using Entry = std::shared_ptr<const T>;
 
     template <class View>
-    View* CreateView(const std::shared_ptr<const Template>& pattern);
+    View* CreateView(const std::shared_ptr<const Template>& viewTemplate);
     void ShowCell(const Entry<CellHUDData>& entry);
     void ShowLevel(const Entry<LevelHUDData>& entry);
     void ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<LevelHUDData>& entry);
@@ -42,7 +42,7 @@ private:
     void Remove(const void* entry);
 
     MapHudModel* _model = nullptr;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     // Keyed by the entry that each view shows.
     std::unordered_map<const void*, Ref<HudBase>> _views;
 };

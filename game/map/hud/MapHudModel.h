@@ -59,9 +59,10 @@ public:
     void Clear();
     void AddCell(Vector2Int cell);
     void RemoveCell(Vector2Int cell);
+    // The next three functions replace the cell's entry, or add one if the cell has none. `ReplaceGate` and
+    // `ReplaceRuin` do nothing if the progress is the same as before.
     void ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum state, const LevelProgressData& progress,
                       bool selected);
-    // `ReplaceGate` and `ReplaceRuin` do nothing if the progress is the same as before.
     void ReplaceGate(Vector2Int cell, const GateProgressData& progress, int starsRequired);
     void ReplaceRuin(Vector2Int cell, const RuinProgressData& progress);
 

@@ -20,7 +20,8 @@ public:
     Ref<TextRenderer> Text;
 
     void Setup(const CurrencyAmount& amount);
-    // After `delay` seconds, pops out to `targetPoint`, wiggles and vanishes.
+    // After `delay` seconds, pops out to `targetPoint`, wiggles and vanishes. The point is relative to the
+    // item's parent.
     Tween Animate(double delay, Vector2 targetPoint);
 };
 

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-static ReadOnlyProperty<bool> Both(const ReadOnlyProperty<bool>& one, const ReadOnlyProperty<bool>& other) {
+static ReadOnlyProperty<bool> BothTrue(const ReadOnlyProperty<bool>& one,
+                                       const ReadOnlyProperty<bool>& other) {
     return CombineLatest(one, other) | Select([](bool a, bool b) { return a && b; }) | ToProperty(true);
 }
 
@@ -15,8 +16,8 @@ MapNavigationModel::MapNavigationModel()
                           ToProperty(true)),
       InterestingCell(_interestingCell),
       InterestingCellBuffer(_interestingCellBuffer),
-      SelectNextObject(Both(IsNextObjectAvailable, IsNavigationEnabled)),
-      SelectPreviousObject(Both(IsPrevObjectAvailable, IsNavigationEnabled)) {
+      SelectNextObject(BothTrue(IsNextObjectAvailable, IsNavigationEnabled)),
+      SelectPreviousObject(BothTrue(IsPrevObjectAvailable, IsNavigationEnabled)) {
     SelectInterestingCell
         .Subscribe([this](const CellRequest& request) {
             _interestingCellBuffer.Publish(request.Cell);

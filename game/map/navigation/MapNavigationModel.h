@@ -35,7 +35,8 @@ public:
 
     // The cell that the Enter key or a gamepad button would select.
     Property<Vector2Int> PointedCell;
-    // If true, `MapPointer` marks `PointedCell`.
+    // False once the player has touched the screen, until he uses keys or a gamepad again. `MapPointer` only
+    // marks `PointedCell` while this is true.
     Property<bool> UsesKeysOrGamepad;
     // Whether keys control the buttons beside the map instead of the map.
     Property<bool> AreButtonsFocused;

@@ -42,12 +42,12 @@ static int SortKeyOf(const MapObject& object) {
 }
 
 void MapStandaloneNavigationHelper::Begin() {
-    _current = FindLatestLevel(*_builder, *_progress);
-    if (!_current) {
+    _currentObject = FindLatestLevel(*_builder, *_progress);
+    if (!_currentObject) {
         std::vector<Ref<MapObject>> objects = ObjectsInOrder();
-        if (!objects.empty()) _current = objects.front();
+        if (!objects.empty()) _currentObject = objects.front();
     }
-    if (_current) GoTo(_current);
+    if (_currentObject) GoTo(_currentObject);
     if (!std::exchange(_isInitialized, true)) Bind();
 }
 
@@ -57,8 +57,8 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
             Ref<MapObject> object = _builder->SelectableObjectAt(cell);
-            if (!object || object == _current || LacksLevel(*object)) return;
-            _current = object;
+            if (!object || object == _currentObject || LacksLevel(*object)) return;
+            _currentObject = object;
             RefreshAvailability();
             // Gates and ruins only react if the player chooses them, not if the camera goes there.
             bool isLevelOrPortal =
@@ -94,7 +94,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
         const CMapTile* tile = _builder->GetTile(object->Cell());
         // Skips gates and ruins that are finished or not reached yet, unless the player is at one.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
-        if (isWaiting || object == _current) gatesAndRuins.push_back(object);
+        if (isWaiting || object == _currentObject) gatesAndRuins.push_back(object);
     }
     order.insert(afterLastReached, gatesAndRuins.begin(), gatesAndRuins.end());
     return order;
@@ -102,7 +102,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
 
 Ref<MapObject> MapStandaloneNavigationHelper::ObjectStepsAway(int steps) const {
     std::vector<Ref<MapObject>> order = ObjectsInOrder();
-    auto current = std::ranges::find(order, _current);
+    auto current = std::ranges::find(order, _currentObject);
     auto index = current - order.begin() + steps;
     if (current == order.end() || index < 0 || index >= std::ssize(order) || !IsReached(*order[index]))
         return {};
@@ -114,7 +114,7 @@ void MapStandaloneNavigationHelper::Step(int steps) {
 }
 
 void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
-    _current = object;
+    _currentObject = object;
     RefreshAvailability();
     _model->SelectInterestingCell.Execute({object->Cell()});
     // Don't choose ruins, or their window would open each time the player passes one.

@@ -14,10 +14,10 @@ class MapNavigationModel;
 class MapObject;
 class ProgressModel;
 
-// Lets the player step through a map from level to level, in the order of their numbers. Unfinished gates and
-// ruins come after the last level or portal whose cell is open. Stepping to an object selects it as a tap
-// would, except that the window of a ruin only opens at a tap. If he taps an object, or the camera goes to
-// one, he continues from there.
+// On maps of the type `MapNavigationTypeEnum::Linear`, lets the player step from level to level, in the order
+// of their numbers. Unfinished gates and ruins come after the last level or portal whose cell is open.
+// Stepping to an object selects it as a tap would, except that the window of a ruin only opens at a tap. If
+// the player taps an object, or the camera goes to one, he continues from that object.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
@@ -25,8 +25,8 @@ public:
 private:
     void Begin();
     void Bind();
-    // Whether the object is a burrow without a level: the map's author hasn't chosen one, or it is missing
-    // from the catalog. Such burrows are skipped.
+    // Whether the object is a burrow without a level: the map's author hasn't chosen one, or the catalog
+    // lacks the one that he chose. Such burrows are skipped.
     bool LacksLevel(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // Returns the object that comes `steps` after the current one, or before it if `steps` is negative. Null
@@ -41,7 +41,7 @@ private:
     MapBuilderModel* _builder = nullptr;
     ProgressModel* _progress = nullptr;
     // The object that the player is at.
-    Ref<MapObject> _current;
+    Ref<MapObject> _currentObject;
     bool _isInitialized = false;
     Disposables _untilTypeChanges;
     Disposables _disposables;

@@ -25,8 +25,8 @@ void MapGateObject::ConfigureInternal() {
 }
 
 void MapGateObject::BindProgress(const ObservableMap<std::string, GateProgressData>& gates) {
-    const GateProgressData* now = gates.Find(ObjectId());
-    if (now && now->Unlocked) {
+    const GateProgressData* progress = gates.Find(ObjectId());
+    if (progress && progress->Unlocked) {
         Hide(true);
         return;
     }

@@ -20,8 +20,8 @@ public:
     Ref<SceneObject> UnfinishedView;
     // Shown in the ring once all parts are installed. Optional.
     Ref<SceneObject> FinishedView;
-    // Pauses in seconds, by the number of installed parts: [1] follows the first part, [2] the second, and so
-    // on. If the list is too short, its last value is used.
+    // The pause after each part, in seconds. The index is the number of parts installed so far, so [1]
+    // follows the first part. If the list is too short, its last value is used.
     std::vector<float> PartInstallationDuration{0.5f};
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Portal; }

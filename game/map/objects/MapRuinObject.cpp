@@ -24,7 +24,7 @@ void MapRuinObject::ConfigureInternal() {
 
 void MapRuinObject::BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins) {
     if (RuinId().empty()) return;
-    if (const RuinProgressData* now = ruins.Find(RuinId())) Show(*now);
+    if (const RuinProgressData* progress = ruins.Find(RuinId())) Show(*progress);
     SwitchView(_state.Value(), true);
     (_state | Skip(1))
         .Subscribe([this](ViewStateEnum state) { SwitchView(state, false); })
@@ -59,7 +59,7 @@ MapRuinObject::ViewStateEnum MapRuinObject::RuinProgressToState(const RuinProgre
 }
 
 void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
-    _switchTweens.Clear();
+    _switchAnimations.Clear();
     Ref<SceneObject> nextView = state == ViewStateEnum::Completed        ? CompletedView
                                 : state == ViewStateEnum::ReadyToCollect ? ReadyToCollectView
                                                                          : MainView;
@@ -72,7 +72,7 @@ void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
             ScaleTo(*view, 0, SwitchSeconds)
                 .Eased(Ease::InBack)
                 .OnEnd([view] { view->SetActive(false); })
-                .AddTo(_switchTweens);
+                .AddTo(_switchAnimations);
         }
     }
     if (!nextView) return;
@@ -83,7 +83,7 @@ void MapRuinObject::SwitchView(ViewStateEnum state, bool force) {
         ScaleTo(*nextView, 1, SwitchSeconds)
             .Eased(Ease::OutBack)
             .Delayed(NextViewDelaySeconds)
-            .AddTo(_switchTweens);
+            .AddTo(_switchAnimations);
     }
 }
 

@@ -13,9 +13,11 @@ public:
     static constexpr const char* RuinParameter = "ruinId";
     static void Describe(Description<MapRuinObject>& fields);
 
-    // The three views are optional.
+    // Shown until the ruin is dug out. All three views are optional.
     Ref<SceneObject> MainView;
+    // Shown while the reward waits to be collected.
     Ref<SceneObject> ReadyToCollectView;
+    // Shown once the reward has been collected.
     Ref<SceneObject> CompletedView;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Ruin; }
@@ -39,7 +41,7 @@ private:
     Property<ViewStateEnum> _state{ViewStateEnum::Main};
     // Checks every second whether the ruin has been dug out.
     Subscription _timer;
-    Disposables _switchTweens;
+    Disposables _switchAnimations;
 };
 
 }  // namespace Quarro

@@ -47,7 +47,7 @@ public:
 
     // Whether the player may enter the stage.
     const ReadOnlyProperty<bool> IsUnlocked = _isUnlocked.AsReadOnly();
-    // Only counts levels that the player has won.
+    // Only counts the stars in completed levels. `CountStars` counts all.
     const ReadOnlyProperty<int> StarsCollectedTotal = _starsCollectedTotal.AsReadOnly();
     const ReadOnlyProperty<bool> StageCompleted = _stageCompleted.AsReadOnly();
     const ReadOnlyProperty<bool> AllStarsCollected = _allStarsCollected.AsReadOnly();
@@ -56,14 +56,16 @@ public:
     // `emitOnSubscribe`, also emits at once. The removal of a level isn't reported.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
-    // The stars won on this map, out of three for each level.
+    // The stars won on this map, out of three for each level: for showing "4 of 30".
     CurrencyLimitedAmount CountStars() const;
     // The size that a map needs to hold all `BoughtCells`. Ignores cells outside the largest map allowed.
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map is ready to show it ---
-    // Adds this result to the waiting one. If that is for a different level, it is committed first.
+    // Makes this result wait, merged with any earlier one of the same level. If the result of a different
+    // level is waiting, commits that first.
     void EnqueueProgress(const LevelProgressData& newData);
+    // Merges the waiting result, if any, into the record of its level.
     void Commit();
     bool HasPendingProgress() const { return _pendingProgress.Value().has_value(); }
     // True if the waiting result is the first win of its level.

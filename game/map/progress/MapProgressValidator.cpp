@@ -33,7 +33,7 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
             continue;
         }
         if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));
-        const ICollectionsToolset* collections = co_await _collections;
+        const ICollectionsToolset* collections = co_await _collectionsPromise;
         DropState drops;
         drops.Populate(*collections, *level, data->Stage()->GetCollectablesDatabase());
         LevelProgressData entry = *progress->Levels.Find(id);

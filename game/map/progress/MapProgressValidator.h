@@ -11,14 +11,14 @@ namespace Quarro {
 class MapProgressValidator {
 public:
     void Construct(const ICollectionsToolsetProvider& collections) {
-        _collections = collections.GetToolsetAsync();
+        _collectionsPromise = collections.GetToolsetAsync();
     }
 
     Task<> ValidateAsync(Held<MapProgressModel> progress, std::shared_ptr<const MapData> data,
                          std::shared_ptr<ILevelCatalog> catalog) const;
 
 private:
-    Promise<ICollectionsToolset*> _collections;
+    Promise<ICollectionsToolset*> _collectionsPromise;
 };
 
 // Restarts digs whose start time is in the future. That happens if the device's clock was ahead when a dig

@@ -80,8 +80,8 @@ Task<> ProgressManager::LoadIntoSlot(Slot& slot, std::shared_ptr<const StageItem
                                      std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
-    // If this progress can't be read, nothing is saved from now on. Otherwise, the wallet on disk would no
-    // longer match the progress on disk.
+    // If this progress can't be read, nothing at all is saved from now on, so that the wallet on disk still
+    // matches the progress on disk.
     if (!_storage->CanSave(progressId)) _storage->StopSaving();
     record.ProgressId = progressId;
     SetModel(slot, stage, record);
@@ -92,8 +92,8 @@ void ProgressManager::SetModel(Slot& slot, std::shared_ptr<const StageItem> stag
     auto model = MakeHeld<MapProgressModel>(std::move(stage), record);
     if (!slot.Save) {
         slot.Save.emplace(*_device, [this, &slot] {
-            MapProgressData now = slot.Model.Value()->CreateDump();
-            return _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
+            MapProgressData latestRecord = slot.Model.Value()->CreateDump();
+            return _storage->WriteAsync(latestRecord.ProgressId, latestRecord, EncryptionKey());
         });
     }
     slot.ChangeSubscription = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
@@ -150,9 +150,8 @@ Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catal
     };
     for (std::size_t i = 0; i < maps.size(); ++i) {
         // The first stage is always open.
-        Stream<bool> whenDue =
-            i > 0 ? ObservePortalCompletion(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
-        CombineLatest(whenDue, ObserveLockedModel(maps[i])).Subscribe(unlockIfDue).AddTo(_disposables);
+        Stream<bool> isDue = i > 0 ? ObservePortalCompletion(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
+        CombineLatest(isDue, ObserveLockedModel(maps[i])).Subscribe(unlockIfDue).AddTo(_disposables);
     }
 }
 

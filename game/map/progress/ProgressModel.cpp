@@ -72,8 +72,8 @@ Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> cur
     // Held because assets may be unloaded while a map is loading.
     const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     for (const auto& stage : stages->All()) {
-        // Skip the current map before `GetMapAsync`: if it has no progress id, that call would create new
-        // progress, which would start this count again, for ever.
+        // Don't call `GetMapAsync` for the current map. If that map has no progress id, each call publishes
+        // new progress, which would start this count again, endlessly.
         if (stage == currentStage) continue;
         const ProgressManager::MapProgressProperty map =
             co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);

@@ -60,7 +60,7 @@ public:
 
     // Emits whether all stars have been won in every stage of the current catalog.
     Task<Stream<bool>> CreateAllStarsObservableAsync() const;
-    // Emits whether all levels have been won in every stage of the current catalog.
+    // Emits whether all levels have been won or skipped in every stage of the current catalog.
     Task<Stream<bool>> CreateAllLevelsObservableAsync() const;
 
     // Deletes the progress on all maps, so that they start over.

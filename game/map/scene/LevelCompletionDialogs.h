@@ -15,7 +15,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows the dialog of the completed level that the player played last, if it has one.
+// Shows the dialog of the completed level that the player played last: when the map opens, and whenever a
+// level is completed.
 class LevelCompletionDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,

@@ -23,14 +23,14 @@ void LevelSkip::Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDea
     _deals = &deals;
     _progress = &progress;
     _dataHolder = &dataHolder;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _disposables.Run(Begin(variables), "offering to skip levels");
 }
 
 Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     SkipLevelOptionEnum option = co_await variables.SkipLevelOption.GetAsync();
     _ui->SkipPrice.Set(CurrencyAmount::Crystal(co_await variables.SkipLevelCost.GetAsync()));
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     BindSkipAvailability(option, *wallet);
 
     auto skipAndAnswer = [](Task<bool> skipTask, OperationContext<LevelMeta, bool> request) -> Task<> {
@@ -94,7 +94,7 @@ Task<bool> LevelSkip::Pay() {
     if (_ui->SkipLevelOptions.Value() == SkipLevelOptionEnum::SkipForAds)
         co_return co_await Ads::WatchRewardedVideo();
     if (_ui->SkipLevelOptions.Value() != SkipLevelOptionEnum::SkipForCurrency) co_return false;
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     co_return co_await First(wallet->ObservableWithdraw(_ui->SkipPrice.Value()));
 }
 

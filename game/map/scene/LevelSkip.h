@@ -46,7 +46,7 @@ private:
     MapDeals* _deals = nullptr;
     ProgressModel* _progress = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     Disposables _disposables;
 };
 

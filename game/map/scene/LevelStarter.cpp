@@ -15,7 +15,7 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
                              LevelResultModel& result) {
     _scene = &scene;
     _progress = &progress;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _energySettings = &energy;
     _result = &result;
     ui.PlayLevel
@@ -30,7 +30,7 @@ Task<> LevelStarter::Play(LevelMeta meta) {
     // The player mustn't pay twice: he can only start a level again if this payment fails.
     _isStarting = true;
     Subscription resetOnFailure = Subscription::OnEnd([this] { _isStarting = false; });
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     if (!co_await First(wallet->ObservableWithdraw(_energySettings->PlayLevelCost))) co_return;
     std::move(resetOnFailure).Detach();
     _progress->MergeProgress(LevelProgressData::CreatePlayedNonCompleted(meta.Id, 0));

@@ -25,7 +25,7 @@ private:
 
     SceneToMapModel* _scene = nullptr;
     ProgressModel* _progress = nullptr;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     const EnergySettings* _energySettings = nullptr;
     LevelResultModel* _result = nullptr;
     bool _isStarting = false;

@@ -44,8 +44,8 @@ void MapDeals::Apply(MapProgressModel& map, MapDealEnum deal, const std::string&
 
 Task<> MapDeals::FinishOpenDeals(Held<MapProgressModel> map) {
     co_await _inventory->GetModelAsync();
-    std::set<std::string> open = _inventory->Deals();
-    for (const std::string& name : open) {
+    std::set<std::string> openDeals = _inventory->Deals();
+    for (const std::string& name : openDeals) {
         std::size_t spaceIndex = name.find(' ');
         std::optional<MapDealEnum> deal = ParseEnum<MapDealEnum>(name.substr(0, spaceIndex));
         if (!deal) continue;

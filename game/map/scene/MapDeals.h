@@ -13,11 +13,13 @@ class InventoryManager;
 class MapProgressModel;
 class ProgressModel;
 
-// The deals on a map: the player pays or is paid, and his progress on the map changes.
+// The deals on a map: the player pays or is paid, and his progress on the map changes. `FinishRuin` ends a
+// dig early, `TakeRuin` collects its reward.
 NAMED_ENUM(MapDealEnum, StartRuin, FinishRuin, TakeRuin, SkipLevel)
 
 // Makes sure that the player gets what he paid for, and no reward twice, even if the game is killed between
-// the payment and the change in his progress. `InventoryManager::OpenDeal` explains how.
+// the payment and the change in his progress. Until that change is saved, the inventory keeps a note of the
+// deal (see `InventoryManager::OpenDeal`).
 class MapDeals {
 public:
     void Construct(InventoryManager& inventory, ProgressModel& progress);

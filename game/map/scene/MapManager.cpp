@@ -45,7 +45,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .Subscribe([this, &touch, &cameras] {
             if (!_hasShownResult.Value() || _builder->IsGrowing.Value()) return ChooseWhenReady();
             const Vector2Int cell = _navigation->PointedCell.Value();
-            // The player has moved the view to where there is nothing to select. Returns to his last
+            // If the player has moved the view to where there is nothing to select, return to his last
             // selection.
             if (!_builder->SelectableObjectAt(cell)) {
                 _navigation->ReclickInterestingCell.Execute();
@@ -58,7 +58,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     // A press that waits for the map (see `ChooseWhenReady`) is cancelled by any other input, and by a window
     // that opens.
     auto windowChanges = CombineLatest(windows.WindowsStackSize, windows.SceneWindowCount) |
-                         Select([](int open, int sceneWindows) { return open > sceneWindows; });
+                         Select([](int openWindows, int sceneWindows) { return openWindows > sceneWindows; });
     auto touchChanges = touch.TouchCount | Select([](int touches) { return touches > 0; });
     auto pushChanges = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
     auto choices = navigation.LatestInteractiveClick | Select([](const auto&) { return true; });

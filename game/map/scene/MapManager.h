@@ -48,8 +48,8 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void OnMapBuilt(const std::string& stageId);
     Task<> CommitResult();
-    // Handles an Ok press that comes too early, such as while land is still growing. Selects the object that
-    // the camera shows as soon as the map accepts taps, unless the player does something else first.
+    // Handles an Ok press that comes too early, such as while land is still growing. As soon as the map
+    // accepts taps, selects the object that the camera shows, unless the player has done something else.
     void ChooseWhenReady();
     void Choose(Vector2Int cell);
 

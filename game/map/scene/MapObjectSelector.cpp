@@ -43,8 +43,8 @@ void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui
     _ui = &ui;
     _progress = &progress;
     _dataHolder = &dataHolder;
-    _wallet = wallet.GetToolsetAsync();
-    _collections = collections.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
+    _collectionsPromise = collections.GetToolsetAsync();
     _energySettings = &energy;
     _levelTranslation = &levelTranslation;
     _messages = &messages;
@@ -96,7 +96,7 @@ const char* MapObjectSelector::ActionTextKeyFor(const MapObject& object) const {
 }
 
 bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
-    IWalletToolset* const* wallet = _wallet.TryGet();
+    IWalletToolset* const* wallet = _walletPromise.TryGet();
     const MapProgressModel& map = *_progress->Stage().Value();
     const GateProgressData* record = map.Gates.Find(gate.ObjectId());
     CurrencyAmount stars{map.Stage->StarCurrency, gate.StarsRequired()};
@@ -114,7 +114,7 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }
-    ICollectionsToolset* collections = co_await _collections;
+    ICollectionsToolset* collections = co_await _collectionsPromise;
     if (!level) co_return;
 
     auto drops = std::make_shared<DropState>();
@@ -137,7 +137,7 @@ Task<> MapObjectSelector::SelectGate(Ref<MapGateObject> gate) {
     CurrencyAmount stars{_progress->Stage().Value()->Stage->StarCurrency, gate->StarsRequired()};
     _navigation->LatestSelectedGate.Publish(
         std::make_shared<const GateSelectionData>(GateSelectionData{gate, progress}));
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     if (wallet->Enough(stars)) {
         // Opening a gate doesn't use up the stars.
         _progress->MergeProgress(GateProgressData::CreateCompleted(id));
@@ -156,7 +156,7 @@ Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
     }
     RuinProgressData progress = _progress->GetRuinProgress(id);
     if (progress.Collectable()) {
-        IWalletToolset* wallet = co_await _wallet;
+        IWalletToolset* wallet = co_await _walletPromise;
         // An earlier tap may have collected the reward already.
         if (!_progress->GetRuinProgress(id).Collectable()) co_return;
         wallet->Add(item->Reward, false);

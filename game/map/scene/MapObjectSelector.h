@@ -51,8 +51,8 @@ private:
     MapUiModel* _ui = nullptr;
     ProgressModel* _progress = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
-    Promise<IWalletToolset*> _wallet;
-    Promise<ICollectionsToolset*> _collections;
+    Promise<IWalletToolset*> _walletPromise;
+    Promise<ICollectionsToolset*> _collectionsPromise;
     const EnergySettings* _energySettings = nullptr;
     LevelTranslationModel* _levelTranslation = nullptr;
     ScreenMessageLogModel* _messages = nullptr;

@@ -118,7 +118,8 @@ void MapScene::BindHudAndDragging(MapNavigationModel& navigation, CamerasDragMod
             bool isFreeNavigation = type == MapNavigationTypeEnum::Free;
             ReadOnlyProperty<bool> isDraggable =
                 isFreeNavigation ? navigation.IsNavigationEnabled : ReadOnlyProperty<bool>(false);
-            _dragging = isDraggable.Subscribe([&dragging](bool can) { dragging.IsDraggable.Set(can); });
+            _draggableSubscription =
+                isDraggable.Subscribe([&dragging](bool canDrag) { dragging.IsDraggable.Set(canDrag); });
             const std::shared_ptr<const Template>& hudTemplate =
                 isFreeNavigation ? DefaultHud : StandaloneHud;
             if (hudTemplate) _hud = hudTemplate->Instantiate(Object(), Wiring::ContainerOf(Object()));

@@ -44,14 +44,15 @@ private:
 
     void BindHudAndDragging(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
-    // If the player has missed the cutscene of a level that he has won, plays it instead of showing the map.
-    // Returns whether it does.
+    // Plays a cutscene that the player has missed after winning its level. Returns false if there is none:
+    // only then does the map open.
     Task<bool> TryPlayMissedCutscene();
     // Returns to the home screen, as there is no map to show.
     void ReturnHome();
     // Emits `SceneToMapModel::Initialized` a second after the scene has loaded.
     Task<> EmitInitializedAfterDelay();
     Task<> LoadLevelAndPlay(LevelMeta level);
+    // Plays the film at the stage's end, then goes on to the next stage if there is one.
     Task<> ProcessMapCompletion();
     Task<> GoToStage(StagePointer stage);
 
@@ -62,7 +63,7 @@ private:
     ProgressModel* _progress = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
     Ref<SceneObject> _hud;
-    Subscription _dragging;
+    Subscription _draggableSubscription;
 };
 
 }  // namespace Quarro::Scenes

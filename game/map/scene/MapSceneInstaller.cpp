@@ -52,8 +52,8 @@ void MapSceneInstaller::InstallBindings(Container& container) {
         .As<IRewardFlowView>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();
-    container.Bind<StageSelectionModel>().From([](Container& scene) -> StageSelectionModel& {
-        return scene.Get<StageSelectionManager>().GetModel();
+    container.Bind<StageSelectionModel>().From([](Container& sceneContainer) -> StageSelectionModel& {
+        return sceneContainer.Get<StageSelectionManager>().GetModel();
     });
     container.Bind<WorldCameraOffsetModel>();
     container.Bind<MapInputMapSwitcher>().AtStart();

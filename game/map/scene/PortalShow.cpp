@@ -36,7 +36,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _bindings = &bindings;
     _dialogs = &dialogs;
     _cutscenes = &cutscenes;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _storyProgress = &storyProgress;
     _cameraOffset = &cameraOffset;
     BindPartCommands(ui);
@@ -59,7 +59,8 @@ void PortalShow::BindPartCommands(MapUiModel& ui) {
         command
             .Subscribe([this, applyWhenReady, apply] {
                 if (_stage)
-                    _disposables.Run(applyWhenReady(_wallet, _stage, apply), "changing the artifact's parts");
+                    _disposables.Run(applyWhenReady(_walletPromise, _stage, apply),
+                                     "changing the artifact's parts");
             })
             .AddTo(_disposables);
     };
@@ -77,7 +78,7 @@ void PortalShow::BindPartCommands(MapUiModel& ui) {
 
 void PortalShow::WatchPortal(const Held<MapProgressModel>& stage) {
     _stage = stage;
-    _lastSeenPortal = stage->Portal.Value();
+    _shownPortal = stage->Portal.Value();
     // Changes within one frame count as one.
     _changeSubscription =
         (stage->Portal | Skip(1) | Debounce(1, TimeKind::Frames)).Subscribe([this] { ShowChanges(); });
@@ -87,16 +88,16 @@ void PortalShow::ShowChanges() {
     Portal current = _stage->Portal.Value();
     if (!current.IsRevealed || _ui->IsWaitingForArtifactCollection.Value()) return;
     if (!IsActiveMapLoaded(*_progress, *_builder)) return;
-    Begin(Show(std::exchange(_lastSeenPortal, current), current));
+    ReplaceRunningShow(Show(std::exchange(_shownPortal, current), current));
 }
 
-void PortalShow::Begin(Task<> show) {
+void PortalShow::ReplaceRunningShow(Task<> show) {
     _runningShow.Clear();
     _runningShow.Run(std::move(show), "showing the portal");
 }
 
-Subscription PortalShow::HoldViewAt(Vector2Int portal) {
-    _navigation->SelectInterestingCell.Execute({portal, true});
+Subscription PortalShow::HoldViewAt(Vector2Int cell) {
+    _navigation->SelectInterestingCell.Execute({cell, true});
     return _navigation->GetNavigationBlock();
 }
 
@@ -125,8 +126,8 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
         co_return;
     }
     if (TryPlayCutscene(previous, current)) co_return;
-    // Moves the camera on: to the newest level if the portal has just been found, otherwise to the last
-    // requested cell that isn't the portal's.
+    // Moves the camera on. If the portal has just been found, it goes to the newest level. Otherwise it goes
+    // to the cell that was requested meanwhile, or back to where it was.
     Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
     Vector2Int nextCell = _navigation->InterestingCellBuffer.Value();
     if (nextCell == portalCell) nextCell = previousCell;
@@ -136,7 +137,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 
 Task<> PortalShow::ShowStageEnd() {
     co_await PlayDialog(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
-    if (HasStory()) {
+    if (HasDialogs()) {
         // Another dialog may have interrupted this one. If so, the stage doesn't end yet, and the dialog is
         // shown again the next time the map opens.
         bool isInterrupted = co_await _storyProgress->IsLastDialogDueAsync(_stage);
@@ -146,20 +147,21 @@ Task<> PortalShow::ShowStageEnd() {
 }
 
 Task<> PortalShow::ShowUnseenChange() {
-    if (!_stage || !HasStory()) co_return;
+    if (!_stage || !HasDialogs()) co_return;
     Portal lastSeenPortal = co_await _storyProgress->GetLastSeenPortalAsync(_stage);
     if (lastSeenPortal == _stage->Portal.Value()) co_return;
     // A dialog about a level may still be open.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
-    if (_lastSeenPortal != _stage->Portal.Value()) co_return;
-    _lastSeenPortal = lastSeenPortal;
+    // A newer change is about to be shown anyway.
+    if (_shownPortal != _stage->Portal.Value()) co_return;
+    _shownPortal = lastSeenPortal;
     ShowChanges();
 }
 
-bool PortalShow::HasStory() const { return !IsPlayerMade(_dataHolder->Catalog); }
+bool PortalShow::HasDialogs() const { return !IsPlayerMade(_dataHolder->Catalog); }
 
 Task<> PortalShow::PlayDialog(DialogIdEnum dialog) {
-    if (dialog == DialogIdEnum::Undefined || !HasStory()) co_return;
+    if (dialog == DialogIdEnum::Undefined || !HasDialogs()) co_return;
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }
 

@@ -24,8 +24,9 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows the player each change of the portal, with its dialogs and cutscenes: when the portal is found, when
-// parts of the artifact are installed, and when it is complete, which ends the stage.
+// Shows each change of the portal with its dialogs and cutscenes: the portal is found, parts of the artifact
+// are installed, the artifact is complete. That last change ends the stage. Also carries out the requests to
+// add or remove parts.
 class PortalShow {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
@@ -41,25 +42,25 @@ private:
 
     void BindPartCommands(MapUiModel& ui);
     void WatchPortal(const Held<MapProgressModel>& stage);
-    // Shows what has changed since `_lastSeenPortal`. Does nothing until the portal has been found and the
+    // Shows what has changed since `_shownPortal`. Does nothing until the portal has been found and the
     // map is built, or while `ArtifactWindow` waits for the player.
     void ShowChanges();
     // Runs `show` in place of anything still being shown.
-    void Begin(Task<> show);
+    void ReplaceRunningShow(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowStageEnd();
     // Shows the portal's latest change again if the player left before he had seen it to the end.
     Task<> ShowUnseenChange();
 
-    // Returns false on maps that players have made: they have no dialogs or cutscenes.
-    bool HasStory() const;
+    // Whether the portal has dialogs. On maps that players have made, it has none.
+    bool HasDialogs() const;
     // Finishes at once if there is no dialog.
     Task<> PlayDialog(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialogGetter find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }
-    // Moves the camera to the portal. The player can't navigate the map until the subscription ends.
-    Subscription HoldViewAt(Vector2Int portal);
+    // Moves the camera to this cell. The player can't navigate the map until the subscription ends.
+    Subscription HoldViewAt(Vector2Int cell);
 
     MapUiModel* _ui = nullptr;
     MapBuilderModel* _builder = nullptr;
@@ -69,14 +70,14 @@ private:
     const DialogBindings* _bindings = nullptr;
     IDialogs* _dialogs = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     const PortalStoryProgress* _storyProgress = nullptr;
     WorldCameraOffsetModel* _cameraOffset = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
 
     Held<MapProgressModel> _stage;
-    // The portal as the player last saw it.
-    Portal _lastSeenPortal;
+    // The portal as it was last shown. To show a change again, `ShowUnseenChange` sets it back.
+    Portal _shownPortal;
     Subscription _changeSubscription;
     Disposables _runningShow;
     Disposables _disposables;

@@ -7,19 +7,19 @@
 
 namespace Quarro {
 
-void PortalStoryProgress::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings,
+void PortalStoryProgress::Construct(DialogBindings& bindings, TutorialSettingsPromise& settings,
                                     VideoModelPromise& videos) {
-    _dialogs = &dialogs;
-    _settings = settings;
-    _videos = videos;
+    _bindings = &bindings;
+    _settingsPromise = settings;
+    _videoModelPromise = videos;
 }
 
 Task<bool> PortalStoryProgress::IsLastDialogDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
     DialogIdEnum lastDialog =
-        _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
+        _bindings->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
     if (lastDialog == DialogIdEnum::Undefined) co_return false;
-    TutorialSettingsModel* settings = co_await _settings;
+    TutorialSettingsModel* settings = co_await _settingsPromise;
     co_return !settings->DialogsLog.Contains(lastDialog);
 }
 
@@ -27,7 +27,7 @@ Task<bool> PortalStoryProgress::IsStageEndDueAsync(Held<MapProgressModel> stage)
     if (!stage->Portal.Value().IsCompleted()) co_return false;
     const bool isDialogDue = co_await IsLastDialogDueAsync(stage);
     if (isDialogDue) co_return true;
-    const VideoModel* videos = co_await _videos;
+    const VideoModel* videos = co_await _videoModelPromise;
     const std::shared_ptr<const VideoItem> film =
         videos->FindDue(StageCompleteVideoRequest(stage->Stage->ResourceId));
     // Only counts films that are shown once. A repeating film would be due forever, and the player could
@@ -37,11 +37,11 @@ Task<bool> PortalStoryProgress::IsStageEndDueAsync(Held<MapProgressModel> stage)
 
 Task<PortalProgressData> PortalStoryProgress::GetLastSeenPortalAsync(Held<MapProgressModel> stage) const {
     bool isEndDue = co_await IsStageEndDueAsync(stage);
-    TutorialSettingsModel* settings = co_await _settings;
+    TutorialSettingsModel* settings = co_await _settingsPromise;
     auto isDue = [settings](DialogIdEnum dialog) {
         return dialog != DialogIdEnum::Undefined && !settings->DialogsLog.Contains(dialog);
     };
-    const PortalDialogBindings& dialogs = _dialogs->PortalBindings;
+    const PortalDialogBindings& dialogs = _bindings->PortalBindings;
     const std::string& stageId = stage->Stage->ResourceId;
     const PortalProgressData& portal = stage->Portal.Value();
     int partCount = portal.Progress.Amount;

@@ -21,14 +21,15 @@ public:
     // Returns whether the portal is complete, but its last dialog or the stage's film hasn't been shown to
     // the end.
     Task<bool> IsStageEndDueAsync(Held<MapProgressModel> stage) const;
-    // Returns the portal as the player last saw it. If he hasn't seen the dialog about finding it, it counts
-    // as not found. If he hasn't seen the last part's dialog or the stage's end, it lacks the last part.
+    // Returns the portal as the player last saw it. It counts as not found until he has seen the dialog about
+    // finding it, and lacks its newest part until he has seen the dialog about that part. A complete portal
+    // lacks a part until he has seen the stage's end. After that, missed dialogs don't matter.
     Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:
-    const DialogBindings* _dialogs = nullptr;
-    TutorialSettingsPromise _settings;
-    VideoModelPromise _videos;
+    const DialogBindings* _bindings = nullptr;
+    TutorialSettingsPromise _settingsPromise;
+    VideoModelPromise _videoModelPromise;
 };
 
 }  // namespace Quarro

@@ -26,7 +26,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _deals = &deals;
     _navigation = &navigation;
     _progress = &progress;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _shop = &shop;
     _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
     // Restart digs that would take too long because their start time lies in the future. That happens if the
@@ -38,24 +38,23 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            // Two steps, because merging keeps the earlier start time only if the ruin is already being dug
-            // out.
+            // Start the dig first: merging accepts an earlier start time only for a dig in progress.
             _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })
         .AddTo(_disposables);
     ui.SpeedupRuinByCrystals
         .Subscribe(
-            [this](const Selection& ruin) { _disposables.Run(SpeedupByCrystals(ruin), "digging faster"); })
+            [this](const Selection& ruin) { _disposables.Run(FinishForCrystals(ruin), "digging faster"); })
         .AddTo(_disposables);
     ui.SpeedupRuinByVideo
         .Subscribe(
-            [this](const Selection& ruin) { _disposables.Run(SpeedupByVideo(ruin), "digging faster"); })
+            [this](const Selection& ruin) { _disposables.Run(ShortenForVideo(ruin), "digging faster"); })
         .AddTo(_disposables);
 }
 
 Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     // Only accepts ruins whose dig hasn't started yet: the player mustn't pay twice.
     auto isUntouched = [this](const RuinPointer& item) {
         return _progress->GetRuinProgress(item->ResourceId).State == RuinProgressStateEnum::Unknown;
@@ -67,12 +66,12 @@ Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
         .AddTo(_disposables);
 }
 
-Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
-    IWalletToolset* wallet = co_await _wallet;
+Task<> RuinDigs::FinishForCrystals(Selection ruin) {
+    IWalletToolset* wallet = co_await _walletPromise;
     // The window may be out of date: the dig may be over, or already paid for.
-    TimeSpan left = _progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft();
-    if (left <= TimeSpan()) co_return SelectAgain(ruin);
-    CurrencyAmount time = CurrencyAmount::Time(static_cast<int>(left.TotalSeconds()));
+    TimeSpan timeLeft = _progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft();
+    if (timeLeft <= TimeSpan()) co_return SelectAgain(ruin);
+    CurrencyAmount time = CurrencyAmount::Time(static_cast<int>(timeLeft.TotalSeconds()));
     if (wallet->Withdraw(FormulaDatabase::Convert(time, CurrencyEnum::Crystal))) {
         _deals->Close(MapDealEnum::FinishRuin, ruin->Item->ResourceId);
         SelectAgain(ruin);
@@ -81,7 +80,7 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
     }
 }
 
-Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
+Task<> RuinDigs::ShortenForVideo(Selection ruin) {
     // Checks first, so that the player doesn't watch a video for nothing.
     if (_progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft() <= TimeSpan())
         co_return SelectAgain(ruin);

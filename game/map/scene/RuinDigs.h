@@ -12,7 +12,8 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// Sells digs: starts digging out a ruin for its price, and shortens the dig for crystals or a video.
+// Sells digs: the player pays to have a ruin dug out. He can then finish the dig at once for crystals, or
+// shorten it by watching a video.
 class RuinDigs {
 public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
@@ -23,14 +24,14 @@ private:
     using RuinPointer = std::shared_ptr<const RuinItem>;
 
     Task<> SellDigs(Stream<RuinPointer> requests);
-    Task<> SpeedupByCrystals(Selection ruin);
-    Task<> SpeedupByVideo(Selection ruin);
+    Task<> FinishForCrystals(Selection ruin);
+    Task<> ShortenForVideo(Selection ruin);
     // Selects the ruin again with its current record, so that its window is up to date.
     void SelectAgain(const Selection& ruin);
 
     MapNavigationModel* _navigation = nullptr;
     ProgressModel* _progress = nullptr;
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     IShop* _shop = nullptr;
     MapDeals* _deals = nullptr;
     Disposables _disposables;

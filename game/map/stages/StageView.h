@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// A stage on the carousel. The objects on it pop up when it comes into view.
+// A stage on the carousel. Its objects pop up when the stage comes into view.
 class StageView : public ComponentOf<StageView, UiElement> {
 public:
     static void Describe(Description<StageView>& fields);

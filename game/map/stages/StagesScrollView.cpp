@@ -29,8 +29,8 @@ void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
     _initialStage = std::move(initialStage);
     Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
     InitScrollView();
-    // If the selected view is still loading when the carousel comes to rest, update the colour once it has
-    // loaded.
+    // The selected view may still be loading when the carousel comes to rest. So update the colour again once
+    // the view has loaded.
     CombineLatest(RawPosition(), SelectedView())
         .Subscribe([this](float position, const Ref<StageView>&) { UpdatePlanetColor(position); })
         .AddTo(UntilDestroyed);

@@ -77,7 +77,7 @@ void StagesUiWindow::ShowStages() {
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
     // The carousel opens at the current stage, where Pelko already stands.
     (_scrollView->SelectedView() | WhereNotNull() | First())
-        .Subscribe([this](const Ref<StageView>& view) { PutPelkoOn(view); })
+        .Subscribe([this](const Ref<StageView>& view) { TryPutPelkoOn(view); })
         .AddTo(UntilDestroyed);
 }
 
@@ -136,7 +136,7 @@ Task<> StagesUiWindow::Choose() {
     _model->SelectedStage.Publish(stage);
 }
 
-bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& view) {
+bool StagesUiWindow::TryPutPelkoOn(const Ref<StageView>& view) {
     if (!view || !view->CarPoint || view == _viewWithPelko) return false;
     _viewWithPelko = view;
     _pelkoGroup->SetParent(*view->CarPoint, false);
@@ -151,7 +151,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
     // tallest screen.
     constexpr float FallHeight = 5.5f;
     _viewBeforeChoice = _viewWithPelko;
-    if (!PutPelkoOn(view)) co_return;
+    if (!TryPutPelkoOn(view)) co_return;
     _isPelkoMoving.Set(true);
     Subscription endOfMoving = Subscription::OnEnd([this] { _isPelkoMoving.Set(false); });
     _pelko->Play(0, "Fall", true);
@@ -165,7 +165,7 @@ Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> view) {
 void StagesUiWindow::CancelChoice() {
     if (!_isPelkoMoving.Value()) return;
     _pendingChoice.Clear();
-    PutPelkoOn(_viewBeforeChoice);
+    TryPutPelkoOn(_viewBeforeChoice);
     _pelko->Object().SetLocalPosition({});
     _pelko->Play(0, "Stand", true);
 }

@@ -37,7 +37,7 @@ private:
     Task<> Choose();
     // Puts Pelko on a stage of the carousel. Returns false if he is already there, or the stage has no place
     // for him.
-    bool PutPelkoOn(const Ref<StageView>& view);
+    bool TryPutPelkoOn(const Ref<StageView>& view);
     // Lets Pelko fall onto a stage of the carousel. Ends a moment after he has landed.
     Task<> DropPelkoOn(Ref<StageView> view);
     // Puts Pelko back where he was, if the window closes while he is on his way to a stage.

@@ -33,7 +33,8 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Opens the window whenever there are new parts and nothing else is happening on the map.
+    // Keeps `MapUiModel::HasNewPart` up to date. Opens the window whenever that is true and nothing else is
+    // happening on the map.
     Task<> OpenForNewParts(MapUiModel& ui, Stream<bool> isMapIdle, ProgressModel& progress,
                            SceneToMapModel& scene, MapBuilderModel& builder,
                            Promise<IWalletToolset*> walletPromise);

@@ -29,8 +29,8 @@ class CrossSceneDataHolder;
 // all their stars. With `None`, it never opens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
-// Pelko thanks the player for finishing everything that the game has so far. Opens by itself on each visit to
-// the map, until the player has closed it once.
+// The window where Pelko thanks the player for finishing everything that the game has so far. From then on,
+// it opens by itself on each visit to the map, until the player has closed it once.
 class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
 public:
     static void Describe(Description<ComingSoonWindow>& fields);

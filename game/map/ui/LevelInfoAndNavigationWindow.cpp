@@ -54,7 +54,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _progress = &progress;
     _boostsProvider = &boosts;
     _shop = &shop;
-    _wallet = &wallet;
+    _walletProvider = &wallet;
     // This window is part of the map, so count it as one of the scene's own windows. Otherwise
     // `SceneModel::IsCovered` would be true while it is open.
     Contract->State
@@ -68,7 +68,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
 }
 
 void LevelInfoAndNavigationWindow::OnStarted() {
-    UntilDestroyed.Run(BindPanelContent(_wallet->GetToolsetAsync()), "showing the portal's parts");
+    UntilDestroyed.Run(BindPanelContent(_walletProvider->GetToolsetAsync()), "showing the portal's parts");
     UntilDestroyed.Run(BindSelectedLevel(_boostsProvider->GetToolsetAsync()), "showing levels");
 }
 
@@ -90,7 +90,8 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
 }
 
-// Fades a group out and scales its width to `hiddenScaleX`, or brings it back.
+// Shows or hides a group by fading it and changing its width. `hiddenScaleX` is its horizontal scale when
+// hidden.
 static Tween AnimateGroup(CanvasGroup& group, bool isShown, float hiddenScaleX) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
@@ -122,8 +123,8 @@ void LevelInfoAndNavigationWindow::FitHeight() {
                    : _hasPieces                                   ? _fullSizeHeight
                                                                   : _minimalHeight;
     _heightTween = Animate([&panel] { return panel.Size().Y; },
-                           [&panel](float now) {
-                               panel.SetSize({panel.Size().X, now});
+                           [&panel](float currentHeight) {
+                               panel.SetSize({panel.Size().X, currentHeight});
                            },
                            height, Seconds)
                        .BoundTo(panel);

@@ -19,7 +19,7 @@ class ProgressModel;
 class UIManagerModel;
 
 // The panel at the bottom of the screen, on maps where the player steps from level to level. Shows the
-// selected level or portal.
+// selected level or portal, and has buttons that select the previous or next object.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
@@ -61,7 +61,7 @@ private:
     ProgressModel* _progress = nullptr;
     IBoostsToolsetProvider* _boostsProvider = nullptr;
     IBoostShopManager* _shop = nullptr;
-    IWalletToolsetProvider* _wallet = nullptr;
+    IWalletToolsetProvider* _walletProvider = nullptr;
     // The kind of the object that was selected last.
     Property<MapObjectEnum> _selectedKind{MapObjectEnum::Level};
     bool _hasPieces = true;

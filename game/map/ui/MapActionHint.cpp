@@ -35,19 +35,20 @@ const char* MapActionHint::FindActionTextKey() const {
     return hasPanel ? nullptr : _selector->ActionTextKeyFor(*object);
 }
 
-// Checked every frame, since the objects' states change too: ruins are dug out, gates can be opened.
+// Updates the hint every frame, not only when the selection changes: ruins are dug out, and gates can be
+// opened.
 void MapActionHint::OnFrame() {
     // The text stays while the selection moves across the empty cells between two objects.
     constexpr float MaxSecondsWithoutText = 0.25f;
     bool acceptsOk = _map->AcceptsTaps().Value() && _navigation->UsesKeysOrGamepad.Value();
-    const char* text = acceptsOk ? FindActionTextKey() : nullptr;
-    bool lacksText = acceptsOk && !text;
+    const char* textKey = acceptsOk ? FindActionTextKey() : nullptr;
+    bool lacksText = acceptsOk && !textKey;
     _secondsWithoutText = lacksText ? _secondsWithoutText + Clocks::Current().Delta(TimeKind::Real) : 0;
-    if (text == _shownTextKey || (lacksText && _secondsWithoutText < MaxSecondsWithoutText)) return;
-    _shownTextKey = text;
-    if (text) _text->SetLocalizationKey(text);
-    Object().Need<ControlGlyphHint>().SetAction(text ? ExtendedSystemInputEnum::Ok
-                                                     : ExtendedSystemInputEnum::None);
+    if (textKey == _shownTextKey || (lacksText && _secondsWithoutText < MaxSecondsWithoutText)) return;
+    _shownTextKey = textKey;
+    if (textKey) _text->SetLocalizationKey(textKey);
+    Object().Need<ControlGlyphHint>().SetAction(textKey ? ExtendedSystemInputEnum::Ok
+                                                        : ExtendedSystemInputEnum::None);
 }
 
 }  // namespace Quarro

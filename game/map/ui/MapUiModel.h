@@ -35,7 +35,9 @@ public:
     Command<RuinPointer> TEST_StartRuin;
     // Whether a video that speeds up the dig was ready when the player selected the ruin.
     Property<bool> AdsAvailable;
+    // Shows a video, then shortens the dig.
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
+    // Finishes the dig at once, for crystals.
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
 
     // Whether the player has found this map's portal, and has more parts of the artifact than are in it.
@@ -45,6 +47,7 @@ public:
     Property<bool> IsWaitingForArtifactCollection;
     // Puts the parts that the player has into the portal.
     Command<> CollectArtifact;
+    // For scripts: gives the player one part of the artifact, or takes one away.
     Command<> TEST_AddArtifact;
     Command<> TEST_RemoveArtifact;
 };

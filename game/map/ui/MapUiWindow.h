@@ -17,9 +17,9 @@ class MapManagerModel;
 class MapNavigationModel;
 class StageSelectionModel;
 
-// The round buttons beside the map. With keys, the player gets to them by going right from the map's last
-// object, and returns with Left or Escape. On maps that he can drag around, Escape asks whether to quit the
-// game if no button is focused.
+// The round buttons beside the map, and the purse. With keys, the player gets to the buttons by going right
+// from the map's last object, and returns with Left or Escape. Back on a map that he can drag around, Escape
+// asks whether to quit the game.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);

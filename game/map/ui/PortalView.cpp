@@ -24,7 +24,7 @@ void PortalView::Describe(Description<PortalView>& fields) {
 // Returns the picture of one part of the stage's artifact; null if the stage has no such item.
 static std::shared_ptr<Sprite> LoadPartPicture(const StageItem& stage) {
     for (const auto& item : stage.GetCollectablesDatabase().All()) {
-        if (item->CurrencyAmount.Currency == stage.ArtifactCurrency) return item->LargeIconRef.Load();
+        if (item->CurrencyAmount.Currency == stage.ArtifactCurrency) return item->LargeIconRef.TryLoad();
     }
     return nullptr;
 }
@@ -40,7 +40,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     if (_viewThroughRing) _viewThroughRing->SetActive(isOpen);
     // Shows the finished ring without its moss, as on the map.
     auto finishedPortal = isOpen ? stage.GetPlaceable("portal") : nullptr;
-    if (_ring) _ring->SetSprite((finishedPortal ? finishedPortal->Icon : stage.Icon).Load());
+    if (_ring) _ring->SetSprite((finishedPortal ? finishedPortal->Icon : stage.Icon).TryLoad());
     if (!_icon) return;
     std::shared_ptr<Sprite> picture = LoadPartPicture(stage);
     _icon->Object().SetActive(picture != nullptr);

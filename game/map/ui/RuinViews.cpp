@@ -29,7 +29,7 @@ void ProgressView::Describe(Description<ProgressView>& fields) {
 
 void ProgressView::Setup(const RuinSelectionData& ruin) {
     _timers.Clear();
-    _picture->SetSprite(ruin.Item->Icon.Load());
+    _picture->SetSprite(ruin.Item->Icon.TryLoad());
     auto update = [this, progress = ruin.Progress, duration = ruin.Item->Duration] {
         UpdateProgress(progress, duration);
     };
@@ -39,8 +39,8 @@ void ProgressView::Setup(const RuinSelectionData& ruin) {
 
 void ProgressView::UpdateProgress(const RuinProgressData& progress, int duration) {
     int seconds = static_cast<int>(progress.TimeLeft().TotalSeconds());
-    float left = duration > 0 ? static_cast<float>(seconds) / static_cast<float>(duration) : 0;
-    _progressFg->SetAnchors({0, 0}, {1 - std::clamp(left, 0.0f, 1.0f), 1});
+    float fractionLeft = duration > 0 ? static_cast<float>(seconds) / static_cast<float>(duration) : 0;
+    _progressFg->SetAnchors({0, 0}, {1 - std::clamp(fractionLeft, 0.0f, 1.0f), 1});
     _timerText->SetText(Corvane::SDK::Utils::TimeUtils::ToShortString(seconds));
     TextExtensions::SetCurrency(
         *_priceText, FormulaDatabase::Convert(CurrencyAmount::Time(seconds), CurrencyEnum::Crystal));
@@ -53,7 +53,7 @@ void RewardView::Describe(Description<RewardView>& fields) {
 }
 
 void RewardView::Setup(const RuinSelectionData& ruin) {
-    _picture->SetSprite(ruin.Item->Icon.Load());
+    _picture->SetSprite(ruin.Item->Icon.TryLoad());
     const std::vector<CurrencyAmount>& price = ruin.Item->Price;
     _startPriceText->Object().SetActive(!price.empty());
     if (!price.empty()) TextExtensions::SetCurrency(*_startPriceText, price.front());

@@ -32,8 +32,8 @@ bool ConveyorBuilder::HasTile(Vector2Int cell) const {
 
 bool ConveyorBuilder::AreOnDifferentConveyors(Vector2Int a, Vector2Int b) const {
     if (a.Y != b.Y) return true;
-    const auto [first, last] = std::minmax(a.X, b.X);
-    for (int x = first + 1; x < last; ++x) {
+    const auto [left, right] = std::minmax(a.X, b.X);
+    for (int x = left + 1; x < right; ++x) {
         if (!HasTile({x, a.Y})) return true;
     }
     return false;

@@ -11,8 +11,8 @@ namespace Quarro {
 
 class ConveyorTileMechanicsObject;
 
-// Carries everything that stands on the conveyors of a level. Adjacent tiles form one conveyor: riders keep
-// their speed from one tile to the next. Each scene with levels has its own builder.
+// Carries Pelko, and objects that can be pushed, along the conveyors of a level. Tiles side by side form one
+// conveyor: riders keep their speed from one tile to the next. Each scene with levels has its own builder.
 class ConveyorBuilder {
 public:
     ConveyorBuilder();

@@ -29,9 +29,9 @@ void ConveyorView::SetSpeed(float speed) {
     if (RightArrow) RightArrow->Sprite = speed > 0 ? LitArrow : UnlitArrow;
 }
 
-void ConveyorView::ShowEnds(bool left, bool right) {
-    if (LeftEnd) LeftEnd->SetActive(left);
-    if (RightEnd) RightEnd->SetActive(right);
+void ConveyorView::ShowEnds(bool isLeftEnd, bool isRightEnd) {
+    if (LeftEnd) LeftEnd->SetActive(isLeftEnd);
+    if (RightEnd) RightEnd->SetActive(isRightEnd);
 }
 
 void ConveyorView::OnFrame() {

@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // Animates a conveyor tile: moves its belt and wheels at the speed of whatever rides on it, and lights the
-// arrow for that direction. Without a rider, the belt stands still.
+// arrow that points the same way. Without a rider, the belt stands still.
 class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);
@@ -25,7 +25,7 @@ public:
 
     // Cells per second, positive to the right.
     void SetSpeed(float speed);
-    void ShowEnds(bool left, bool right);
+    void ShowEnds(bool isLeftEnd, bool isRightEnd);
 
     void OnFrame() override;
 

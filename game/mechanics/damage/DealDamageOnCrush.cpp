@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/PhysicsUtils.h"
-#include "game/level/bodies/Visitors.h"
+#include "game/level/bodies/TriggerOccupants.h"
 #include "game/level/health/CHealth.h"
 
 namespace Quarro {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/physics/Rigidbody.h"
-#include "game/level/bodies/Visitors.h"
+#include "game/level/bodies/TriggerOccupants.h"
 #include "game/level/health/CHealth.h"
 
 #include <limits>
@@ -37,7 +37,7 @@ private:
     bool IsDeadly(const SceneObject& other) const;
     bool IsDeadlyArea(const SceneObject& other) const;
 
-    Visitors<CHealth> _damagedObjectsInside;
+    TriggerOccupants<CHealth> _damagedObjectsInside;
 };
 
 }  // namespace Quarro

@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/bodies/Visitors.h"
+#include "game/level/bodies/TriggerOccupants.h"
 
 namespace Quarro {
 

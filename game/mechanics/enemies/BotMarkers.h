@@ -26,7 +26,7 @@ public:
     void OnCreated() override;
 };
 
-// A slope that walkers can climb. Without this marker, they only walk on flat ground.
+// A slope that walkers can walk on. They turn back at slopes without this marker.
 class CWalkableSlope : public RContract<CWalkableSlope> {};
 class WalkableSlope : public ComponentOf<WalkableSlope> {
 public:

@@ -45,8 +45,8 @@ std::optional<SurfaceHit> BotSight::FindEdge(Vector2 rayStart, Vector2 direction
 bool BotSight::HasGapBeyond(Vector2 edge, Vector2 direction) const {
     constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
     HitBuffer hits;
-    // Unlike the other scans, count a hit at distance 0: the ray starts just past the edge, so that is the
-    // adjoining tile.
+    // Hits at distance 0 count here: the ray starts just past the edge, inside the adjoining tile if there is
+    // one. The other scans skip such hits.
     for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
                                                   {.Layers = _world, .IncludesTriggers = false})) {
         if (IsIgnored(hit)) continue;

@@ -7,7 +7,7 @@
 namespace Quarro {
 
 // Casts the rays with which walkers and spiders scan the ground around them. The rays ignore the enemy's own
-// body. Except in `HasGapBeyond`, they also ignore colliders they start inside.
+// body. They also ignore colliders they start inside, except in `HasGapBeyond`.
 class BotSight {
 public:
     BotSight(const PhysicsWorld& physics, const Rigidbody& ownBody, LayerMask world, LayerMask blockers)

@@ -20,10 +20,11 @@ public:
     std::vector<Ref<Collider>> Colliders;
     // The zones in which he bites. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head: landing on it kills him. Leave it out if nobody can get up there. In his template, this
-    // platform must come before the damage zones, so that landing on him beats being bitten.
+    // The platform on his head. Landing on it kills him. Optional. In his template, it must come before the
+    // damage zones, or he bites whoever lands on him.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
-    // Objects that are active only while he wears armour. Landing on him doesn't kill him then.
+    // The parts of his armour, which are active only while he wears it. In armour, he survives when somebody
+    // lands on him.
     std::vector<Ref<SceneObject>> Armor;
     // The animator of his view. Gets the triggers "Attack" and "Die".
     Ref<Engine::Animator> Animator;

@@ -29,19 +29,19 @@ void PathEnemyMechanicsObject::Describe(Description<PathEnemyMechanicsObject>& f
 void PathEnemyMechanicsObject::ConfigureInternal() {
     EnemyMechanicsObject::ConfigureInternal();
     _item = &dynamic_cast<const PathEnemyMechanicsItem&>(Item());
-    ObjectParameterConstraints points;
-    points.EditorType = ParameterEditorTypeEnum::Curve;
-    points.Add(ConstraintNames::Step, 0.5f);
-    auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
-                                                    std::move(points));
-    _path = &path;
+    ObjectParameterConstraints pathConstraints;
+    pathConstraints.EditorType = ParameterEditorTypeEnum::Curve;
+    pathConstraints.Add(ConstraintNames::Step, 0.5f);
+    auto& pathParameter = AddParameter<CurveObjectParameter>(
+        "Path", CurveObjectParameter::Serialize(Paths::Curve(2)), std::move(pathConstraints));
+    _path = &pathParameter;
     AddArmorParameter();
     auto& startDelayParameter = AddParameter<FloatObjectParameter>(
         "Start Delay", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(0, 5));
     auto& timeOffsetParameter = AddParameter<FloatObjectParameter>(
         "Time Offset", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(-10, 10));
     BindVelocity(startDelayParameter.FloatValue.Value());
-    CombineLatest(GridPosition, path.CurveValue, timeOffsetParameter.FloatValue)
+    CombineLatest(GridPosition, pathParameter.CurveValue, timeOffsetParameter.FloatValue)
         .Subscribe([this](Vector2, const Paths::Curve&, float offset) { SetUpMovement(offset); })
         .AddTo(UntilDestroyed);
     if (Shadow) {
@@ -103,10 +103,10 @@ void PathEnemyMechanicsObject::LookAround() {
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();
     if (isSeen) _lastSightingTime = now;
-    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSightingTime + MemorySeconds);
-    if (std::exchange(_isTargetVisible, isVisible) == isVisible) return;
-    Animator->SetBool(IsTargetVisibleKey, isVisible);
-    PlaySound(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
+    const bool isAlert = isSeen || (_isAlert && now < _lastSightingTime + MemorySeconds);
+    if (std::exchange(_isAlert, isAlert) == isAlert) return;
+    Animator->SetBool(IsTargetVisibleKey, isAlert);
+    PlaySound(isAlert ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
 }
 
 void PathEnemyMechanicsObject::OnFrame() {

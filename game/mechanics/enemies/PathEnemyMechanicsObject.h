@@ -46,7 +46,7 @@ private:
     float _lastX = 0;
     std::optional<bool> _isFacingRight;
     float _secondsUntilFlip = 0;
-    bool _isTargetVisible = false;
+    bool _isAlert = false;
     double _lastSightingTime = 0;
 };
 

@@ -112,13 +112,13 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     const Vector2 position = GridPosition.Value();
     const Rect area = _area.Value();
     const float floorY = position.Y + area.Y + 0.5f;
-    const float left = position.X + area.X, right = left + area.Width;
+    const float leftX = position.X + area.X, rightX = leftX + area.Width;
     // Both cells may open later, since Pelko can dig his way to the room.
-    _draughtUpdates = CombineLatest(getTile({left - 0.5f, floorY}).IsDestroyStates,
-                                    getTile({right + 0.5f, floorY}).IsDestroyStates)
-                          .Subscribe([this, left, right, floorY](bool isOpenLeft, bool isOpenRight) {
+    _draughtUpdates = CombineLatest(getTile({leftX - 0.5f, floorY}).IsDestroyStates,
+                                    getTile({rightX + 0.5f, floorY}).IsDestroyStates)
+                          .Subscribe([this, leftX, rightX, floorY](bool isOpenLeft, bool isOpenRight) {
                               Draught->SetActive(isOpenLeft || isOpenRight);
-                              Draught->SetPosition(Vector3(isOpenLeft ? left : right, floorY));
+                              Draught->SetPosition(Vector3(isOpenLeft ? leftX : rightX, floorY));
                               Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
                           });
 }

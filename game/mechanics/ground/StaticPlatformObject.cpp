@@ -24,7 +24,7 @@ void StaticPlatformObject::ConfigureInternal() {
         if (!Transformations.Value().FlipY) GridPosition.Set(GridPosition.Value() - Vector2(0, 0.75f));
     }
     std::vector<ContractTarget> parts;
-    Object().ForEach<Collider>(true, [&parts](Collider& collider) { parts.emplace_back(collider); });
+    Object().ForEachBelow<Collider>(true, [&parts](Collider& collider) { parts.emplace_back(collider); });
     Held<CPlatform> platform = CPlatform::GetOrCreate(parts);
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);
@@ -38,7 +38,7 @@ void StaticPlatformObject::ConfigureInternal() {
 std::vector<ObjectCell> StaticPlatformObject::RecalculateCellsInternal() const {
     constexpr float Height = 0.3f;
     std::vector<ObjectCell> cells{{ObjectCellEnum::Base, GridPosition.Value()}};
-    Object().ForEach<Collider>(false, [&cells](Collider& collider) {
+    Object().ForEachBelow<Collider>(false, [&cells](Collider& collider) {
         const Rect bounds = collider.Bounds();
         Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, {},
                                          Rect::Around(bounds.Center(), {bounds.Width, Height}));

@@ -59,12 +59,12 @@ void BreakableTileMechanicsObject::Describe(Description<BreakableTileMechanicsOb
 }
 
 bool BreakableTileMechanicsObject::IsSteppedOn() const {
-    const Vector2 left = Object().Position().XY() + Vector2(-0.5f, 0.5f + DetectionHeight);
+    const Vector2 topLeft = Object().Position().XY() + Vector2(-0.5f, 0.5f + DetectionHeight);
     const auto& item = dynamic_cast<const BreakableTileMechanicsItem&>(Item());
     std::array<PhysicsHit, 10> hits;
     return !GetWorld()
                 .System<Physics>()
-                .LineCast(left, left + Vector2(1, 0), hits,
+                .LineCast(topLeft, topLeft + Vector2(1, 0), hits,
                           {.Layers = item.ScannerMask, .IncludesTriggers = false})
                 .empty();
 }

@@ -15,7 +15,7 @@ void PathDrawer::Describe(Description<PathDrawer>& fields) {
         .Require("LineGraphicsTemplate", &PathDrawer::LineGraphicsTemplate);
 }
 
-void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
+void PathDrawer::Configure(const Paths::Curve& path, Vector2 origin) {
     const std::vector<Vector2>& points = path.GetPoints();
     const std::size_t segmentCount = points.empty() ? 0 : points.size() - 1;
 
@@ -26,7 +26,7 @@ void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
         line.SetActive(i < segmentCount);
         if (i >= segmentCount) continue;
         const Vector2 segment = points[i] - points[i + 1];
-        line.SetPosition(Vector3(offset + (points[i] + points[i + 1]) / 2));
+        line.SetPosition(Vector3(origin + (points[i] + points[i + 1]) / 2));
         line.SetRotation(std::atan2(segment.Y, segment.X) * 180 / std::numbers::pi_v<float>);
         _lines[i]->Size.X = segment.Length();
     }
@@ -34,7 +34,7 @@ void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
     while (_nodes.size() < points.size()) _nodes.push_back(Instantiate(*NodeGraphicsTemplate));
     for (std::size_t i = 0; i < _nodes.size(); ++i) {
         _nodes[i]->SetActive(i < points.size());
-        if (i < points.size()) _nodes[i]->SetPosition(Vector3(offset + points[i]));
+        if (i < points.size()) _nodes[i]->SetPosition(Vector3(origin + points[i]));
     }
 
     NodeGraphicsTemplate->SetActive(false);

@@ -18,8 +18,8 @@ public:
     Ref<SceneObject> NodeGraphicsTemplate;
     Ref<SpriteRenderer> LineGraphicsTemplate;
 
-    // The path is relative to `offset`.
-    void Configure(const Paths::Curve& path, Vector2 offset);
+    // The path is relative to `origin`.
+    void Configure(const Paths::Curve& path, Vector2 origin);
 
 private:
     std::vector<Ref<SceneObject>> _nodes;

@@ -21,11 +21,11 @@ public:
         : _path(std::move(path)), _velocity(std::move(velocity)), _origin(origin) {}
     virtual ~PositionController() = default;
 
-    // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Once
-    // the controller runs, this and `SetOffset` do nothing.
+    // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Does
+    // nothing once the controller runs.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Shifts all registered movers by `offset` cells along the path. Ping-pong movers turn back at its ends,
-    // but still set off in their usual direction.
+    // Shifts all registered movers by `offset` cells along the path. Ping-pong movers turn back at its ends.
+    // The offset doesn't change the direction in which movers set off. Does nothing once the controller runs.
     void SetOffset(float offset);
     void Run();
     // Stops, and forgets all movers.

@@ -52,9 +52,9 @@ void PathPlatform::OnFixedStep() {
     const Vector2 velocity = PathFollower->Body->Velocity();
     if (velocity.Length() <= MinAudibleSpeed) return;
     // A platform makes a thud when it turns back, at an end of its path or at an obstacle.
-    if (AudioDirector && Dot(velocity, _lastVelocity) < 0)
+    if (AudioDirector && Dot(velocity, _lastAudibleVelocity) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
-    _lastVelocity = velocity;
+    _lastAudibleVelocity = velocity;
 }
 
 void PathPlatform::OnGetStuck() {

@@ -30,8 +30,9 @@ public:
 
 private:
     Disposables _disposable;
-    // Its latest velocity above `MinAudibleSpeed`, in cells per second. Tells when it turns back.
-    Vector2 _lastVelocity;
+    // The platform's latest velocity that was fast enough to be heard, in cells per second. Kept to notice
+    // when the platform turns back.
+    Vector2 _lastAudibleVelocity;
 };
 
 }  // namespace Quarro

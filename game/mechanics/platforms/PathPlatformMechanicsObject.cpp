@@ -36,12 +36,12 @@ Vector2 PathPlatformMechanicsObject::Origin() const {
 void PathPlatformMechanicsObject::ConfigureInternal() {
     _item = dynamic_cast<const PathPlatformMechanicsItem*>(&Item());
     if (!_item) return;
-    ObjectParameterConstraints points;
-    points.EditorType = ParameterEditorTypeEnum::Curve;
-    points.Add(ConstraintNames::Step, 0.5f);
-    auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
-                                                    std::move(points));
-    _path = &path;
+    ObjectParameterConstraints pathConstraints;
+    pathConstraints.EditorType = ParameterEditorTypeEnum::Curve;
+    pathConstraints.Add(ConstraintNames::Step, 0.5f);
+    auto& pathParameter = AddParameter<CurveObjectParameter>(
+        "Path", CurveObjectParameter::Serialize(Paths::Curve(2)), std::move(pathConstraints));
+    _path = &pathParameter;
     ObjectParameterConstraints countConstraints;
     countConstraints.EditorType = ParameterEditorTypeEnum::IntRange;
     countConstraints.Add(ConstraintNames::Min, 1);
@@ -52,16 +52,16 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
         "Time Offset", FloatObjectParameter::Serialize(0), ConstraintExtensions::FloatRange(-10, 10));
     ObjectParameterConstraints modeConstraints;
     modeConstraints.EditorType = ParameterEditorTypeEnum::EnumSelector;
-    auto& mode = AddParameter<EnumObjectParameterOf<WrapModeEnum>>("Mode", IntObjectParameter::Serialize(0),
-                                                                   std::move(modeConstraints));
+    auto& modeParameter = AddParameter<EnumObjectParameterOf<WrapModeEnum>>(
+        "Mode", IntObjectParameter::Serialize(0), std::move(modeConstraints));
 
-    CombineLatest(GridPosition, path.CurveValue, countParameter.IntValue, timeOffsetParameter.FloatValue,
-                  mode.IntValue)
-        .Subscribe([this, &mode](Vector2, const Paths::Curve& curve, int count, float offset, int) {
+    CombineLatest(GridPosition, pathParameter.CurveValue, countParameter.IntValue,
+                  timeOffsetParameter.FloatValue, modeParameter.IntValue)
+        .Subscribe([this, &modeParameter](Vector2, const Paths::Curve& curve, int count, float offset, int) {
             // Allow at most one platform per cell of the path.
             const int maxCount = static_cast<int>(std::min(curve.Length(), 10.0f));
             SetUpPlatforms(std::max(1, std::min(count, maxCount)), offset,
-                           curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
+                           curve.IsClosed() ? WrapModeEnum::OneDirection : modeParameter.EnumValue());
             PathDrawer->Configure(curve, Origin());
             RecalculateCells();
         })

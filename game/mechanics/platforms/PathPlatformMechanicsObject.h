@@ -26,7 +26,7 @@ public:
     Ref<PathPlatform> ShortTemplate;
     Ref<Quarro::PathDrawer> PathDrawer;
 
-    // Called by the sensors of each platform when something is in its way, or no longer is.
+    // A platform's sensors call these when something blocks the platform, and when its way is free again.
     void BlockMovement() { ++_blockedSensorCount; }
     void UnblockMovement() { _blockedSensorCount = std::max(_blockedSensorCount - 1, 0); }
 

@@ -13,9 +13,9 @@ void ColorLinkedMechanicsObject::Describe(Description<ColorLinkedMechanicsObject
 }
 
 void ColorLinkedMechanicsObject::AddColorParameter() {
-    auto& index = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
-                                                   ConstraintExtensions::LinkColor());
-    index.IntValue
+    auto& indexParameter = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
+                                                            ConstraintExtensions::LinkColor());
+    indexParameter.IntValue
         .Subscribe([this](int color) {
             _index = color;
             if (ColorView) ColorView->Show(color);

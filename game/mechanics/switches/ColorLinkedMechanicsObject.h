@@ -14,6 +14,7 @@ public:
     Ref<Quarro::AudioDirector> AudioDirector;
     Ref<LinkColorView> ColorView;
 
+    // The colour, as an index into `LinkColorView::Colors`.
     int Index() const { return _index; }
 
 protected:

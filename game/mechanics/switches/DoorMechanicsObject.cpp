@@ -33,13 +33,13 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
         .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
 
-void DoorMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
+void DoorMechanicsObject::Construct(HintModel& hints) { _pointerControl = hints.Pointer.GetControl(); }
 
 void DoorMechanicsObject::OnCreated() {
     // The door's colliders ignore each other, since the leaf slides into the second tile.
     std::vector<Collider*> ownColliders;
-    Object().ForEach<Collider>(true,
-                               [&ownColliders](Collider& collider) { ownColliders.push_back(&collider); });
+    Object().ForEachBelow<Collider>(
+        true, [&ownColliders](Collider& collider) { ownColliders.push_back(&collider); });
     for (std::size_t i = 0; i < ownColliders.size(); ++i) {
         for (std::size_t j = i + 1; j < ownColliders.size(); ++j) ownColliders[i]->Ignore(*ownColliders[j]);
     }
@@ -58,6 +58,7 @@ void DoorMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const TransformationSettings&) {
             const bool isUpright = OpeningDirection().Y > 0;
             Object().SetRotation(isUpright ? 0 : 90);
+            // The x axis of a horizontal door points up.
             const Vector2 raiseOffset(isUpright ? 0 : HorizontalRaise, 0);
             LeafView->SetLocalPosition(_unraisedViewPosition + Vector3(raiseOffset));
             if (UprightBlocker) UprightBlocker->SetActive(isUpright);
@@ -67,8 +68,8 @@ void DoorMechanicsObject::ConfigureInternal() {
     AddColorParameter();
     ObjectParameterConstraints constraints;
     constraints.EditorType = ParameterEditorTypeEnum::Toggle;
-    auto& open = AddParameter<BoolObjectParameter>("Open", BoolObjectParameter::Serialize(false),
-                                                   std::move(constraints));
+    auto& openParameter = AddParameter<BoolObjectParameter>("Open", BoolObjectParameter::Serialize(false),
+                                                            std::move(constraints));
     if (auto* item = dynamic_cast<const DoorMechanicsItem*>(&Item())) _velocity = item->Velocity;
 
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
@@ -82,7 +83,7 @@ void DoorMechanicsObject::ConfigureInternal() {
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { Leaf->SetSimulated(isSimulating); })
         .AddTo(UntilDestroyed);
-    open.BoolValue
+    openParameter.BoolValue
         .Subscribe([this](bool isOpen) {
             _isOpenOnStart = isOpen;
             Move(isOpen, true);
@@ -148,8 +149,8 @@ bool DoorMechanicsObject::PullObjectThrough(bool isBlocked) {
     }
     if (!lowestObject) return false;
     const Vector2 offset = lowestObject->Body->Position() - holeTop;
-    // Pelko or an enemy in the hole may be blocking the leaf while this object is still moving across. Only
-    // an object that has stopped is wedged.
+    // The leaf may be blocked by Pelko or an enemy, while the loose object is only moving across the hole. So
+    // an object counts as wedged only once it has stopped.
     const bool isWedged = isBlocked && lowestObject->Body->Velocity().Length() < MaxWedgedSpeed;
     const bool mustFall = isWedged || offset.Y < MinHeightOnFloor;
     if (!mustFall && !_isOpen.Value() && !_isObjectPassing) return false;
@@ -162,9 +163,9 @@ void DoorMechanicsObject::PointArrowAtDoor(const MechanicsSceneObject* sender) {
     constexpr float SecondsShown = 3, ViewDistance = 5.5f;
     const bool isInView =
         sender && Distance(sender->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
-    _pointer.Dispose();
-    _pointer.SetTarget(&Object(), !isInView);
-    _pointerTimer = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
+    _pointerControl.Dispose();
+    _pointerControl.SetTarget(&Object(), !isInView);
+    _pointerTimer = Timer(SecondsShown).Subscribe([this] { _pointerControl.Dispose(); });
 }
 
 void DoorMechanicsObject::FollowSwitch(const MechanicsSceneObject* sender, bool isOn) {

@@ -27,8 +27,8 @@ public:
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
     Ref<SceneObject> LeafView;
-    // Holds a collider as wide as the door's cell, so that objects pushed against the door can't rest on the
-    // ledge beside the narrower leaf. Active only in an upright door.
+    // Holds a collider as wide as the door's cell. The leaf is narrower, and without this collider, objects
+    // could come to rest on the base tile beside it. Active only in an upright door.
     Ref<SceneObject> UprightBlocker;
     // How far the leaf of a horizontal door is raised, in cells. The leaf's top is then just below floor
     // level, so that it slides under objects that stand beside the door.
@@ -56,10 +56,10 @@ private:
     // Makes the leaf static or movable. It is static in a shut horizontal door, as boxes would catch on the
     // edge of a movable one.
     void SetLeafStatic(bool isStatic);
-    // Pulls a loose object above a horizontal door to the middle of the hole, since boxes don't tip over an
-    // edge by themselves. While the door closes, only does so if the object has sunk in, is wedged or was
-    // already being pulled. `isBlocked`: something keeps the leaf from closing. Returns whether an object is
-    // on its way through: if so, the leaf must not close.
+    // Pulls a loose object that lies over the hole of a horizontal door to the middle, since boxes don't tip
+    // over an edge by themselves. If the door is closing, only pulls an object that has sunk in, is wedged or
+    // was already being pulled. `isBlocked` says whether something keeps the leaf from closing. Returns
+    // whether an object was pulled: if so, the leaf must not close.
     bool PullObjectThrough(bool isBlocked);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door for a few seconds, to show what a lever or timed switch has
@@ -69,6 +69,8 @@ private:
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
     bool _isObjectPassing = false;
+    // `Slider->Travel()` in the last physics step, and for how many steps in a row it has hardly changed
+    // while the door was closing.
     float _lastTravel = 0;
     int _blockedSteps = 0;
     Vector3 _closedPosition;
@@ -76,7 +78,7 @@ private:
     // The ids of the switches that are on: they keep the door out of its initial state.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _passableTimer;
-    TargetPointerModel::ControlToken _pointer;
+    TargetPointerModel::ControlToken _pointerControl;
     Subscription _pointerTimer;
 };
 

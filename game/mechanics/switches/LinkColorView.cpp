@@ -15,9 +15,9 @@ void LinkColorView::Describe(Description<LinkColorView>& fields) {
         .Add("Signs", &LinkColorView::Signs);
 }
 
-void LinkColorView::Show(int index) {
-    if (index < 0) return;
-    const auto i = static_cast<std::size_t>(index);
+void LinkColorView::Show(int colorIndex) {
+    if (colorIndex < 0) return;
+    const auto i = static_cast<std::size_t>(colorIndex);
     for (const auto* renderers : {&TintedRenderers, &Signs}) {
         for (const Ref<SpriteRenderer>& renderer : *renderers) {
             if (i < Colors.size()) renderer->Color = Colors[i];

@@ -20,7 +20,7 @@ public:
     // The sprites that show the sign, also tinted.
     std::vector<Ref<SpriteRenderer>> Signs;
 
-    void Show(int index);
+    void Show(int colorIndex);
 };
 
 }  // namespace Quarro

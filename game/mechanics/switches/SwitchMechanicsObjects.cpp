@@ -42,17 +42,17 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
     SetState(0);
 }
 
-void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
+void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 pelkoPosition) {
     // Far enough from the lever that Pelko doesn't hide it, but near enough that a box in the next cell
     // leaves him room.
     constexpr float MinDistance = 0.32f;
-    const float offset = from.X - Position().Value().X;
-    const bool isFromLeft = offset < 0;
-    const float maxDistance = isFromLeft ? _maxDistanceLeft : _maxDistanceRight;
+    const float offset = pelkoPosition.X - Position().Value().X;
+    const bool isOnLeft = offset < 0;
+    const float maxDistance = isOnLeft ? _maxDistanceLeft : _maxDistanceRight;
     const float distance = std::clamp(std::abs(offset), std::min(MinDistance, maxDistance), maxDistance);
-    InteractiveZone->Direction = isFromLeft ? LookDirection::Right : LookDirection::Left;
+    InteractiveZone->Direction = isOnLeft ? LookDirection::Right : LookDirection::Left;
     if (InteractiveZone->TargetPoint)
-        InteractiveZone->TargetPoint->SetLocalPosition({isFromLeft ? -distance : distance, 0});
+        InteractiveZone->TargetPoint->SetLocalPosition({isOnLeft ? -distance : distance, 0});
 }
 
 void SwitchMechanicsObjectBase::SetState(float state) {
@@ -104,7 +104,8 @@ void DelaySwitchMechanicsObject::ConfigureInternal() {
 }
 
 Tween DelaySwitchMechanicsObject::MoveTo(float state, float seconds) {
-    return Animate([this] { return State(); }, [this](float now) { SetState(now); }, state, seconds)
+    return Animate([this] { return State(); }, [this](float currentState) { SetState(currentState); }, state,
+                   seconds)
         .BoundTo(*this);
 }
 
@@ -134,7 +135,8 @@ void DelaySwitchMechanicsObject::SetThoughtShown(bool isShown) {
     InteractiveZone->InteractionType =
         isShown ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
     if (!isShown || !InteractiveZone->IsInteractive.Value()) return;
-    // Switch the zone off and on: if Pelko is in it, he only notices the change when he enters it again.
+    // Pelko notices the change only when he enters the zone or it is switched on. He may be in it already, so
+    // switch it off and on.
     InteractiveZone->IsInteractive.Set(false);
     InteractiveZone->IsInteractive.Set(true);
 }

@@ -33,12 +33,12 @@ protected:
     virtual void LeanLeverTo(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
-    // Sets where Pelko, coming from `from`, will stand to pull the lever.
-    void UpdateTargetPoint(Vector2 from);
+    // Sets where Pelko will stand to pull the lever: on the side where he is now.
+    void UpdateTargetPoint(Vector2 pelkoPosition);
 
     const PlayerModel* _player = nullptr;
     float _state = 0;
-    // The greatest distance from the lever at which he can stand, on its left and right, in cells.
+    // The greatest distance from the lever at which Pelko can stand, on its left and right, in cells.
     float _maxDistanceLeft = 0;
     float _maxDistanceRight = 0;
 };
@@ -59,6 +59,7 @@ class DelaySwitchMechanicsObject : public ComponentOf<DelaySwitchMechanicsObject
 public:
     static void Describe(Description<DelaySwitchMechanicsObject>& fields);
 
+    // The clock above the lever and its text, shown while the switch is on.
     Ref<SceneObject> TimerBase;
     Ref<TextRenderer> TimerText;
 
@@ -68,6 +69,7 @@ protected:
     void SetState(float state) override;
 
 private:
+    // Moves the lever until `State()` is `state`, which takes `seconds`.
     Tween MoveTo(float state, float seconds);
     void TurnOnForDelay();
     // Sets whether Pelko's thought bubble shows a switch while he is in the zone. During the countdown, the

@@ -32,8 +32,8 @@ public:
     // Call this once. `health` must live as long as this component. If it is null, the tile can't be
     // destroyed.
     void Configure(Vector2Int cell, CHealth* health);
-    // Call this for a half-height tile, with its middle at `position`. If the tile fills the upper half of a
-    // cell, it becomes a platform. In the lower half it is only a step: nobody digs from it, and heavy
+    // Makes a half-height tile a platform (`CPlatform`) if it fills the upper half of its cell. `position` is
+    // the middle of the tile. In the lower half, a tile is only a step: nobody digs from it, and heavy
     // objects aren't fixed to it.
     void MakePlatformIfInUpperHalf(Vector2 position);
 
@@ -49,6 +49,7 @@ public:
 
 private:
     void BindHealth(CHealth& health);
+    // Shows the tile and makes it solid, or hides it and lets everything through.
     void Show(bool isPresent);
 };
 

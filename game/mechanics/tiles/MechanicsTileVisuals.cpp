@@ -31,7 +31,7 @@ void MechanicsTileVisuals::Describe(Description<MechanicsTileVisuals>& fields) {
 
 void MechanicsTileVisuals::Configure(Vector2Int cell, const CHealth* health) {
     _cell = cell;
-    _graphicsSet = GraphicsSet.Load();
+    _graphicsSet = GraphicsSet.TryLoad();
     if (!_graphicsSet) return;
     ShowRandomSprite(TileFloor, _graphicsSet->Platforms);
     ShowRandomSprite(TileBody, _graphicsSet->Tiles);

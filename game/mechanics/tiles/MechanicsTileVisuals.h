@@ -32,8 +32,8 @@ private:
     Vector2Int _cell;
 };
 
-// Visuals for a half-height tile. Where there is ground below, the tile lies a little higher, so that the
-// ground's edge shows.
+// Visuals for a half-height tile. Where there is ground below, the tile is drawn a little higher, so that
+// the ground's edge shows.
 class MechanicsHalfTileVisuals : public ComponentOf<MechanicsHalfTileVisuals, MechanicsTileVisuals> {
 public:
     static void Describe(Description<MechanicsHalfTileVisuals>& fields);
@@ -45,7 +45,7 @@ public:
     void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile) override;
 
 private:
-    // The position of the graphics without `TopSideOffset`, kept because editors call `ProcessNeighbours`
+    // The position of the graphics without `TopSideOffset`, kept because `ProcessNeighbours` is called
     // repeatedly.
     std::optional<Vector3> _basePosition;
 };

@@ -8,8 +8,8 @@ namespace Quarro {
 NAMED_ENUM(ShooterTypeEnum, Enemy = 0, Player = 1)
 NAMED_ENUM(BulletCollisionsEnum, None = 0, EnemyBullets = 1, PlayerBullets = 2, All = 255)
 
-// Decides whose bullets an object stops. All other bullets pass through it. Objects without this contract
-// stop all bullets. While an object is immortal, all bullets pass through it.
+// Decides whose bullets an object stops. All other bullets pass through it. Without this contract, a
+// solid object stops all bullets. While an object is immortal, it stops none.
 class CCustomBulletsCollision : public RContract<CCustomBulletsCollision> {
 public:
     void Configure(BulletCollisionsEnum collideWith) { _collideWith = collideWith; }

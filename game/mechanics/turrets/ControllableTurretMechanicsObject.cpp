@@ -21,18 +21,18 @@ void ControllableTurretMechanicsObject::Describe(Description<ControllableTurretM
 
 void ControllableTurretMechanicsObject::ConfigureInternal() {
     TurretBaseMechanicsObject::ConfigureInternal();
-    auto& index = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
-                                                   ConstraintExtensions::LinkColor());
-    index.IntValue
+    auto& indexParameter = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
+                                                            ConstraintExtensions::LinkColor());
+    indexParameter.IntValue
         .Subscribe([this](int color) {
             _index = color;
             if (ColorView) ColorView->Show(color);
         })
         .AddTo(UntilDestroyed);
-    auto& period = AddParameter<FloatObjectParameter>(
+    auto& periodParameter = AddParameter<FloatObjectParameter>(
         "Period", FloatObjectParameter::Serialize(1),
         ConstraintExtensions::FloatRange(std::max(MinDelay, BulletSpawnDelay), 3));
-    period.FloatValue.Subscribe([this](float seconds) { _period = seconds; }).AddTo(UntilDestroyed);
+    periodParameter.FloatValue.Subscribe([this](float seconds) { _period = seconds; }).AddTo(UntilDestroyed);
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
     if (Tile) {
         Tile->Configure(cell, &Health());
@@ -48,8 +48,8 @@ void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {
-    // Shots requested at the shortest interval may come up to a frame early. The throttle is a frame shorter,
-    // so that it doesn't drop them.
+    // Shots requested at the shortest interval may come up to a frame early. The throttle is shorter than
+    // that interval by a frame, so that it doesn't drop them.
     constexpr float FrameSeconds = 0.02f;
     (_shotRequests | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })

@@ -16,7 +16,7 @@ void SimpleTurretMechanicsObject::ConfigureInternal() {
     auto addParameter = [this](const char* name, float& value, float defaultValue, float min) {
         auto& parameter = AddParameter<FloatObjectParameter>(
             name, FloatObjectParameter::Serialize(defaultValue), ConstraintExtensions::FloatRange(min, 10));
-        parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
+        parameter.FloatValue.Subscribe([&value](float newValue) { value = std::max(newValue, 0.0f); })
             .AddTo(UntilDestroyed);
     };
     const float minPeriod = std::ceil(BulletSpawnDelay);
@@ -24,7 +24,7 @@ void SimpleTurretMechanicsObject::ConfigureInternal() {
     addParameter("Start Time", _startTime, 0, 0);
     auto& randomStartParameter = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
-    randomStartParameter.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; })
+    randomStartParameter.BoolValue.Subscribe([this](bool isRandom) { _randomizeStart = isRandom; })
         .AddTo(UntilDestroyed);
     AddArmorParameter();
     UntilDisabled.Run(LifeCycle(), "spitting");

@@ -47,7 +47,7 @@ void TurretBaseMechanicsObject::SpawnBullet() {
     auto* bullet = SpawnEffect<Bullet>(BulletPoolGroup, GetWorld());
     if (!bullet) return;
     bullet->Object().SetPosition(LaunchPoint->Position());
-    const Vector2 direction = LaunchPoint->LocalToWorld().Direction(Vector2::Right());
+    const Vector2 direction = LaunchPoint->LocalToWorld().TransformDirection(Vector2::Right());
     bullet->Shoot(direction * _bulletVelocity, ShooterTypeEnum::Enemy, _onDisabled);
 }
 

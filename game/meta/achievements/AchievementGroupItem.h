@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Achievements of one kind, from the easiest to the hardest.
+// Achievements of one kind, from the easiest to the hardest. They are called the levels of the group.
 struct AchievementGroupItem : IdentifiableScriptable {
     static void Describe(Description<AchievementGroupItem>& fields);
 

@@ -24,7 +24,7 @@ void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialMana
                                    IAppValidationModel& validation, Device& device) {
     _storage = &storage;
     _social = &social;
-    _wallets = &wallets;
+    _walletProvider = &wallets;
     _inventory = &inventory;
     _validation = &validation;
     _device = &device;
@@ -46,7 +46,7 @@ Task<> AchievementManager::Initialize() {
         .AddTo(_disposables);
     CollectReward
         .Subscribe([this](const AchievementItem* achievement) {
-            _disposables.Run(Collect(*achievement), "paying for an achievement");
+            _disposables.Run(Collect(*achievement), "paying an achievement's reward");
         })
         .AddTo(_disposables);
 }
@@ -79,8 +79,8 @@ int AchievementManager::CountReadyRewards() const {
 void AchievementManager::BindReset() {
     ResetAllAchievements
         .Subscribe([this] {
-            // Reset the counters first: while they go to 0 one by one, an achievement that adds up several of
-            // them could be completed again.
+            // Reset the states last, or an achievement might be completed again: the counters go to 0 one by
+            // one, and a sum of two counters may still be high enough when only the first is 0.
             Counters().Reset.Execute();
             States().ResetAllAchievements(*_achievements);
             _disposables.Run(IgnoreResult(_social->ResetAllAchievements()), "resetting the achievements");
@@ -146,7 +146,8 @@ Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achieve
 }
 
 Task<> AchievementManager::ReportPendingAchievements() {
-    // Don't start this again while it runs: a successful report after a failed one looks like a new sign-in.
+    // Each report sets `IsAuthenticated`: a failure clears it, and the next success sets it again. That must
+    // not start a second run.
     _isReporting = true;
     std::vector<const AchievementItem*> pending;
     for (const auto& [id, data] : States().Progress()) {
@@ -160,7 +161,7 @@ Task<> AchievementManager::ReportPendingAchievements() {
 }
 
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
-    IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
+    IWalletToolset* wallet = co_await _walletProvider->GetToolsetAsync();
     if (States().StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
     // If the game is killed before the achievement's new state is saved, the next run offers the reward
     // again. So that it isn't paid twice, the inventory saves a note, called a deal, with the payment: see

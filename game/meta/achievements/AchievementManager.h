@@ -58,13 +58,14 @@ private:
     void SaveProgress(bool forceSave);
     // Returns whether the models were written to disk.
     Task<bool> WriteModels();
+    // Completes the achievement and reports it to the games service.
     Task<> SetAchievementComplete(const AchievementItem& achievement);
     Task<> ReportPendingAchievements();
     Task<> Collect(const AchievementItem& achievement);
 
     IEncryptedObjectStorage* _storage = nullptr;
     ISocialManager* _social = nullptr;
-    IWalletToolsetProvider* _wallets = nullptr;
+    IWalletToolsetProvider* _walletProvider = nullptr;
     InventoryManager* _inventory = nullptr;
     IAppValidationModel* _validation = nullptr;
     Device* _device = nullptr;

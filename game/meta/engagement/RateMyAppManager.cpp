@@ -32,7 +32,7 @@ static RatingTexts Texts() {
 void RateMyAppManager::Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store,
                                  Preferences& preferences, const Device& device) {
     _app = &app;
-    _wallets = &wallets;
+    _walletProvider = &wallets;
     _store = &store;
     _preferences = &preferences;
     if (Rated() || device.IsTv()) return DisableRatingRequest();
@@ -45,7 +45,7 @@ bool RateMyAppManager::Rated() const { return _preferences->GetInt(RatedKey) == 
 
 Task<> RateMyAppManager::AskForRating() {
     if (Rated() || _isPostponed) co_return;
-    IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
+    IWalletToolset* wallet = co_await _walletProvider->GetToolsetAsync();
     if (wallet->GetStageCurrency().Value().Amount < StarsRequirements) co_return;
     co_await Delay(RequestDelay);
     // If the player has left the map in the meantime, he is asked on his next visit.

@@ -33,7 +33,7 @@ private:
     Task<> AskForRating();
 
     AppModel* _app = nullptr;
-    IWalletToolsetProvider* _wallets = nullptr;
+    IWalletToolsetProvider* _walletProvider = nullptr;
     StoreRating* _store = nullptr;
     Preferences* _preferences = nullptr;
     // Whether the player has put the question off until the next start.

@@ -20,7 +20,7 @@ constexpr const char* QueueKey = "notification_queue";
 void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs,
                                     Notifications& platform, Preferences& preferences, Device& device) {
     if (device.IsTv()) return;
-    _wallet = wallet.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
     _dialogs = &dialogs;
     _platform = &platform;
     _preferences = &preferences;
@@ -43,7 +43,7 @@ NotificationManager::RequestEnum NotificationManager::StoredAnswer() const {
 Task<> NotificationManager::AskForPermission(AppModel* app) {
     constexpr int StarsBeforeRequest = 5;
     constexpr double QuietSeconds = 3;
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
     // The next line of a dialog would interrupt the question, and an open window needs the player's attention
@@ -135,7 +135,7 @@ NotificationQueue NotificationManager::LoadQueue() const {
 }
 
 void NotificationManager::SaveQueue(const NotificationQueue& queue) {
-    _preferences->SetText(QueueKey, ToJson(queue).Write());
+    _preferences->SetText(QueueKey, ToJson(queue).ToText());
     _preferences->Write();
 }
 

@@ -42,7 +42,7 @@ private:
     void SaveQueue(const NotificationQueue& queue);
     NotificationQueue::CancelAction MakeCancelAction();
 
-    Promise<IWalletToolset*> _wallet;
+    Promise<IWalletToolset*> _walletPromise;
     IDialogs* _dialogs = nullptr;
     Notifications* _platform = nullptr;
     Preferences* _preferences = nullptr;

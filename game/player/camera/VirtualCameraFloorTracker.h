@@ -37,7 +37,7 @@ private:
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;
-    // Whether he has fallen further than `MaxCellsBelow`, or is flying.
+    // True once he has fallen further than `MaxCellsBelow` or has started to fly, until he stands or digs.
     bool _followsPelko = false;
     float _cameraHeight = 0;
     float _cameraVelocity = 0;

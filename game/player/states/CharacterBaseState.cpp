@@ -106,12 +106,13 @@ bool CharacterBaseState::Dig(CTile& tile, DirectionEnum direction) {
     return true;
 }
 
-bool CharacterBaseState::CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float tapTimeLeft) {
+bool CharacterBaseState::CheckFalling(float deltaTime, bool wasOnGround, bool fliesOn,
+                                      float sideTapSecondsLeft) {
     if (IsGround() || MeasuredVelocity().Y > Settings.EnterFallStateVelocity ||
         Physics->PositionDelta.Value().Y > Settings.EnterFallStateVelocity * deltaTime) {
         return false;
     }
-    NextState = Factory->GetFalling(wasOnGround, isInertial, tapTimeLeft);
+    NextState = Factory->GetFalling(wasOnGround, fliesOn, sideTapSecondsLeft);
     return true;
 }
 
@@ -121,11 +122,11 @@ bool CharacterBaseState::CheckJetpack() {
     return true;
 }
 
-void CharacterBaseState::Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime,
+void CharacterBaseState::Move(NoInputBehaviourEnum noInputBehaviour, DirectionEnum input, float deltaTime,
                               float velocity) {
     bool isPressed = input != DirectionEnum::None;
-    float current = isPressed ? Physics->TargetVelocityRelative.Value().X : MeasuredVelocity().X;
-    current = std::clamp(current, -velocity, velocity);
+    float currentVelocity = isPressed ? Physics->TargetVelocityRelative.Value().X : MeasuredVelocity().X;
+    currentVelocity = std::clamp(currentVelocity, -velocity, velocity);
 
     const AccelerationSettings& rates = *Settings.AccelerationSettings;
     const Ref<SceneObject>& ground = Character->WorldContext.Ground.Value();
@@ -135,14 +136,15 @@ void CharacterBaseState::Move(NoInputBehaviourEnum mode, DirectionEnum input, fl
     if (input == DirectionEnum::Left || input == DirectionEnum::Right) {
         float rate = ground ? rates.GetFloorAcceleration(options) : rates.GetAirAcceleration();
         float wantedVelocity = input == DirectionEnum::Left ? -velocity : velocity;
-        Physics->TargetVelocityRelative.Set({MoveTowards(current, wantedVelocity, rate * deltaTime), 0});
+        Physics->TargetVelocityRelative.Set(
+            {MoveTowards(currentVelocity, wantedVelocity, rate * deltaTime), 0});
     } else if (input == DirectionEnum::Down) {
         Physics->TargetVelocityRelative.Set({0, -velocity});
-    } else if (!isPressed && mode == NoInputBehaviourEnum::Inertia) {
-        Physics->TargetVelocityRelative.Set({current, 0});
+    } else if (!isPressed && noInputBehaviour == NoInputBehaviourEnum::Inertia) {
+        Physics->TargetVelocityRelative.Set({currentVelocity, 0});
     } else if (!isPressed) {
         float rate = ground ? rates.GetFloorDeceleration(options) : rates.GetAirDeceleration();
-        Physics->TargetVelocityRelative.Set({MoveTowards(current, 0, rate * deltaTime), 0});
+        Physics->TargetVelocityRelative.Set({MoveTowards(currentVelocity, 0, rate * deltaTime), 0});
     }
 }
 

@@ -23,7 +23,8 @@ public:
                     const IInput& input);
     virtual void ExitState() {}
 
-    // Set this to skip the next tick: a new velocity can only be measured after physics has moved him.
+    // Set by `EnterState` to skip the next tick. States that launch him need this: physics hasn't moved him
+    // yet, so the tick would still measure his old velocity.
     bool SkipTick = false;
     std::shared_ptr<CharacterBaseState> NextState;
 
@@ -47,14 +48,15 @@ protected:
     bool CheckInteraction();
     bool DigDown();
     bool DigSide(DirectionEnum direction);
-    // The last three parameters are those of `IStateFactory::GetFalling`.
-    bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float tapTimeLeft);
+    // `wasOnGround`: he can still jump for a moment. `fliesOn`: without input, he flies on sideways.
+    // `sideTapSecondsLeft`: for this long, a short tap on a side gives that flight a new direction.
+    bool CheckFalling(float deltaTime, bool wasOnGround, bool fliesOn, float sideTapSecondsLeft);
     bool CheckJetpack();
 
-    // Speeds him up to `velocity` in the direction of `input`. Without input, `mode` decides whether he slows
-    // down. `Down` only has an effect in states that also control his vertical velocity.
-    void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
-    // Moves him towards `x`. Returns true if he gets there in this fixed step.
+    // Moves him in the direction of `input`, no faster than `velocity`. Without input, `noInputBehaviour`
+    // decides whether he slows down. `Down` only works in states that also control his vertical velocity.
+    void Move(NoInputBehaviourEnum noInputBehaviour, DirectionEnum input, float deltaTime, float velocity);
+    // Moves him towards `x`. Returns true once he is less than one fixed step away from it.
     bool MoveTo(float x, float deltaTime);
 
     DirectionEnum InputDirection() const { return Input->Direction().Value(); }

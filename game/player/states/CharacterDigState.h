@@ -5,6 +5,7 @@
 
 namespace Quarro {
 
+// What a dig looks like: the values of the parameter `DigState` of Pelko's animator.
 NAMED_ENUM(DigStateEnum, MovingToPoint = 0, DigSide = 1, DigDown = 2)
 
 // Pelko digs out one tile, below or beside him, and moves into its cell. He can still stop until the tile
@@ -26,11 +27,13 @@ private:
     enum class Phase { Approach, Preparation, Digging };
 
     bool IsSideDig() const { return _direction != DirectionEnum::Down; }
+    // The parts of a dig, in order. Each returns true when the next one can begin.
     bool Approach(float deltaTime);
     bool RequestDig();
     bool Prepare(float deltaTime);
-    void BeginDigging();
     bool MoveIntoCell(float deltaTime);
+
+    void BeginDigging();
     bool WantsToStop() const;
     void ChooseNextState();
 

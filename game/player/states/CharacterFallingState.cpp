@@ -4,8 +4,9 @@ namespace Quarro {
 
 void CharacterFallingState::EnterState() {
     TakeControl({.Horizontal = true});
-    _inertiaProcessor.emplace(_tapTimeLeft, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
-                              _isInertial ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
+    _inertiaProcessor.emplace(_sideTapSecondsLeft, Settings.JumpInitialSwipeTime, MeasuredVelocity(),
+                              InputSide(),
+                              _fliesOn ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
 }
 
 void CharacterFallingState::FixedTick(float deltaTime) {

@@ -11,12 +11,12 @@ namespace Quarro {
 // players press a little late.
 class CharacterFallingState final : public CharacterBaseState {
 public:
-    CharacterFallingState(const CharacterPhysicsSettings& settings, bool wasOnGround, bool isInertial,
-                          float tapTimeLeft)
+    CharacterFallingState(const CharacterPhysicsSettings& settings, bool wasOnGround, bool fliesOn,
+                          float sideTapSecondsLeft)
         : CharacterBaseState(settings),
           _wasOnGround(wasOnGround),
-          _isInertial(isInertial),
-          _tapTimeLeft(tapTimeLeft) {}
+          _fliesOn(fliesOn),
+          _sideTapSecondsLeft(sideTapSecondsLeft) {}
 
     PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Falling; }
     void EnterState() override;
@@ -26,8 +26,8 @@ private:
     void Land(float height);
 
     bool _wasOnGround;
-    bool _isInertial;
-    float _tapTimeLeft;
+    bool _fliesOn;
+    float _sideTapSecondsLeft;
     float _timeInState = 0;
     // Stores his velocities in the last three steps, since the ground may already have stopped him in the
     // current one.

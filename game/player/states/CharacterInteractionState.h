@@ -20,6 +20,7 @@ public:
 
 private:
     void Begin();
+    // Returns true once he is close enough to use the zone.
     bool Approach(float deltaTime);
     void UseZone();
 

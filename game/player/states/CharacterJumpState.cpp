@@ -2,7 +2,8 @@
 
 namespace Quarro {
 
-// If he touches the ground during a jump, he can jump again within this many seconds, even from mid-air.
+// If he touches the ground during a jump, he can jump again for this many seconds afterwards, even if he is
+// back in the air.
 constexpr float JumpAgainTime = 0.3f;
 
 void CharacterJumpState::EnterState() {
@@ -23,8 +24,8 @@ void CharacterJumpState::FixedTick(float deltaTime) {
 
     _timeSinceGround = IsGround() ? 0 : _timeSinceGround + deltaTime;
     if (TryJumpAgain()) return;
-    bool isInertial = _inertiaProcessor->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
-    if (CheckFalling(deltaTime, false, isInertial, _inertiaProcessor->HoldTimeLeft())) return;
+    bool fliesOn = _inertiaProcessor->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
+    if (CheckFalling(deltaTime, false, fliesOn, _inertiaProcessor->HoldTimeLeft())) return;
     if (IsGround() && MeasuredVelocity().Y < 0.1f)
         NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
 }

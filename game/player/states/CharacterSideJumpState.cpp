@@ -11,8 +11,8 @@ void CharacterSideJumpState::EnterState() {
 }
 
 void CharacterSideJumpState::FixedTick(float) {
-    // 0.2 seconds is longer than the step that `CheckFalling` expects. This makes it wait until he drops
-    // faster.
+    // `CheckFalling` expects the length of a fixed step. 0.2 seconds is longer, which makes it wait until he
+    // drops faster.
     if (MeasuredVelocity().Y > 0.1f || CheckFalling(0.2f, false, false, 0) || !IsGround()) return;
     NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
 }

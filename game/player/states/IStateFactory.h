@@ -29,10 +29,10 @@ public:
     // `skipDelay`: he has just dug another tile, and needs no preparation for this one.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
     // `wasOnGround`: he has just run off an edge, and can still jump for a moment.
-    // `isInertial`: he flies on sideways until he hits a wall or the player presses left or right.
-    // `tapTimeLeft`: for this many seconds, a short tap doesn't end that flight, but sets its direction.
-    // `InertiaProcessor` has the details.
-    virtual State GetFalling(bool wasOnGround, bool isInertial, float tapTimeLeft) = 0;
+    // `fliesOn`: he flies on sideways until he hits a wall or the player presses left or right.
+    // `sideTapSecondsLeft`: for this many seconds, a short tap doesn't end that flight, but sets its
+    // direction. `InertiaProcessor` has the details.
+    virtual State GetFalling(bool wasOnGround, bool fliesOn, float sideTapSecondsLeft) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;
     virtual State GetJump() = 0;

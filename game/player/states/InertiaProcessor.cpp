@@ -8,12 +8,12 @@ namespace Quarro {
 // In cells per second squared: only a wall stops him this abruptly.
 constexpr float WallHitAcceleration = 30;
 
-InertiaProcessor::InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
-                                   NoInputBehaviourEnum behaviour)
+InertiaProcessor::InertiaProcessor(float sideTapSecondsLeft, float maxTapTime, Vector2 velocity,
+                                   DirectionEnum side, NoInputBehaviourEnum behaviour)
     : NoInputBehaviour(behaviour),
       _maxTapTime(maxTapTime),
       _tapDirection(side),
-      _tapTimeLimit(tapTimeLeft),
+      _tapTimeLimit(sideTapSecondsLeft),
       _previousVelocityX(velocity.X) {}
 
 void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {

@@ -10,9 +10,9 @@ namespace Quarro {
 // flies on in the direction of the tap.
 class InertiaProcessor {
 public:
-    // `tapTimeLeft`: seconds left to begin a tap or, if a side is already pressed, to release it.
+    // `sideTapSecondsLeft`: seconds left to begin a tap or, if a side is already pressed, to release it.
     // `maxTapTime`: the most seconds that a tap can last if it begins later.
-    InertiaProcessor(float tapTimeLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
+    InertiaProcessor(float sideTapSecondsLeft, float maxTapTime, Vector2 velocity, DirectionEnum side,
                      NoInputBehaviourEnum behaviour);
 
     void Tick(float deltaTime, DirectionEnum side, Vector2 velocity);
@@ -23,9 +23,12 @@ public:
 
 private:
     float _maxTapTime;
+    // Seconds since construction or, once a tap has begun, since then.
     float _elapsedSeconds = 0;
     DirectionEnum _tapDirection;
     bool _mayBecomeTap = true;
+    // Once `_elapsedSeconds` reaches this, it is too late to begin a tap or, while a side is pressed, to end
+    // it.
     float _tapTimeLimit;
     float _previousVelocityX;
 };

@@ -27,8 +27,8 @@ State PlayerStateFactory::GetDead() { return std::make_shared<CharacterDeadState
 State PlayerStateFactory::GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) {
     return std::make_shared<CharacterDigState>(_settings, tile, direction, skipDelay);
 }
-State PlayerStateFactory::GetFalling(bool wasOnGround, bool isInertial, float tapTimeLeft) {
-    return std::make_shared<CharacterFallingState>(_settings, wasOnGround, isInertial, tapTimeLeft);
+State PlayerStateFactory::GetFalling(bool wasOnGround, bool fliesOn, float sideTapSecondsLeft) {
+    return std::make_shared<CharacterFallingState>(_settings, wasOnGround, fliesOn, sideTapSecondsLeft);
 }
 State PlayerStateFactory::GetIdle() { return std::make_shared<CharacterIdleState>(_settings); }
 State PlayerStateFactory::GetRunning() { return std::make_shared<CharacterRunningState>(_settings); }

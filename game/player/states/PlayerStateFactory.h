@@ -14,7 +14,7 @@ public:
     State GetDead() override;
     State GetDestroyed() override { return _destroyed; }
     State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) override;
-    State GetFalling(bool wasOnGround, bool isInertial, float tapTimeLeft) override;
+    State GetFalling(bool wasOnGround, bool fliesOn, float sideTapSecondsLeft) override;
     State GetIdle() override;
     State GetRunning() override;
     State GetJump() override;

@@ -9,7 +9,7 @@ namespace Quarro {
 namespace {
 
 constexpr float MinVerticalVelocity = 0.2f;
-// In seconds.
+// These three are in seconds.
 constexpr float StuckDetectionPeriod = 0.1f;
 constexpr float MaxFixDuration = 0.1f;
 constexpr float RestPeriod = 0.3f;

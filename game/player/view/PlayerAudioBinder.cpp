@@ -57,9 +57,9 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
 AudioDirector& PlayerAudioBinder::StepAudio() const {
     const Ref<SceneObject>& ground = _character->WorldContext.Ground.Value();
     const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
-    const bool isSoil = tile && CanDig(tile->State.Value().Type);
-    const Ref<AudioDirector>& director = isSoil ? EarthStepAudio : StoneStepAudio;
-    const bool isLawn = isSoil && _level && _level->Ground.HasLawnBelow(tile->Cell() + Vector2Int(0, 1));
+    const bool isEarth = tile && CanDig(tile->State.Value().Type);
+    const Ref<AudioDirector>& director = isEarth ? EarthStepAudio : StoneStepAudio;
+    const bool isLawn = isEarth && _level && _level->Ground.HasLawnBelow(tile->Cell() + Vector2Int(0, 1));
     return director && !isLawn ? *director : *Audio;
 }
 

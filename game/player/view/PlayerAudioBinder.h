@@ -16,7 +16,7 @@ public:
     static void Describe(Description<PlayerAudioBinder>& fields);
 
     Ref<AudioDirector> Audio;
-    // For steps on soil without a lawn. Defaults to `Audio`.
+    // For steps on earth without a lawn. Defaults to `Audio`.
     Ref<AudioDirector> EarthStepAudio;
     // For steps on hard ground. Defaults to `Audio`.
     Ref<AudioDirector> StoneStepAudio;

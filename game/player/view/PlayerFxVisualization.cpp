@@ -18,8 +18,8 @@ void PlayerFxVisualization::Describe(Description<PlayerFxVisualization>& fields)
 }
 
 static SceneObject* Create(const AssetRef<Template>& effect, SceneObject& parent) {
-    std::shared_ptr<Template> loaded = effect.IsEmpty() ? nullptr : effect.Load();
-    return loaded ? &parent.Adopt(CopyOf(loaded->Pattern())) : nullptr;
+    std::shared_ptr<Template> loaded = effect.IsEmpty() ? nullptr : effect.TryLoad();
+    return loaded ? &parent.Adopt(CopyOf(loaded->Root())) : nullptr;
 }
 
 void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects) {

@@ -34,6 +34,7 @@ public:
     float ShowTime = 2;
     std::vector<MindIcon> MindIcons;
 
+    // No thought is shown while `canShow` is false.
     void Configure(CharacterMindModel& mind, CWorldTouch& touch, InputModel& input,
                    const ReadOnlyProperty<bool>& canShow);
 

@@ -20,7 +20,7 @@ REGISTER_COMPONENT(PlayerVisualization);
 
 namespace {
 
-// In front of everything in the level except the sparks of collected gold.
+// In front of everything in the level, except things that are being collected.
 constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
@@ -203,9 +203,9 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         // chest is still above the walls of the hole.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
-        const float spaceAhead = isInHole ? 0.5f : DistanceToWall(Chest, {lookDirectionX, 0}, noseDistance);
+        const float spaceAhead = isInHole ? 0.5f : FreeDistance(Chest, {lookDirectionX, 0}, noseDistance);
         const float spaceBehind =
-            isInHole ? 0.5f : DistanceToWall(Chest, {-lookDirectionX, 0}, TailLength + noseDistance);
+            isInHole ? 0.5f : FreeDistance(Chest, {-lookDirectionX, 0}, TailLength + noseDistance);
         float maxShift = spaceAhead - noseDistance;
         float minShift = TailLength - spaceBehind;
         // At an edge he shifts inwards, so that all his paws are on the ground.
@@ -232,20 +232,21 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
-    const float feet = SkeletonView->Object().LocalPosition().Y;
-    const float top = feet + head.Y + crownHeight;
+    const float feetY = SkeletonView->Object().LocalPosition().Y;
+    const float crownY = feetY + head.Y + crownHeight;
     float wantedDistance = 0;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall)
-        wantedDistance = top - DistanceToWall({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
+        wantedDistance =
+            crownY - FreeDistance({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, crownY);
     const float seconds = Clocks::Current().Delta();
     _duckDistance = wantedDistance > _duckDistance
                         ? std::min(wantedDistance, _duckDistance + DuckSpeed * seconds)
                         : SmoothDamp(_duckDistance, wantedDistance, _duckVelocity, SmoothSeconds, seconds);
     // Move him down as far as there is air below his paws, and squash him for the rest.
     const float drop =
-        _duckDistance > 0 ? DistanceToWall({_shift, 0}, {0, -1}, _duckDistance - feet) + feet : 0;
+        _duckDistance > 0 ? FreeDistance({_shift, 0}, {0, -1}, _duckDistance - feetY) + feetY : 0;
     Object().SetLocalPosition({_shift, -drop});
-    _height = std::clamp(1 - (_duckDistance - drop) / (top - feet), MinHeight, 1.0f);
+    _height = std::clamp(1 - (_duckDistance - drop) / (crownY - feetY), MinHeight, 1.0f);
 }
 
 void PlayerVisualization::ApplyScale() {
@@ -262,8 +263,7 @@ bool PlayerVisualization::HasFloor(float directionX) const {
                 .empty();
 }
 
-float PlayerVisualization::DistanceToWall(const Vector2& start, const Vector2& direction,
-                                          float length) const {
+float PlayerVisualization::FreeDistance(const Vector2& start, const Vector2& direction, float length) const {
     Vector2 from = Object().Parent()->Position().XY() + start;
     std::array<PhysicsHit, 4> buffer;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
@@ -279,9 +279,9 @@ float PlayerVisualization::DistanceToWall(const Vector2& start, const Vector2& d
 
 void PlayerVisualization::ShowTimeLeft() {
     IJetpack* jetpack = _character->Jetpack.Value();
-    int left = jetpack ? static_cast<int>(std::ceil(jetpack->TimeLeft().Value())) : 0;
-    if (left == std::exchange(_displayedSeconds, left)) return;
-    Timer->Text = std::to_string(left);
+    int secondsLeft = jetpack ? static_cast<int>(std::ceil(jetpack->TimeLeft().Value())) : 0;
+    if (secondsLeft == std::exchange(_displayedSeconds, secondsLeft)) return;
+    Timer->Text = std::to_string(secondsLeft);
 }
 
 void PlayerVisualization::PlayCharacterEvent(const ICharacterEvent& event) {

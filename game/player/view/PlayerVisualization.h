@@ -20,7 +20,7 @@ class CharacterDigState;
 class IBoostEvent;
 
 // Shows Pelko: turns what he does and what happens to him into animator parameters, his skin and his drawing
-// order. Never changes what he does.
+// order.
 class PlayerVisualization : public ComponentOf<PlayerVisualization> {
 public:
     static void Describe(Description<PlayerVisualization>& fields);
@@ -55,18 +55,18 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
-    // He is drawn longer than his collider. This shifts his visuals to where there is room for his snout and
-    // tail, and makes them narrower if there isn't enough.
+    // Shifts his visuals to where there is room for his snout and tail, which reach beyond his collider. If
+    // there isn't enough room, also makes them narrower.
     void KeepOutOfWalls(PlayerStateEnum state);
-    // A jump stretches him. Where there is no room for his head, this moves his visuals down, and squashes
-    // them if the ground is in the way.
+    // Moves his visuals down where his head would reach into a ceiling, as when he stretches in a jump.
+    // Squashes them if the ground is in the way.
     void DuckUnderCeiling(PlayerStateEnum state);
     // Applies his width and height, mirrored when he looks left.
     void ApplyScale();
     // Whether there is ground below his paws on one side: -1 is left, 1 is right.
     bool HasFloor(float directionX) const;
-    // Returns the distance to the next wall, or `length` if there is none. `start` is relative to his middle.
-    float DistanceToWall(const Vector2& start, const Vector2& direction, float length) const;
+    // Returns how many cells are free in this direction, at most `length`. `start` is relative to his middle.
+    float FreeDistance(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);
     void PlayBoostEvent(const IBoostEvent& event);

@@ -6,7 +6,7 @@ namespace Quarro::Ads {
 
 using Corvane::Ads::AdsManager;
 
-static AdsManager* manager = nullptr;
+static AdsManager* adsManager = nullptr;
 
 static Subject<RewardedVideoResult>& Results() {
     // Never destroyed, because static objects may still be subscribed when the program exits.
@@ -15,25 +15,25 @@ static Subject<RewardedVideoResult>& Results() {
 }
 
 void AdsProxy::Construct(AdsManager& ads) {
-    manager = &ads;
+    adsManager = &ads;
     _relay = ads.OnRewardedVideoResult.Subscribe(
         [](const RewardedVideoResult& result) { Results().Next(result); });
 }
 
-AdsProxy::~AdsProxy() { manager = nullptr; }
+AdsProxy::~AdsProxy() { adsManager = nullptr; }
 
 ReadOnlyProperty<bool> AdsProxy::IsRewardedReadyProp() {
-    return manager ? manager->IsRewardedReady() : ReadOnlyProperty<bool>(false);
+    return adsManager ? adsManager->IsRewardedReady() : ReadOnlyProperty<bool>(false);
 }
 
 void AdsProxy::ShowRewardedVideo(AdsManager::Callback callback) {
-    if (!manager) return Log::Warning("Rewarded video is not ready");
-    manager->ShowRewardedVideo(std::move(callback));
+    if (!adsManager) return Log::Warning("Rewarded video is not ready");
+    adsManager->ShowRewardedVideo(std::move(callback));
 }
 
 void AdsProxy::ShowInterstitialVideo() {
-    if (!manager) return Log::Warning("AD adapter is null");
-    manager->ShowInterstitialVideo();
+    if (!adsManager) return Log::Warning("AD adapter is null");
+    adsManager->ShowInterstitialVideo();
 }
 
 Stream<RewardedVideoResult> AdsProxy::OnRewardedVideoResult() { return Results(); }

@@ -22,7 +22,7 @@ using Corvane::Ads::RewardedVideoResultEnum;
 class AdsProxy {
 public:
     ~AdsProxy();
-    void Construct(Corvane::Ads::AdsManager& manager);
+    void Construct(Corvane::Ads::AdsManager& ads);
 
     static bool IsRewardedReady() { return IsRewardedReadyProp().Value(); }
     static ReadOnlyProperty<bool> IsRewardedReadyProp();

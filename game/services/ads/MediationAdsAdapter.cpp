@@ -15,26 +15,28 @@ MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatform
 
 void MediationAdsAdapter::Init() {
     using enum RewardedVideoResultEnum;
-    auto on = [this](const auto& event, auto handler) { event.Subscribe(handler).AddTo(_disposables); };
-    on(_service.RewardedAvailable, [this](bool available) {
+    auto subscribe = [this](const auto& event, auto handler) {
+        event.Subscribe(handler).AddTo(_disposables);
+    };
+    subscribe(_service.RewardedAvailable, [this](bool available) {
         _isRewardedAvailable = available;
         UpdateRewardedReady();
     });
-    on(_service.RewardEarned, [this](const AdMediation::Reward& reward) {
+    subscribe(_service.RewardEarned, [this](const AdMediation::Reward& reward) {
         if (_isRewardedResultPending && !_rewardTimeout.IsActive()) ++_closesToIgnore;
         FinishRewardedVideo({Success, {}, reward.Name, reward.Amount});
     });
-    on(_service.RewardedFailed, [this](const std::string& error) {
+    subscribe(_service.RewardedFailed, [this](const std::string& error) {
         FinishRewardedVideo({Error, error, {}, 0});
     });
-    on(_service.RewardedClosed, [this] { HandleRewardedClosed(); });
+    subscribe(_service.RewardedClosed, [this] { HandleRewardedClosed(); });
 
-    on(_service.InterstitialReady, [this] {
+    subscribe(_service.InterstitialReady, [this] {
         _isInterstitialReady.Set(true);
         _interstitialReloadDelay = MinReloadSeconds;
     });
-    on(_service.InterstitialFailed, [this] { LoadInterstitialLater(); });
-    on(_service.InterstitialClosed, [this] {
+    subscribe(_service.InterstitialFailed, [this] { LoadInterstitialLater(); });
+    subscribe(_service.InterstitialClosed, [this] {
         _isInterstitialReady.Set(false);
         _service.LoadInterstitial();
     });

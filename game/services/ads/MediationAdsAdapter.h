@@ -35,6 +35,7 @@ private:
     MediationPlatformSettings _settings;
     Property<bool> _isRewardedReady;
     Property<bool> _isInterstitialReady;
+    // What the service says. `_isRewardedReady` is also false while `_rewardTimeout` runs.
     bool _isRewardedAvailable = false;
     bool _isRewardedResultPending = false;
     // The number of rewarded videos that have given their reward but haven't closed yet. Their closing

@@ -10,14 +10,14 @@ static void Fire(std::string_view name, std::vector<EventParameter> parameters =
     AnalyticsManager::ProcessEvent({std::string(name), std::move(parameters)});
 }
 
-// Sends the level's id, then `more`, then the energy and whether there is a gamepad.
+// Sends the level's id, then `extraParameters`, then the energy and whether there is a gamepad.
 static void FireLevelEvent(std::string_view name, const std::string& levelId,
-                           std::vector<EventParameter> more, int energy,
+                           std::vector<EventParameter> extraParameters, int energy,
                            const Quarro::InputDevicesMapData& devicesMap) {
-    more.insert(more.begin(), {"level_id", levelId});
-    more.push_back({"energy", energy});
-    more.push_back({"gamepad", devicesMap.HasGamepad});
-    Fire(name, std::move(more));
+    extraParameters.insert(extraParameters.begin(), {"level_id", levelId});
+    extraParameters.push_back({"energy", energy});
+    extraParameters.push_back({"gamepad", devicesMap.HasGamepad});
+    Fire(name, std::move(extraParameters));
 }
 
 void AnalyticsEvent::LevelAttempt(const std::string& levelId, int energy,

@@ -22,7 +22,7 @@ public:
     using InputDevicesMapData = Quarro::InputDevicesMapData;
 
     static void LevelAttempt(const std::string& levelId, int energy, const InputDevicesMapData& devicesMap);
-    // `attempts` includes this one.
+    // `attempts` includes the successful one.
     static void LevelFirstCompletion(const std::string& levelId, int attempts, int energy,
                                      const InputDevicesMapData& devicesMap);
     static void LevelSuccess(const std::string& levelId, int energy, const InputDevicesMapData& devicesMap);

@@ -8,9 +8,9 @@ class Attribution;
 
 namespace Corvane::Analytics::Adapters {
 
-// Sends all events to the attribution service, with their values as text. Purchases and the end of the
-// tutorial are sent under names that the service knows; a purchase only has its currency, revenue and
-// quantity. The player's properties aren't sent.
+// Sends all events to the attribution service, with their values as text. Payments and the end of the
+// tutorial are sent under names that the service knows. Of a payment, only the currency, revenue and quantity
+// are sent. The player's properties aren't sent.
 class AttributionAnalyticsAdapter final : public INetwork {
 public:
     // `Secret` is the developer's key, `Id` the app's. `service` must outlive the adapter.

@@ -79,7 +79,7 @@ struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };
 
-// Defines the compiler symbol `Define` if the environment variable `Env` is "true".
+// Defines the preprocessor symbol `Define` if the environment variable `Env` is "true".
 struct DefineMappingEntry {
     static void Describe(Description<DefineMappingEntry>& fields);
     std::string Env;

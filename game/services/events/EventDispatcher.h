@@ -38,7 +38,8 @@ public:
     // Delivers the event at once, in the order of subscription. Handlers added during the delivery receive it
     // too. `isAsync` only tells the log that the event was queued.
     void Call(const BaseEvent& event, bool isAsync = false);
-    // Delivers the event at the end of this frame, or of the next one if this frame's late updates are over.
+    // Delivers the event at the end of this frame. If this frame's late updates are already over, delivers it
+    // at the end of the next frame.
     template <class Event>
     void CallAsync(Event event) {
         _queue.push_back(std::make_unique<Event>(std::move(event)));

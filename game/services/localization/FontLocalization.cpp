@@ -35,8 +35,8 @@ void FontLocalization::OnCopying() {
 }
 
 const std::string& FontLocalization::Text() const {
-    static const std::string none;
-    return Label() ? Label()->Text() : none;
+    static const std::string emptyText;
+    return Label() ? Label()->Text() : emptyText;
 }
 
 void FontLocalization::SetText(std::string_view text) {

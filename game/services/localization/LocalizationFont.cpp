@@ -21,8 +21,8 @@ void LocalizationFont::Describe(Description<LocalizationFont>& fields) {
 
 void LocalizationFont::Load() {
     if (_fontAsset) return;
-    _fontAsset = _fontAssetReference.Load();
-    for (StyleMaterialPair& pair : _styles) pair.Material = pair.MaterialReference.Load();
+    _fontAsset = _fontAssetReference.TryLoad();
+    for (StyleMaterialPair& pair : _styles) pair.Material = pair.MaterialReference.TryLoad();
 }
 
 LocalizationFont::Material LocalizationFont::GetSimilarMaterial(const Material& material,

@@ -11,7 +11,8 @@
 
 namespace Corvane::SDK::Localization {
 
-// Identifies a text style, such as "outlined", for which each font has its own material. An empty asset.
+// A text style, such as "outlined". Each font can have its own material for it. The asset is empty: it only
+// identifies the style.
 struct FontStyle {
     static void Describe(Description<FontStyle>&) {}
 };

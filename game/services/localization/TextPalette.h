@@ -38,8 +38,8 @@ public:
 
     // Puts the text between the tags of this markup. Returns it unchanged if the palette has none.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
-    // Fills placeholders, such as those in "{0:Collected}/{1}". A colon is followed by markup or by a number
-    // format. A whole number is always read as markup, so "{0:00}" doesn't add zeros.
+    // Fills placeholders, such as those in "{0:Collected}/{1}". What follows a colon is either a kind of
+    // markup or a number format. A whole number always counts as markup, so "{0:00}" doesn't add zeros.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
         return FillPlaceholders(text, {FormatArgument(arguments)...},

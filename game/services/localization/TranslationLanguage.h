@@ -14,9 +14,9 @@ namespace TranslationLanguageUtil {
 
 // Returns a two-letter code: "ru" for Russian, "en" for English and Hindi.
 std::string_view ToCode(TranslationLanguage language);
-// Returns the language for a device's language code, such as "pt-BR" or "zh-Hans": Russian for Belarusian and
-// Ukrainian, and English for all other languages that the game lacks. Known gap: Hindi also gives English,
-// although the game has Hindi texts.
+// Returns the language for a device's language code, such as "pt-BR" or "zh-Hans". A language that the game
+// lacks gives English, except that Belarusian and Ukrainian give Russian. Known gap: Hindi also gives
+// English, although the game has Hindi texts.
 TranslationLanguage FromSystemLanguage(std::string_view code);
 
 }  // namespace TranslationLanguageUtil

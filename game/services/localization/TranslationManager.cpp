@@ -34,9 +34,9 @@ TranslationManager& TranslationManager::Instance() {
 
 void TranslationManager::Construct(Preferences& preferences, const Device& device) {
     _preferences = &preferences;
-    TranslationLanguage system = TranslationLanguageUtil::FromSystemLanguage(device.Language());
+    TranslationLanguage deviceLanguage = TranslationLanguageUtil::FromSystemLanguage(device.Language());
     _language = static_cast<TranslationLanguage>(
-        preferences.GetInt(_settings->LanguagePrefsKey, static_cast<int>(system)));
+        preferences.GetInt(_settings->LanguagePrefsKey, static_cast<int>(deviceLanguage)));
 }
 
 void TranslationManager::LoadTranslations() {
@@ -141,14 +141,14 @@ void TranslationManager::LocalizeFontByText(UiLabel& label, const std::shared_pt
     }
 }
 
-void TranslationManager::LocalizeFont(UiLabel& label, const LocalizationFont& to,
-                                      const LocalizationFont* from, float size) {
-    if (!to.FontAsset()) return;
+void TranslationManager::LocalizeFont(UiLabel& label, const LocalizationFont& newFont,
+                                      const LocalizationFont* oldFont, float size) {
+    if (!newFont.FontAsset()) return;
     TextStyle style = label.Style();
-    LocalizationFont::Material look = from ? to.GetSimilarMaterial(style.Look, *from) : nullptr;
+    LocalizationFont::Material look = oldFont ? newFont.GetSimilarMaterial(style.Look, *oldFont) : nullptr;
     if (look) style.Look = look;
-    style.Font = to.FontAsset();
-    style.Size = to.Scale() * size;
+    style.Font = newFont.FontAsset();
+    style.Size = newFont.Scale() * size;
     label.SetStyle(style);
 }
 

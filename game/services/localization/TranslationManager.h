@@ -34,8 +34,8 @@ public:
     static TranslationManager& Instance();
 
     static TranslationLanguage Language() { return Instance()._language; }
-    // Saves the language for the next start and sends `LanguageChanged`. Labels with a translation key then
-    // update themselves. `systemLanguage` is a device's language code, such as "pt-BR".
+    // Changes the language, saves it for the next start and sends `LanguageChanged`. Labels with a
+    // translation key then update themselves. `systemLanguage` is a device's language code, such as "pt-BR".
     static void SetLanguage(TranslationLanguage language);
     static void SetLanguage(std::string_view systemLanguage);
 
@@ -61,10 +61,10 @@ public:
     // Like `LocalizeFont`, but uses the family's first font that has all the characters of the text.
     static void LocalizeFontByText(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size,
                                    std::string_view text);
-    // Switches a label from one font to another. If `from` has a text style with the label's current
-    // material, the label also gets the material that `to` has for this style. `size` is the label's original
-    // font size, which is multiplied by the scale of `to`.
-    static void LocalizeFont(UiLabel& label, const LocalizationFont& to, const LocalizationFont* from,
+    // Gives a label the font `newFont`. `size` is the label's original font size, which is multiplied by the
+    // font's scale. If the label has a material of `oldFont`, the material that `newFont` has for the same
+    // text style replaces it.
+    static void LocalizeFont(UiLabel& label, const LocalizationFont& newFont, const LocalizationFont* oldFont,
                              float size = 1);
     // Whether both fonts have the same name.
     static bool CompareFontsByContent(const std::shared_ptr<const Font>& left,

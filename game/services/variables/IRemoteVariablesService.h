@@ -15,8 +15,9 @@ public:
 
     // Starts fetching all values. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits until the server's values have arrived, and returns this variable's value, if it has one. If
-    // cancelled, stops waiting and returns the server's value from an earlier run, if the device has a copy.
+    // Waits until the server's values have arrived, and returns the one for this variable. Returns nothing if
+    // the server has no value for it. If cancelled, stops waiting and uses the device's copy of the values
+    // from an earlier run, if there is one.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

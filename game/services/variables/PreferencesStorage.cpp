@@ -26,7 +26,7 @@ void PreferencesStorage::SetJson(const std::string& name, const LabeledValue<Jso
     json.Add("Value", value.Value);
     json.Add("Label", value.Label ? Json(*value.Label) : Json());
     try {
-        _preferences.SetText(NameToKey(name), Quarro::CipherUtility::Encrypt(json.Write(), _deviceId));
+        _preferences.SetText(NameToKey(name), Quarro::CipherUtility::Encrypt(json.ToText(), _deviceId));
     } catch (const std::exception& error) {
         Log::Error("Unable to encrypt variable " + name + "!\nException message: " + error.what());
     }

@@ -16,7 +16,8 @@ public:
     Task<> Initialize() override { co_return; }
     bool HasValue(const std::string& name) const override;
 
-    // "Energy Limit" is stored as "config.energylimit".
+    // Returns the preference in which a variable is stored: "config." and the variable's name, in lower case
+    // and without spaces.
     static std::string NameToKey(const std::string& name);
 
 private:

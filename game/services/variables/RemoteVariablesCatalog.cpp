@@ -44,7 +44,7 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
 }
 
 Task<> RemoteVariablesCatalog::WaitForSceneVariables() const {
-    auto waitForAll = [](auto... tasks) -> Task<> { (co_await tasks.End(), ...); };
+    auto waitForAll = [](auto... tasks) -> Task<> { (co_await tasks.WhenDone(), ...); };
     return waitForAll(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
                       JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),
                       SkipLevelCost.GetAsync());

@@ -26,10 +26,11 @@ public:
     RuntimeRemoteVariable<Quarro::JetpackControlType> JetpackControlType;
     RuntimeRemoteVariable<Quarro::ControlTypeEnum> ScreenControlType;
 
-    // How much energy the game offers a player who has run out: for crystals, and for watching a video.
-    // Neither variable has any effect: see `EnergySettings`.
+    // The energy offered to a player who has run out: for crystals, and for watching a video. These two
+    // rewards have no effect: see `EnergySettings`.
     RuntimeRemoteVariable<int> EnergyDialogHardReward;
     RuntimeRemoteVariable<int> EnergyDialogVideoReward;
+    // Energy is restored up to this amount.
     RuntimeRemoteVariable<int> EnergyLimit;
     // The seconds it takes to restore one unit of energy.
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
@@ -50,7 +51,8 @@ public:
     // Whether a level's result window offers more gold for watching a video, and on which side.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;
     RuntimeRemoteVariable<bool> CanSkipVideo;
-    // Whether to skip a cutscene. Each has its own variable, named "SkipCutscene_" and the cutscene's id.
+    // Whether to skip a cutscene. Each cutscene has its own copy of this variable, made with `WithSuffix` and
+    // named "SkipCutscene_" and the cutscene's id.
     RuntimeRemoteVariable<bool> SkipCutscene;
     // The price of skipping a level, in crystals.
     RuntimeRemoteVariable<int> SkipLevelCost;

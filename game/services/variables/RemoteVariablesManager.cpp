@@ -45,8 +45,8 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     Task<> storage = _localStorage->Initialize();
     Task<> validation = appValidator.ValidationPromise();
     // Wait for both, even if they fail.
-    co_await storage.End();
-    co_await validation.End();
+    co_await storage.WhenDone();
+    co_await validation.WhenDone();
     // Before the first frame, other services may still be starting, so don't decide any value yet.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await Yield();
     _readyPromise.Set();

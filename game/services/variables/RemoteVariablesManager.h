@@ -27,10 +27,10 @@ namespace Service {
 class IRemoteVariablesService;
 }
 
-// Decides the value of each variable on this device, once per run, and stores it for later runs. The stored
-// value is kept if the remote configuration still offers it, or offers nothing for this variable. Otherwise,
-// a new value is drawn from those offered. The default is only used if there is neither a stored nor a remote
-// value.
+// Decides the value of each variable on this device, once per run, and stores it for later runs:
+// - The stored value is kept while the remote configuration offers it, or offers nothing for this variable.
+// - If no value is stored, or the stored one is no longer offered, a new value is drawn from those offered.
+// - The default is used if no value is stored or offered.
 //
 // The game reads variables through `RemoteVariablesCatalog`.
 class RemoteVariablesManager {

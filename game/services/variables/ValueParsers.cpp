@@ -21,11 +21,11 @@ std::string_view Trim(std::string_view text) {
 
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// The value is 0.Digits times ten to the power of Point. Digits has no zeros at either end.
+// The value is 0.Digits times ten to the power of Exponent. Digits has no zeros at either end.
 struct ParsedNumber {
     bool IsNegative = false;
     std::string Digits;
-    long long Point = 0;
+    long long Exponent = 0;
 };
 
 // Strips signs, brackets and the currency sign from around a number. A minus sign or brackets set
@@ -70,10 +70,10 @@ std::optional<ParsedNumber> ParseNumber(std::string_view text) {
         if (IsDigit(c)) {
             hasDigits = true;
             if (c == '0' && number.Digits.empty()) {
-                if (hasPoint) --number.Point;
+                if (hasPoint) --number.Exponent;
             } else {
                 number.Digits += c;
-                if (!hasPoint) ++number.Point;
+                if (!hasPoint) ++number.Exponent;
             }
         } else if (c == '.' && !hasPoint) {
             hasPoint = true;
@@ -91,7 +91,7 @@ std::optional<ParsedNumber> ParseNumber(std::string_view text) {
         long long exponent = 0;
         for (; i < text.size(); ++i)
             exponent = std::min(exponent * 10 + (text[i] - '0'), 1'000'000'000'000LL);
-        number.Point += isExponentNegative ? -exponent : exponent;
+        number.Exponent += isExponentNegative ? -exponent : exponent;
     }
     number.Digits.erase(number.Digits.find_last_not_of('0') + 1);
     return number;
@@ -104,8 +104,8 @@ std::optional<int> TryParseIntValue(std::string_view text) {
     if (!number) return std::nullopt;
     if (number->Digits.empty()) return 0;
     long long count = static_cast<long long>(number->Digits.size());
-    if (number->Point < count || number->Point > 10) return std::nullopt;
-    number->Digits.append(static_cast<std::size_t>(number->Point - count), '0');
+    if (number->Exponent < count || number->Exponent > 10) return std::nullopt;
+    number->Digits.append(static_cast<std::size_t>(number->Exponent - count), '0');
     long long value = std::stoll(number->Digits);
     if (number->IsNegative) value = -value;
     if (value < std::numeric_limits<int>::min() || value > std::numeric_limits<int>::max())
@@ -118,12 +118,12 @@ std::optional<float> TryParseFloatValue(std::string_view text) {
     if (!number) return std::nullopt;
     float value = 0;
     // Numbers below 1e-60 are 0 as a float. Those from 1e40 on are infinite, which isn't a usable value.
-    if (!number->Digits.empty() && number->Point > -60) {
-        if (number->Point > 40) return std::nullopt;
-        std::string normalised = "0." + number->Digits + "e" + std::to_string(number->Point);
+    if (!number->Digits.empty() && number->Exponent > -60) {
+        if (number->Exponent > 40) return std::nullopt;
+        std::string normalised = "0." + number->Digits + "e" + std::to_string(number->Exponent);
         auto result = std::from_chars(normalised.data(), normalised.data() + normalised.size(), value);
         if (result.ec == std::errc::result_out_of_range) {
-            if (number->Point > 0) return std::nullopt;
+            if (number->Exponent > 0) return std::nullopt;
             value = 0;
         }
     }

@@ -15,7 +15,7 @@ using ValueParser = std::optional<T> (*)(std::string_view text);
 // be written as "3.0", but not as "3.5".
 std::optional<int> TryParseIntValue(std::string_view text);
 std::optional<float> TryParseFloatValue(std::string_view text);
-// "true" and "false", in any case.
+// Accepts "true" and "false", whether in capitals or small letters.
 std::optional<bool> TryParseBoolValue(std::string_view text);
 
 }  // namespace RemoteVariables

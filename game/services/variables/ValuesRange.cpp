@@ -43,19 +43,19 @@ typename ValuesRange<T>::Entry ValuesRange<T>::ParseDistributionEntry(std::strin
                                                                       ValueParser<T> parser) {
     std::string errorPrefix = "Unable to parse distribution entry '" + std::string(text) + "'. ";
     std::string invalidFormat = errorPrefix + "Invalid format!";
-    std::size_t first = text.find(':');
-    if (first == text.npos || first == 0) throw std::invalid_argument(invalidFormat);
-    std::optional<float> weight = TryParseFloatValue(text.substr(0, first));
+    std::size_t firstColon = text.find(':');
+    if (firstColon == text.npos || firstColon == 0) throw std::invalid_argument(invalidFormat);
+    std::optional<float> weight = TryParseFloatValue(text.substr(0, firstColon));
     if (!weight) throw std::invalid_argument(invalidFormat);
 
-    std::size_t last = text.rfind(':');
+    std::size_t valueEnd = text.rfind(':');
     std::optional<std::string> label;
-    if (last == first) {
-        last = text.size();
+    if (valueEnd == firstColon) {
+        valueEnd = text.size();
     } else {
-        label = text.substr(last + 1);
+        label = text.substr(valueEnd + 1);
     }
-    std::optional<T> value = parser(text.substr(first + 1, last - first - 1));
+    std::optional<T> value = parser(text.substr(firstColon + 1, valueEnd - firstColon - 1));
     if (!value) throw std::invalid_argument(errorPrefix + "Exception message: " + invalidFormat + ".");
     return {*weight, {*value, std::move(label)}};
 }

@@ -7,9 +7,9 @@
 
 namespace RemoteVariables {
 
-// The values that the remote configuration offers for a variable: either a single value, such as "5", or a
-// list from which each device draws one, such as "1:3:A;3:5:B". An entry of the list has a weight, a value
-// and, optionally, a label. For int, float and bool.
+// The values that the remote configuration offers for a variable: either a single value or a list, from which
+// each device draws one. The list's entries are separated by semicolons. Each is a weight, a value and,
+// optionally, a label: with "1:3:A;3:5:B", three devices out of four get 5. For int, float and bool.
 template <class T>
 class ValuesRange {
 public:

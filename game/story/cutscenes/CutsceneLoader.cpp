@@ -31,8 +31,8 @@ CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
 }
 
 CutscenePlayer* CutsceneLoader::CreateObjects(const CutsceneItem& cutscene) {
-    std::shared_ptr<Timeline> timeline = cutscene.TimelineRef.Load();
-    std::shared_ptr<Template> world = cutscene.WorldRef.Load();
+    std::shared_ptr<Timeline> timeline = cutscene.TimelineRef.TryLoad();
+    std::shared_ptr<Template> world = cutscene.WorldRef.TryLoad();
     if (!timeline) Log::Error("Unable to load cutscene timeline " + cutscene.TimelineRef.Address + "!");
     if (!world) Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "!");
     if (!timeline || !world) return nullptr;

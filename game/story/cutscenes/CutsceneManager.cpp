@@ -57,10 +57,10 @@ CutsceneManager::CutscenePointer CutsceneManager::ChooseCutsceneFor(const ICutsc
         CutscenePointer interrupted = _model->GetInterrupted();
         return interrupted && !_failedCutscenes.contains(interrupted->ResourceId) ? interrupted : nullptr;
     }
-    const bool isStoryOnly = dynamic_cast<const MissedLevelCutsceneRequest*>(&request) != nullptr;
+    const bool skipsRepeatable = dynamic_cast<const MissedLevelCutsceneRequest*>(&request) != nullptr;
     std::vector<CutscenePointer> candidates;
     for (const CutscenePointer& cutscene : _database->All()) {
-        if (isStoryOnly && cutscene->CanRepeat()) continue;
+        if (skipsRepeatable && cutscene->CanRepeat()) continue;
         bool isUsedUp = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
         bool isUnavailable = _disabledCutscenes.contains(cutscene->ResourceId) ||
                              _failedCutscenes.contains(cutscene->ResourceId);
@@ -96,7 +96,7 @@ Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader
     }
     CutscenePlayer* player = loader->LoadCutscene(*cutscene);
     if (!player) {
-        // Don't choose it again in this run: it would only fail again.
+        // Don't choose this cutscene again in this run, as it would only fail again.
         _failedCutscenes.insert(cutsceneId);
         co_return;
     }

@@ -34,14 +34,14 @@ void CutscenePlayer::Play() {
 
 void CutscenePlayer::DestroyPart(std::string path) {
     SceneObject* found = Object().Find(path);
-    if (!found) return Log::Warning("A cutscene can't leave \"" + path + "\": it has no such part");
+    if (!found) return Log::Warning("A cutscene can't destroy \"" + path + "\": it has no such part");
     found->Destroy();
     UntilDestroyed.Run(ReleaseUnusedAssets(), "releasing pictures of a cutscene");
 }
 
 Task<> CutscenePlayer::ReleaseUnusedAssets() {
     // The destroyed objects keep their images until this frame ends.
-    co_await Frames(1);
+    co_await DelayFrames(1);
     Assets::Current().ReleaseUnused();
 }
 

@@ -12,8 +12,8 @@ namespace Quarro {
 
 NAMED_ENUM(CutsceneStateEnum, NotReady = 0, Ready = 1, Playing = 2, Complete = 3, Error = 4)
 
-// Plays the cutscene that its object is part of. The timeline ends the cutscene by calling
-// `CompleteCutscene`.
+// Plays the cutscene that its object is part of. The cutscene ends when `CompleteCutscene` is called, usually
+// by the timeline.
 class CutscenePlayer : public ComponentOf<CutscenePlayer> {
 public:
     static void Describe(Description<CutscenePlayer>& fields);

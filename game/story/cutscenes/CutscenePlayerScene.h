@@ -28,8 +28,8 @@ public:
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
-    // On a phone, the shutter can stay closed for seconds while the cutscene's art is rendered. Without this
-    // pause, the player would miss the beginning.
+    // Pauses the game until the shutter begins to open, so that the player sees the cutscene's beginning. On
+    // a phone, rendering the art can keep the shutter closed for seconds.
     Task<> PauseUntilShutterOpens();
     Task<> WaitForEnd();
 

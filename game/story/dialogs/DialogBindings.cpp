@@ -11,16 +11,16 @@ static DialogIdEnum UndefinedIfMissing(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// Calculates the id of a stage's dialog from `first`, the id of the corresponding dialog in the first stage.
-// See `DialogIdEnum` for how the ids are numbered. `partIndex` counts the artifact's parts from 0. It is 0
-// for dialogs that aren't about a part.
-static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int partIndex,
+// Returns a stage's counterpart to `firstStageDialog`, a dialog of the first stage. `DialogIdEnum` explains
+// how the ids are numbered. `partIndex` counts the artifact's parts from 0. It is 0 for dialogs that aren't
+// about a part.
+static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum firstStageDialog, int partIndex,
                                    bool checkDatabase) {
     constexpr int IdsPerStage = 100;
-    int stage = StagesDatabase::Instance()->IndexOf(stageId);
-    if (stage < 0) return DialogIdEnum::Undefined;
-    return UndefinedIfMissing(DialogIdEnum(static_cast<int>(first) + IdsPerStage * stage + partIndex),
-                              checkDatabase);
+    int stageIndex = StagesDatabase::Instance()->IndexOf(stageId);
+    if (stageIndex < 0) return DialogIdEnum::Undefined;
+    int id = static_cast<int>(firstStageDialog) + IdsPerStage * stageIndex + partIndex;
+    return UndefinedIfMissing(DialogIdEnum(id), checkDatabase);
 }
 
 DialogIdEnum PortalDialogBindings::GetPortalRevealedDialog(const std::string& stageId,

@@ -20,7 +20,8 @@ struct DialogItem {
 
         CharacterEnum Character = CharacterEnum::Pelko;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
-        // Identifies the line in `DialogState`. Defaults to a name like "MapIntro1_2".
+        // Identifies the line in `DialogState`. Defaults to the dialog's id and the line's number, as in
+        // "MapIntro1_2".
         std::string Id;
         // The side of the screen to speak from. Defaults to the speaker's own.
         std::optional<DisplayTypeEnum> DisplayType;

@@ -37,8 +37,8 @@ private:
     std::vector<Ref<UiImage>> _pageDots;
     Color _inactivePageColor;
     Color _activePageColor;
-    // Contains the buttons that answer a question. Null on a side that can't ask questions. Otherwise, the
-    // buttons and their texts must be set, too.
+    // Contains the buttons that answer a question. Null on a side that can't ask questions. If it is set, the
+    // members from `_okButton` to `_okButtonRoot` must be set, too.
     Ref<SceneObject> _buttonsBlock;
     Ref<AdvancedButtonBase> _okButton;
     Ref<AdvancedButtonBase> _cancelButton;

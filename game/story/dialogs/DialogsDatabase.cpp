@@ -1,7 +1,7 @@
 #include "game/story/dialogs/DialogsDatabase.h"
 
 #include "engine/data/AssetType.h"
-#include "game/story/FindById.h"
+#include "game/story/ItemLists.h"
 
 namespace Quarro {
 

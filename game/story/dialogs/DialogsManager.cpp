@@ -21,7 +21,7 @@ static Stream<DialogState> CompletedStream() {
 }
 
 void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app) {
-    _settings = settings;
+    _settingsPromise = settings;
     _database = DialogsDatabase::Instance();
     _next.Subscribe([this] { NextMessageOrClose(); }).AddTo(_disposables);
     app.OnBeforeSceneChange.Subscribe([this] { Abort(); }).AddTo(_disposables);
@@ -29,7 +29,7 @@ void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app)
 
 bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
     if (!dialog) return false;
-    TutorialSettingsModel* const* settings = _settings.TryGet();
+    TutorialSettingsModel* const* settings = _settingsPromise.TryGet();
     return dialog->TriggerPolicy == TriggerPolicyEnum::Unlimited || !settings ||
            !(*settings)->DialogsLog.Contains(dialog->Id);
 }
@@ -90,9 +90,9 @@ Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sende
     question.Text = settings.Text;
     question.ConfirmationSettings = settings;
     question.Confirm = [this](ConfirmationResult result) {
-        std::optional<Promise<ConfirmationResult>> pending = std::exchange(_confirmation, std::nullopt);
+        std::optional<Promise<ConfirmationResult>> pendingAnswer = std::exchange(_confirmation, std::nullopt);
         Abort();
-        if (pending) pending->Set(result);
+        if (pendingAnswer) pendingAnswer->Set(result);
     };
     _showTask = ShowWhenRendered(std::make_shared<const DialogMessageData>(std::move(question)));
     return answer;
@@ -105,11 +105,11 @@ DialogMessageData DialogsManager::MakeMessage(CharacterEnum speaker, CharacterEm
     data.DisplayType = character->DisplayType;
     // A character can speak even without a portrait for this emotion.
     if (const CharacterItem::EmotionData* expression = character->Find(emotion)) {
-        data.CharacterAvatar = expression->SpriteRef.Load();
+        data.CharacterAvatar = expression->SpriteRef.TryLoad();
         int voiceCount = static_cast<int>(expression->Voices.size());
         if (voiceCount > 0)
             data.Voice =
-                expression->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voiceCount))].Load();
+                expression->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voiceCount))].TryLoad();
     }
     return data;
 }
@@ -128,7 +128,7 @@ Task<> DialogsManager::ShowWhenRendered(MessagePointer question) {
 void DialogsManager::NextMessageOrClose() {
     MessagePointer previous = _currentMessage.Value();
     if (_queue.empty()) {
-        TutorialSettingsModel* const* settings = _settings.TryGet();
+        TutorialSettingsModel* const* settings = _settingsPromise.TryGet();
         if (previous && _addDialogToLog && settings && !(*settings)->DialogsLog.Contains(previous->DialogId))
             (*settings)->DialogsLog.Add(previous->DialogId);
         return Abort();
@@ -152,7 +152,7 @@ Task<> DialogsManager::AllowNextAfter(float seconds) {
 
 void DialogsManager::Abort() {
     std::shared_ptr<Property<DialogState>> state = std::exchange(_currentDialogState, nullptr);
-    std::optional<Promise<ConfirmationResult>> pending = std::exchange(_confirmation, std::nullopt);
+    std::optional<Promise<ConfirmationResult>> pendingAnswer = std::exchange(_confirmation, std::nullopt);
     MessagePointer line = _currentMessage.Value();
     _queue.clear();
     _showTask = {};
@@ -161,7 +161,7 @@ void DialogsManager::Abort() {
     _canSkip.Set(true);
     _currentMessage.Set(nullptr);
 
-    if (pending) pending->Set(ConfirmationResult::Aborted);
+    if (pendingAnswer) pendingAnswer->Set(ConfirmationResult::Aborted);
     if (!state) return;
     DialogIdEnum id = line ? line->DialogId : DialogIdEnum::Undefined;
     if (line) state->Set({id, DialogStateEnum::MessageCompleted, line->Id});

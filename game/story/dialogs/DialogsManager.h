@@ -29,6 +29,7 @@ public:
     ReadOnlyProperty<MessagePointer> CurrentMessage() const override { return _currentMessage; }
 
 private:
+    // Returns false if `dialog` is null, or if it plays only once and the player has already seen it.
     bool IsValidDialog(const DialogItem* dialog) const;
     // Queues the lines, and lets `ShowWhenRendered` show the first one. `idWhileLoading` is what the stream
     // reports while loading: `Undefined` for a single line.
@@ -43,7 +44,7 @@ private:
     Task<> AllowNextAfter(float seconds);
     void Abort();
 
-    TutorialSettingsPromise _settings;
+    TutorialSettingsPromise _settingsPromise;
     Property<MessagePointer> _currentMessage;
     std::deque<MessagePointer> _queue;
     Property<bool> _canSkip{true};

@@ -36,7 +36,9 @@ private:
     void PickUp();
     // Calls `OnCollect`. Further calls do nothing.
     void NotifyCollected();
+    // Begins the last stage, in which Pelko shows the `CollectEmotion`.
     void Collect();
+    // The seconds from the start until the object has disappeared.
     float CollectEndTime() const { return _findEmotionDuration + FlyDuration + DisappearDuration; }
 
     CollectConfig _config;

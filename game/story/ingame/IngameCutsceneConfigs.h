@@ -48,7 +48,7 @@ struct SimpleExitConfig {
     IngameCutscene::Callback OnComplete;
 };
 
-// Pelko goes somewhere, through whatever is in the way.
+// Pelko goes straight to `MoveTo`, through whatever is in the way.
 struct RunConfig {
     Vector2 MoveTo;
     // Pelko's speed as a fraction of his running speed.
@@ -58,6 +58,7 @@ struct RunConfig {
     IngameCutscene::Callback OnComplete;
 };
 
+// Pelko shows an emotion.
 struct EmoConfig {
     EmoTypeEnum Emotion = EmoTypeEnum::None;
     // The length of the cutscene, in seconds.
@@ -90,8 +91,8 @@ struct CustomCutsceneConfig {
     }
 
     bool HideControls = false;
-    // Requires `Player` in `Targets`. Without it, control only returns when the cutscene is destroyed, not
-    // when it stops.
+    // Whether the cutscene takes control of Pelko. `Targets` must then contain `Player`. If it doesn't, the
+    // player gets control back only when the cutscene is destroyed, not when it stops.
     bool TakePlayerControl = false;
     IngameCutscene::Callback OnBegin;
     IngameCutscene::Callback OnTick;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What a cutscene within a level can occupy, so that other cutscenes that need it wait.
+// What a cutscene within a level can occupy, to keep other cutscenes from using it at the same time.
 NAMED_ENUM(CutsceneTargetEnum, Player = 0, World = 1, Camera = 2, UI = 3)
 
 // What a new cutscene does if others occupy what it needs: wait until they release it, or begin at once

@@ -28,8 +28,8 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
         .AddTo(_disposables);
 }
 
-// Runs `step`. If it throws, stops the cutscene, so that it neither affects the others nor controls Pelko
-// forever.
+// Runs a step of the cutscene. If the step throws, the cutscene is stopped: it no longer controls Pelko, and
+// the other cutscenes go on.
 template <class F>
 static void RunGuarded(IngameCutscene& cutscene, F step) {
     try {

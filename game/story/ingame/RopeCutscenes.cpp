@@ -19,13 +19,13 @@ RopeCutscene::RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<Spri
 
 void RopeCutscene::MovePlayerToRopeEnd() {
     if (!_rope || !Player.Target.Value()) return;
-    Vector2 end = _rope->Object().LocalToWorld().Point({0, -_rope->LocalRect().Size().Y});
+    Vector2 end = _rope->Object().LocalToWorld().TransformPoint({0, -_rope->LocalRect().Size().Y});
     SceneObject& player = *Player.Target.Value();
     player.SetPosition({end.X, end.Y, player.Position().Z});
 }
 
-void RopeCutscene::Trigger(AnimatorKey name) {
-    if (_animator) _animator->SetTrigger(name);
+void RopeCutscene::AnimateRope(AnimatorKey trigger) {
+    if (_animator) _animator->SetTrigger(trigger);
 }
 
 StartIngameCutscene::StartIngameCutscene(StartConfig config, PlayerModel& player)
@@ -37,7 +37,7 @@ void StartIngameCutscene::BeginInternal() {
     TakePlayerControl();
     HoldPlayerStill();
     Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledDown);
-    Trigger(Down);
+    AnimateRope(Down);
     MovePlayerToRopeEnd();
 }
 
@@ -49,7 +49,7 @@ void StartIngameCutscene::ProcessInternal(float, float) {
         SendEvent(KnotEvent::Cached(false));
     } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
         _stage = Stage::Up;
-        Trigger(Up);
+        AnimateRope(Up);
         LetPlayerMove();
         ReleasePlayerControl();
     } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
@@ -82,7 +82,7 @@ void ExitIngameCutscene::BeginInternal() {
     character->Health->IsImmortal.Set(true);
     character->OverrideState.Set(PlayerStateEnum::Idle);
     SendEvent(BarkEvent::Cached());
-    Trigger(Down);
+    AnimateRope(Down);
     _levelManager.ExitReached.Next();
 }
 
@@ -95,7 +95,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
         SendEvent(KnotEvent::Cached(true));
     } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
         _stage = Stage::Up;
-        Trigger(Up);
+        AnimateRope(Up);
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledUp);
         _levelManager.WinSecured.Next();
     } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
@@ -109,7 +109,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
 }
 
 void ExitIngameCutscene::UpdateFade() {
-    // How far Pelko's feet are below the opening when he begins to fade, and when he is gone, in cells.
+    // How far Pelko's middle is below the opening when he begins to fade, and when he is gone, in cells.
     constexpr float FadeStartDistance = 1.1f, FadeEndDistance = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();

@@ -18,7 +18,7 @@ protected:
 
     void MovePlayerToRopeEnd();
     // Sets a trigger of the rope's animator: "Down" or "Up".
-    void Trigger(AnimatorKey name);
+    void AnimateRope(AnimatorKey trigger);
 
     Stage _stage = Stage::Down;
 

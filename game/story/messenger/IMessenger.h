@@ -52,14 +52,14 @@ public:
     // Whether the messenger is open. Set this to open or close it.
     virtual Property<MessengerStateEnum>& State() = 0;
     // Adds the letters of a dialog. Does nothing if the player has read them before, or if they were already
-    // added since the game started. Letters that were removed unread can be added again.
+    // added since the game started. Letters that a scene change or `Clear` removed unread can be added again.
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;
     // Null before the first letter.
     virtual ReadOnlyProperty<ChannelPointer> Channel() const = 0;
     // The letters to and from the current friend, in order of arrival. The list is cleared when a different
     // friend writes.
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
-    // Call this when the player has seen the message. Once he has seen the last one in `MessagesLog`, all
+    // Call this when the player has seen the letter. Once he has seen the last one in `MessagesLog`, all
     // dialogs are saved as read, even those whose letters were cleared when a different friend wrote.
     virtual void MarkRead(const MessagePointer& message) = 0;
     // Whether the dialog's letters open the messenger. If not, they wait until the player opens it.

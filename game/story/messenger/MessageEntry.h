@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// One letter in the chat: a bubble around its text, a picture, or both.
+// One letter in the chat: text in a bubble, a framed picture, or both.
 class MessageEntry : public ComponentOf<MessageEntry, UiElement> {
 public:
     struct ColorScheme {
@@ -27,6 +27,7 @@ private:
     void FitToContent(bool hasText, bool hasImage);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _text;
+    // The label of `_text`, to measure and colour the text.
     Ref<UiLabel> _textComponent;
     Ref<UiImage> _image;
     // The parent of everything visible.

@@ -21,10 +21,10 @@ void MessengerButton::Describe(Description<MessengerButton>& fields) {
         .Add("VisibilityMode", &MessengerButton::_visibilityMode);
 }
 
-static Tween PopInOrOut(SceneObject& object, bool isShown, double delay) {
+static Tween PopInOrOut(SceneObject& object, bool isShown, double popInDelay) {
     return ScaleTo(object, isShown ? 1 : 0, PopSeconds)
         .Eased(isShown ? Ease::OutBack : Ease::InBack)
-        .Delayed(isShown ? delay : 0);
+        .Delayed(isShown ? popInDelay : 0);
 }
 
 void MessengerButton::Construct(IMessenger& messenger) {

@@ -49,7 +49,7 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
             if (channel) SetupChannel(*channel);
         })
         .AddTo(UntilDestroyed);
-    messenger.MessagesLog().Reset().Subscribe([this] { ClearMessages(); }).AddTo(UntilDestroyed);
+    messenger.MessagesLog().Cleared().Subscribe([this] { ClearMessages(); }).AddTo(UntilDestroyed);
     messenger.MessagesLog()
         .Added()
         .Subscribe([this](const ListItem<MessagePointer>& added) { EnqueueMessage(added.Value); })
@@ -164,8 +164,8 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
 void MessengerChatView::ScrollTo(SceneObject& element) {
     // Wait until the layout has placed the letter.
     auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> target) -> Task<> {
-        co_await Frames(2);
-        if (scroll && target && target->IsActive()) scroll->Show(*UiRect::Of(*target));
+        co_await DelayFrames(2);
+        if (scroll && target && target->IsActive()) scroll->ScrollIntoView(*UiRect::Of(*target));
     };
     UntilDisabled.Run(show(_scroll, element), "showing the last letter");
 }

@@ -49,11 +49,11 @@ private:
     void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
     void UpdateOkButton(OkButtonEnum state, const std::string& label);
-    // Hides the button's key hint. Called when the chat closes, so that it doesn't open again with an
-    // outdated hint.
+    // Hides the key hint of `_okButton`, so that the chat doesn't open with an outdated one.
     void HideKeyHint();
     void AnimateWriting(bool isWriting);
-    // Ignores the Ok key for a moment: a press this early was meant for Pelko, or for the previous letter.
+    // Ignores the Ok key for a moment. Called when the chat opens and when its last letter appears: a press
+    // right then was meant for Pelko, or for the letter before.
     void IgnoreOkKeyBriefly();
     // Does what the button below the letters currently says: sends Pelko's letter, or closes the chat.
     void HandleOkButton();

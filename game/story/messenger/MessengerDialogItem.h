@@ -5,11 +5,15 @@
 
 namespace Quarro {
 
-// `Forced` dialogs open the messenger. Others that are still unread when the scene changes are either
-// removed, and may come again, or marked as read.
-NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
+NAMED_ENUM(MessengerDialogBehaviourEnum,
+           // The dialog opens the messenger.
+           Forced = 0,
+           // An unread dialog is removed when the scene changes. It can then be delivered again.
+           RemoveUnreadOnSceneChange = 1,
+           // An unread dialog counts as read once the scene changes.
+           MarkReadOnSceneChange = 2)
 
-// The picture of a message: none, the one in the message's `Image`, or one that comes with the request to
+// The picture of a letter: none, the one in the letter's `Image`, or one that comes with the request to
 // deliver the dialog.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
@@ -19,11 +23,12 @@ struct MessengerDialogItem {
         static void Describe(Description<DialogItemMessage>& fields);
 
         PhraseTypeEnum Type = PhraseTypeEnum::PlainText;
+        // Not used: letters show no faces.
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
         std::shared_ptr<const CharacterItem> Sender;
-        // Seconds after the previous message.
+        // Seconds after the previous letter.
         float Delay = 0;
-        // The key of the message's text, by default the result of `LineKey`. Empty if the message is only a
+        // The key of the letter's text, by default the result of `LineKey`. Empty if the letter is only a
         // picture.
         std::string TranslationKey;
         AssetRef<Sprite> Image;

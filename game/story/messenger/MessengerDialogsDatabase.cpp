@@ -1,7 +1,7 @@
 #include "game/story/messenger/MessengerDialogsDatabase.h"
 
 #include "engine/data/AssetType.h"
-#include "game/story/FindById.h"
+#include "game/story/ItemLists.h"
 
 namespace Quarro {
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs that consist of letters, loaded from `_folder`.
+// All dialogs of the messenger, in which friends write to Pelko. Loaded from `_folder`.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);

@@ -51,7 +51,7 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
     if (!_channelInfo.Value() || _channelInfo.Value()->ChannelId != writer.Id) {
         _messagesLog.Clear();
         ChannelData channel{writer.Id, TranslationManager::GetTranslation(writer.MessengerChannelTitle),
-                            writer.MessengerChannelIcon.Load()};
+                            writer.MessengerChannelIcon.TryLoad()};
         _channelInfo.Set(std::make_shared<const ChannelData>(std::move(channel)));
     }
     std::vector<MessagePointer> letters;
@@ -63,7 +63,7 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
         if (!line.TranslationKey.empty())
             message.Text = TranslationManager::GetTranslation(line.TranslationKey);
         if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
-            message.Image = line.Image.Load();
+            message.Image = line.Image.TryLoad();
             // The letters make no sense without this picture, so deliver none of them. The next request for
             // this dialog will try again.
             if (!message.Image) return;

@@ -14,10 +14,10 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters to and from the friend who wrote last. `TutorialSettingsModel::DialogsLog` lists the
-// dialogs that count as read, including spoken ones. When the game starts, the last two dialogs in that list
-// are restored if they are letters. Dialogs with a picture that was passed to `AddDialog` aren't restored, as
-// that picture isn't saved.
+// Keeps the letters to and from the friend who wrote last. Dialogs that count as read are saved in
+// `TutorialSettingsModel::DialogsLog`, which also lists spoken dialogs. When the game starts, the messenger
+// restores the letters among the last two dialogs in that list. Letters whose picture was passed to
+// `AddDialog` can't be restored, as the picture isn't saved.
 class MessengerManager : public IMessenger {
 public:
     // `variables` may be null. Then only `Forced` letters open the messenger.
@@ -41,7 +41,7 @@ private:
     void RestoreMessengerLog();
     void SceneChanged();
     void Remove(const MessengerDialogItem& dialog);
-    // Replaces a message with a copy that is marked as read.
+    // Replaces a letter with a copy that is marked as read.
     void MarkReadAt(int index);
     void AddToDialogsLog(DialogIdEnum dialog);
 

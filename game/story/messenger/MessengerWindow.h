@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// The messenger's window. It opens and closes when `IMessenger::State` changes, but only if it exists: scenes
-// where letters arrive must list it in their `PreloadWindows`.
+// The messenger's window, which opens and closes with `IMessenger::State`. Scenes where letters arrive must
+// list it in their `PreloadWindows`.
 class MessengerWindow : public ComponentOf<MessengerWindow, UiCanvas> {
 public:
     static void Describe(Description<MessengerWindow>& fields);

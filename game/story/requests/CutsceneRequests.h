@@ -12,7 +12,7 @@ public:
     virtual ~ICutsceneRequest() = default;
 };
 
-// Sent when the game starts, and again after cutscenes and some videos. Replays the `Story` cutscene that was
+// Sent when the game starts, and again after some cutscenes and videos. Replays the `Story` cutscene that was
 // interrupted, if there is one.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 

@@ -5,15 +5,13 @@
 
 namespace Quarro {
 
-// Base of the requests for a video. Each stands for a moment in the game at which one may play, and has the
-// data that `VideoBinding` checks.
+// Base of the requests for a video. Each stands for a moment in the game at which one may play.
 class IVideoRequest {
 public:
     virtual ~IVideoRequest() = default;
 };
 
-// Sent when the game starts, and again after cutscenes and some videos: see
-// `BaseScene::LoadInitialGameScene`.
+// Sent when the game starts, and again after some cutscenes and videos.
 class AppStartVideoRequest : public IVideoRequest {};
 
 // Where to go when the video is over.

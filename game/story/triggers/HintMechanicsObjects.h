@@ -41,8 +41,8 @@ private:
     bool _isShowing = false;
 };
 
-// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone so that he can't reach
-// it without using that control.
+// Explains a control until Pelko reaches `FinishZone`. Levels place this zone where he can't get without
+// using that control.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);
@@ -61,7 +61,7 @@ private:
     const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
 };
 
-// Shows how to use a control for the time that is set in the object's `TimedHintItem`.
+// Explains a control for `TimedHintItem::Delay` seconds.
 class TimedHintMechanicsObject : public ComponentOf<TimedHintMechanicsObject, HintMechanicsObject> {
 protected:
     void AddParameters() override;
@@ -73,7 +73,7 @@ private:
     Subscription _timer;
 };
 
-// Shows how to use a lever, until any switch or button in the level is used.
+// Explains switches until any switch or button in the level is used.
 class InteractionHintMechanicsObject
     : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
 protected:

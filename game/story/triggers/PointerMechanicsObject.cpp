@@ -20,14 +20,14 @@ void PointerMechanicsObject::Describe(Description<PointerMechanicsObject>& field
 void PointerMechanicsObject::Construct(HintModel& hints) { _pointerControl = hints.Pointer.GetControl(); }
 
 void PointerMechanicsObject::AddParametersBeforePriority() {
-    ObjectParameterConstraints point;
-    point.EditorType = ParameterEditorTypeEnum::Point;
-    point.Add(ConstraintNames::EnableLabel, true);
-    point.Add(ConstraintNames::Step, 0.5f);
-    auto& target = AddParameter<PointObjectParameter>("Target", PointObjectParameter::Serialize({1, 0}),
-                                                      std::move(point));
-    _target = &target;
-    CombineLatest(target.PointValue, Position())
+    ObjectParameterConstraints pointConstraints;
+    pointConstraints.EditorType = ParameterEditorTypeEnum::Point;
+    pointConstraints.Add(ConstraintNames::EnableLabel, true);
+    pointConstraints.Add(ConstraintNames::Step, 0.5f);
+    auto& targetParameter = AddParameter<PointObjectParameter>(
+        "Target", PointObjectParameter::Serialize({1, 0}), std::move(pointConstraints));
+    _target = &targetParameter;
+    CombineLatest(targetParameter.PointValue, Position())
         .Subscribe([this](Vector2 point, const Vector3& position) {
             PointerTarget->SetPosition({position.X + point.X, position.Y + point.Y, position.Z});
         })

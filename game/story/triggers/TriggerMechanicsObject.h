@@ -28,27 +28,30 @@ protected:
     virtual void AddParametersBeforePriority() {}
     // Override this to add parameters after the priority.
     virtual void AddParameters() {}
-    // Whether the object may be triggered while Pelko is in this state.
+    // Whether Pelko can trigger the object in this state. `RunIngameCutscene` ignores this, so that the
+    // objects on his way still work.
     virtual bool CanTriggerIn(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when Pelko is in the area and `CanTriggerIn` allows it. Before the call,
-    // `Trigger->IsInteractive` becomes false. Set it to true to let the object be triggered again.
+    // Called when Pelko triggers the object. Before the call, `Trigger->IsInteractive` becomes false. Set it
+    // to true to let the object be triggered again.
     virtual void OnTriggered() = 0;
 
-    // Adds a parameter for an area, relative to the object.
+    // Adds a parameter for an area, relative to the object. With `hasLabel`, the editor shows the parameter's
+    // name on the area.
     RectObjectParameter& AddAreaParameter(const std::string& name, const Rect& defaultArea, bool hasLabel);
     // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and `CanTriggerIn` allows it. If
     // he is in several zones, the one with the highest priority comes first.
     void BindZone(InteractiveZone& zone, RectObjectParameter& area);
+    // Adds a parameter with an enum value. The editor offers `choices`, or all values if there are none.
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddEnumParameter(const std::string& name, E defaultValue,
-                                               const std::vector<E>& offered = {}) {
+                                               const std::vector<E>& choices = {}) {
         ObjectParameterConstraints constraints;
         constraints.EditorType = ParameterEditorTypeEnum::EnumSelector;
-        if (!offered.empty()) {
+        if (!choices.empty()) {
             std::vector<int> values;
-            for (E value : offered) values.push_back(static_cast<int>(value));
+            for (E value : choices) values.push_back(static_cast<int>(value));
             constraints.Add(ConstraintNames::Values, values);
         }
         return AddParameter<EnumObjectParameterOf<E>>(
@@ -63,7 +66,7 @@ private:
         InteractiveZone& Zone;
         bool IsPelkoInside = false;
     };
-    // Whether Pelko is also in a zone that starts by itself and has a higher priority.
+    // Whether Pelko is also in an `IsAutoPlay` zone with a higher priority.
     bool IsOutranked(const InteractiveZone& zone) const;
 
     const PlayerModel* _player = nullptr;

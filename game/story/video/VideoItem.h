@@ -43,7 +43,7 @@ struct LocalizedAudio {
     std::shared_ptr<const Quarro::AudioItem> AudioItem;
 };
 
-// A film that tells a piece of the story.
+// A video that tells a piece of the story.
 struct VideoItem : IdentifiableScriptable {
     static void Describe(Description<VideoItem>& fields);
     // Throws if a `GameStart` video is `Repeatable`: it would play over and over, and the game would never
@@ -53,8 +53,8 @@ struct VideoItem : IdentifiableScriptable {
     bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
     // Loads the clip on another thread. Logs an error and returns null if that fails.
     Task<std::shared_ptr<const VideoClip>> LoadClip() const;
-    // The sound in the player's language, otherwise in English, otherwise that of the first track. Null if
-    // there are no tracks.
+    // Returns the track in the player's language, or else the English one, or else the first. Null if there
+    // are no tracks.
     std::shared_ptr<const AudioItem> GetLocalizedAudio() const;
 
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;

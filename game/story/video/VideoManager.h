@@ -15,7 +15,7 @@ class IAppValidationModel;
 class IEncryptedObjectStorage;
 struct VideoItem;
 
-// Chooses and plays the videos for events in the game, and remembers which ones were seen. App-wide.
+// Plays the videos that are due at certain moments in the game, and saves which ones were seen. App-wide.
 class VideoManager : public IVideoManager {
 public:
     static constexpr const char* StorageName = "data8";

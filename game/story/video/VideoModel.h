@@ -27,7 +27,7 @@ class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);
 
-    // Returns the first video for this moment that the player hasn't seen, or that is `Repeatable`. Null if
+    // Returns the first video for `request` that the player hasn't seen, or that is `Repeatable`. Null if
     // there is none.
     std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 

@@ -39,8 +39,8 @@ Task<> VideoPlayerController::Load() {
     std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
     if (!clip) co_return Skip();
     _durationSeconds = clip->Seconds();
-    bool isSoundReady = PrepareSound(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
-                        PrepareSound(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
+    bool isSoundReady = PrepareSound(*_sound, _audio ? _audio->ClipRef.TryLoad() : nullptr) &&
+                        PrepareSound(*_music, _audio ? _audio->MusicRef.TryLoad() : nullptr);
     if (!isSoundReady) co_return Skip();
     _video->SafeSize = _item->SafeSize;
     _video->SetClip(std::move(clip));
@@ -106,11 +106,11 @@ void VideoPlayerController::Release(VideoStatusEnum status) {
 }
 
 const SubtitleLine* VideoPlayerController::SubtitleAt(double seconds) const {
-    const SubtitleLine* last = nullptr;
+    const SubtitleLine* latest = nullptr;
     for (const SubtitleLine& line : _audio ? std::span(_audio->Subtitles) : std::span<const SubtitleLine>()) {
-        if (line.StartTime <= seconds) last = &line;
+        if (line.StartTime <= seconds) latest = &line;
     }
-    return last && seconds < last->EndTime() ? last : nullptr;
+    return latest && seconds < latest->EndTime() ? latest : nullptr;
 }
 
 void VideoPlayerController::ShowSubtitle(const SubtitleLine* line) {

@@ -24,8 +24,8 @@ void VideoScene::Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& 
 }
 
 Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videosPromise) {
-    VideoModel* record = co_await videosPromise;
-    const std::optional<VideoData>& active = record->ActiveVideo.Value();
+    VideoModel* videos = co_await videosPromise;
+    const std::optional<VideoData>& active = videos->ActiveVideo.Value();
     std::string id = active ? active->VideoId : "";
     std::shared_ptr<const VideoItem> item = VideoDatabase::Instance()->GetItem(id);
     if (item) {
@@ -40,13 +40,13 @@ Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videosPromise)
     }
     GetModel().SceneLoaded.Set(true);
     co_await WaitUntilShutterOpen();
-    co_await Leave(record);
+    co_await Leave(videos);
 }
 
 Task<> VideoScene::WaitUntilShutterOpen() {
-    auto isOpen =
+    auto whenOpen =
         _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
-    co_await First(isOpen);
+    co_await First(whenOpen);
     co_await Yield();
 }
 

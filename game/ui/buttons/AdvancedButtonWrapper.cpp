@@ -57,20 +57,22 @@ void AdvancedButtonWrapper::OnEnabled() { ShowSecondaryTransition(); }
 void AdvancedButtonWrapper::ShowSecondaryTransition() {
     if (_secondaryTransition == Button().Transition) return;
     UiGraphic* graphic = Button().Graphic ? Button().Graphic.Get() : Object().Get<UiGraphic>();
-    bool isOn = Interactable();
+    bool isInteractable = Interactable();
     switch (_secondaryTransition) {
         case SelectableTransition::None:
             return;
         case SelectableTransition::ColorTint:
-            if (graphic) graphic->Color = isOn ? _secNormalColor : _secDisabledColor;
+            if (graphic) graphic->Color = isInteractable ? _secNormalColor : _secDisabledColor;
             return;
         case SelectableTransition::SpriteSwap:
             if (graphic && graphic->Type().Is(TypeOf<UiImage>()))
-                static_cast<UiImage&>(*graphic).SpriteOverride = isOn ? nullptr : _secDisabledSprite;
+                static_cast<UiImage&>(*graphic).SpriteOverride =
+                    isInteractable ? nullptr : _secDisabledSprite;
             return;
         case SelectableTransition::Animation:
             if (auto* animator = Object().Get<Animator>())
-                animator->SetTrigger(AnimatorKey(isOn ? _secNormalAnimation : _secDisabledAnimation));
+                animator->SetTrigger(
+                    AnimatorKey(isInteractable ? _secNormalAnimation : _secDisabledAnimation));
             return;
     }
 }

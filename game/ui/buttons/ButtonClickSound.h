@@ -13,7 +13,7 @@ namespace Quarro {
 
 class IAudio;
 
-// For an object with a button or a switch. Plays a sound when the button is clicked or the switch changes.
+// For an object with a button or a toggle. Plays a sound when the button is clicked or the toggle changes.
 // Buttons with an `AdvancedButtonWrapper` don't need this component, as the wrapper plays sounds.
 class ButtonClickSound : public ComponentOf<ButtonClickSound> {
 public:

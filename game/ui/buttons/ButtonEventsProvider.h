@@ -7,8 +7,8 @@ namespace Quarro {
 
 class UiEventsModel;
 
-// For an object with a button or a switch. Reports a click to the `UiEventsModel` when the button is clicked
-// or the switch changes. Buttons with an `AdvancedButtonWrapper` don't need this component, as the wrapper
+// For an object with a button or a toggle. Reports a click to the `UiEventsModel` when the button is clicked
+// or the toggle changes. Buttons with an `AdvancedButtonWrapper` don't need this component, as the wrapper
 // reports clicks.
 class ButtonEventsProvider : public ComponentOf<ButtonEventsProvider> {
 public:

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Quarro {
 
-// Emits when the object's button is clicked or its switch changes, even if code changed the switch.
+// Emits when the object's button is clicked or its toggle changes, even if code changed the toggle.
 Stream<Unit> ClicksAndToggles(const SceneObject& object);
 
 }  // namespace Quarro

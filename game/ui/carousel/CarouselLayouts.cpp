@@ -90,7 +90,7 @@ void CarouselCircle::SetScrollPos(float position) {
 
 float CarouselCircle::CalculateDragValue(const PointerEvent& event) const {
     constexpr float FullTurn = 360;
-    Vector2 fingerOffset = _center->Object().LocalToWorld().Inverse().Point(event.Position);
+    Vector2 fingerOffset = _center->Object().LocalToWorld().Inverse().TransformPoint(event.Position);
     float distance = fingerOffset.Length();
     if (distance < 1 || _spacingAngle == 0) return 0;
     Vector2 tangent = Vector2{fingerOffset.Y, -fingerOffset.X} / distance;

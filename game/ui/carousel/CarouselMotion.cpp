@@ -32,8 +32,9 @@ void CarouselMotion::AfterRead(const Json&) {
 
 static ReadOnlyProperty<bool> CanStep(const Property<bool>& canScroll,
                                       const Property<ControlModeEnum>& mode) {
-    return CombineLatest(canScroll, mode) |
-           Select([](bool can, ControlModeEnum now) { return can && now == ControlModeEnum::Discrete; }) |
+    return CombineLatest(canScroll, mode) | Select([](bool isScrollable, ControlModeEnum currentMode) {
+               return isScrollable && currentMode == ControlModeEnum::Discrete;
+           }) |
            ToProperty(false);
 }
 

@@ -13,8 +13,8 @@ namespace Quarro {
 // `Discrete`: glides to an item or rests on it. `Drag`: follows a finger. `Inertia`: coasts after a drag.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// Moves a carousel: base of the carousels in `AdvancedScrollView.h`. Positions are counted in items: at 2,
-// the third item is in the middle. Runs in real time.
+// Base of the carousels: moves them, in real time. Positions are counted in items: at 2, the third item is in
+// the middle.
 class CarouselMotion : public ComponentOf<CarouselMotion, PointerTarget> {
 public:
     // How far a carousel that doesn't wrap around can move beyond its ends, in items.
@@ -82,14 +82,16 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // The speed, in items per second, below which a coasting carousel glides to a target item ahead of it.
-    float _forwardVelLockingThreshold = 0.3f;
-    // The corresponding speed if the target item lies behind, so that the carousel has to turn back.
-    float _backVelLockingThreshold = 0.01f;
-    // The target is the item nearest to the point that a coasting carousel would reach in this many seconds.
+    // A coasting carousel has a target: the item nearest to the point that it would reach in this many
+    // seconds.
     float _roundingShiftByVelocity = 0.2f;
     // The maximum distance from the carousel's position to that point, in items.
     float _maxRoundingShift = 0.2f;
+    // A coasting carousel that is slower than this, in items per second, glides to its target if that lies
+    // ahead.
+    float _forwardVelLockingThreshold = 0.3f;
+    // The corresponding speed for a target that lies behind, so that the carousel has to turn back.
+    float _backVelLockingThreshold = 0.01f;
 
     int _count = 0;
     ReadOnlyProperty<bool> _isLockedOnValue;

@@ -20,6 +20,7 @@ struct ConfirmationSettings {
     bool IsModal = false;
     std::vector<ButtonSettings> Buttons;
 
+    // Each returns a question with one or two buttons. `ok` and `cancel` are the texts of the buttons.
     static ConfirmationSettings Positive(std::string text, std::string ok, bool isModal);
     static ConfirmationSettings Ok(std::string text, bool isModal);
     static ConfirmationSettings PositiveNegative(std::string text, std::string ok, std::string cancel,

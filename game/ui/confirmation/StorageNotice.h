@@ -20,6 +20,7 @@ public:
     void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& confirmation, AppModel& app);
 
 private:
+    // Waits until there is a problem, then warns the player.
     Task<> Warn(ReadOnlyProperty<bool> hasProblem, std::string textKey);
 
     ConfirmationDialogModel* _confirmation = nullptr;

@@ -34,10 +34,10 @@ void FpsGraph::LogFps(float fps) {
     std::ranges::rotate(_fpsLog, _fpsLog.begin() + 1);
     _fpsLog.back() = fps;
     if (!_graph) return;
-    float top = std::max(TargetFrameRate, std::ranges::max(_fpsLog)) / MaxLineHeightFraction;
-    Rect area = _graph->Area().Local();
+    float topFrameRate = std::max(TargetFrameRate, std::ranges::max(_fpsLog)) / MaxLineHeightFraction;
+    Rect area = _graph->Area().LocalBounds();
     for (std::size_t i = 0; i < LogSize; ++i) {
-        Vector2 point{static_cast<float>(i) / (LogSize - 1), _fpsLog[i] / top};
+        Vector2 point{static_cast<float>(i) / (LogSize - 1), _fpsLog[i] / topFrameRate};
         _graph->Points[i] = area.Min() + point * area.Size();
     }
 }

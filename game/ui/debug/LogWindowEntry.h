@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A message in the `LogWindow`, which floats up and fades. Belongs on the same object as its label.
+// A message that floats up in the `LogWindow` and fades. Belongs on the same object as its label.
 class LogWindowEntry : public ComponentOf<LogWindowEntry, UiElement>, public IPooled {
 public:
     void Configure(const std::string& message);

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Short messages for players, and for people who edit levels. The scene's `LogWindow` shows them, if there is
-// one.
+// Short messages to the player, such as that his level was saved. The scene's `LogWindow` shows them, if
+// there is one.
 class ScreenMessageLogModel {
 public:
     Command<std::string> Log;

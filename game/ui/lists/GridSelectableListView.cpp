@@ -20,32 +20,32 @@ void GridSelectableListView::AfterRead(const Json&) {
     if (_fixedCount < 1) throw DataError("a grid needs at least one row or column");
 }
 
-GridSelectableListView::Table GridSelectableListView::CurrentTable() {
+GridSelectableListView::Grid GridSelectableListView::CurrentGrid() {
     int activeCount = ListIndexToActiveIndex(Entries().Count());
     int fixed = std::min(_fixedCount, activeCount);
     int lineCount = (activeCount + _fixedCount - 1) / _fixedCount;
-    return FillsRowByRow() ? Table{activeCount, fixed, lineCount} : Table{activeCount, lineCount, fixed};
+    return FillsRowByRow() ? Grid{activeCount, fixed, lineCount} : Grid{activeCount, lineCount, fixed};
 }
 
-Vector2Int GridSelectableListView::CellOf(const Table& table, int activeIndex) const {
-    return FillsRowByRow() ? Vector2Int{activeIndex % table.Columns, activeIndex / table.Columns}
-                           : Vector2Int{activeIndex / table.Rows, activeIndex % table.Rows};
+Vector2Int GridSelectableListView::CellOf(const Grid& grid, int activeIndex) const {
+    return FillsRowByRow() ? Vector2Int{activeIndex % grid.Columns, activeIndex / grid.Columns}
+                           : Vector2Int{activeIndex / grid.Rows, activeIndex % grid.Rows};
 }
 
-int GridSelectableListView::ActiveIndexAt(const Table& table, Vector2Int cell) const {
-    return FillsRowByRow() ? cell.Y * table.Columns + cell.X : cell.X * table.Rows + cell.Y;
+int GridSelectableListView::ActiveIndexAt(const Grid& grid, Vector2Int cell) const {
+    return FillsRowByRow() ? cell.Y * grid.Columns + cell.X : cell.X * grid.Rows + cell.Y;
 }
 
-int GridSelectableListView::LastColumnOfRow(const Table& table, int row) const {
-    Vector2Int last = CellOf(table, table.Count - 1);
-    if (FillsRowByRow()) return row < last.Y ? table.Columns - 1 : last.X;
-    return row > last.Y ? table.Columns - 2 : table.Columns - 1;
+int GridSelectableListView::LastColumnOfRow(const Grid& grid, int row) const {
+    Vector2Int lastCell = CellOf(grid, grid.Count - 1);
+    if (FillsRowByRow()) return row < lastCell.Y ? grid.Columns - 1 : lastCell.X;
+    return row > lastCell.Y ? grid.Columns - 2 : grid.Columns - 1;
 }
 
-int GridSelectableListView::LastRowOfColumn(const Table& table, int column) const {
-    Vector2Int last = CellOf(table, table.Count - 1);
-    if (!FillsRowByRow()) return column < last.X ? table.Rows - 1 : last.Y;
-    return column > last.X ? table.Rows - 2 : table.Rows - 1;
+int GridSelectableListView::LastRowOfColumn(const Grid& grid, int column) const {
+    Vector2Int lastCell = CellOf(grid, grid.Count - 1);
+    if (!FillsRowByRow()) return column < lastCell.X ? grid.Rows - 1 : lastCell.Y;
+    return column > lastCell.X ? grid.Rows - 2 : grid.Rows - 1;
 }
 
 int GridSelectableListView::ListIndexToActiveIndex(int index) {
@@ -55,21 +55,21 @@ int GridSelectableListView::ListIndexToActiveIndex(int index) {
 }
 
 int GridSelectableListView::ActiveIndexToListIndex(int activeIndex) {
-    int last = 0;
+    int lastEnabled = 0;
     for (int i = 0; i < Entries().Count(); ++i) {
         if (!IsEnabled(i)) continue;
-        last = i;
+        lastEnabled = i;
         if (activeIndex-- == 0) break;
     }
-    return last;
+    return lastEnabled;
 }
 
 void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
-    Table table = CurrentTable();
-    if (table.Count == 0) return;
-    int selected = std::min(ListIndexToActiveIndex(Selection.Value().Index), table.Count - 1);
-    Vector2Int cell = CellOf(table, selected);
-    int right = LastColumnOfRow(table, cell.Y), bottom = LastRowOfColumn(table, cell.X);
+    Grid grid = CurrentGrid();
+    if (grid.Count == 0) return;
+    int selected = std::min(ListIndexToActiveIndex(Selection.Value().Index), grid.Count - 1);
+    Vector2Int cell = CellOf(grid, selected);
+    int right = LastColumnOfRow(grid, cell.Y), bottom = LastRowOfColumn(grid, cell.X);
     switch (command) {
         case SystemInputEnum::NavigationLeft:
             cell.X = cell.X > 0 ? cell.X - 1 : right;
@@ -86,7 +86,7 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
         default:
             return;
     }
-    Selection.Set(SelectionInfo::FromNavigation(ActiveIndexToListIndex(ActiveIndexAt(table, cell))));
+    Selection.Set(SelectionInfo::FromNavigation(ActiveIndexToListIndex(ActiveIndexAt(grid, cell))));
 }
 
 void GridSelectableListView::OnStarted() {

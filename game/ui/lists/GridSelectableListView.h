@@ -22,20 +22,20 @@ protected:
 
 private:
     // The number of enabled entries, and the size of the grid that they fill.
-    struct Table {
+    struct Grid {
         int Count;
         int Columns;
         int Rows;
     };
-    Table CurrentTable();
+    Grid CurrentGrid();
     // Return the last column that has an entry in this row, and the last row that has one in this column. The
     // grid's last row or column may be only partly filled.
-    int LastColumnOfRow(const Table& table, int row) const;
-    int LastRowOfColumn(const Table& table, int column) const;
+    int LastColumnOfRow(const Grid& grid, int row) const;
+    int LastRowOfColumn(const Grid& grid, int column) const;
     // Convert an index among the enabled entries to a cell in the grid, and back. X counts columns from the
     // left, Y rows from the top.
-    Vector2Int CellOf(const Table& table, int activeIndex) const;
-    int ActiveIndexAt(const Table& table, Vector2Int cell) const;
+    Vector2Int CellOf(const Grid& grid, int activeIndex) const;
+    int ActiveIndexAt(const Grid& grid, Vector2Int cell) const;
     // Convert an entry's index in the list to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
     int ActiveIndexToListIndex(int activeIndex);

@@ -58,7 +58,7 @@ void SelectableListEntry::SetInteractable(bool isInteractable) {
 
 void SelectableListEntry::Click() {
     if (!Interactable()) return;
-    // Presses a button as a finger would, so that the button's other listeners are notified too.
+    // Press the button as a finger would, so that its other listeners are notified too.
     if (Control().Type().Is(TypeOf<Button>())) return Control().Use();
     ReportClick();
 }

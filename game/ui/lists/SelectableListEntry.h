@@ -12,14 +12,14 @@ class Animator;
 
 namespace Quarro {
 
-// An entry of a `SelectableListView`. Belongs on the same object as a button or a switch, which draws the
+// An entry of a `SelectableListView`. Belongs on the same object as a button or a toggle, which draws the
 // entry and takes its touches.
 class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButtonBase> {
 public:
     static void Describe(Description<SelectableListEntry>& fields);
 
-    // For a button, emits whenever it is pressed. For a switch, emits only on `Click`: pressing the switch
-    // itself just toggles it.
+    // For a button, emits each click. For a toggle, emits only when `Click` is called, and the subscriber
+    // must flip the toggle. A touch flips the toggle directly, and emits nothing.
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
@@ -34,7 +34,7 @@ public:
     void SetInteractable(bool isInteractable) override;
     // Does nothing while the entry isn't interactable.
     void Click();
-    // The button or switch on the same object.
+    // The button or toggle on the same object.
     Selectable& Control() const;
 
     void OnCreated() override;

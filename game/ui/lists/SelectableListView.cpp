@@ -44,7 +44,7 @@ void SelectableListView::OnStarted() {
             Bind(change.New);
         })
         .AddTo(UntilDestroyed);
-    _entries.Reset().Subscribe([this] { _entryDisposables.clear(); }).AddTo(UntilDestroyed);
+    _entries.Cleared().Subscribe([this] { _entryDisposables.clear(); }).AddTo(UntilDestroyed);
     _entries.CountChanged().Subscribe([this] { CountEnabledEntries(); }).AddTo(UntilDestroyed);
     CountEnabledEntries();
 

@@ -59,8 +59,8 @@ private:
     void Unbind(const Entry& entry);
     void CountEnabledEntries();
     void ShowSelection();
-    // Tells the `FocusSystem` about the selected entry. An entry selected by keys gets the focus. Any other
-    // becomes the one that keys start from.
+    // Tells the `FocusSystem` about the selected entry. An entry selected by keys gets the focus. An entry
+    // selected in another way becomes the one that keys start from.
     void UpdateFocus(const SelectionInfo& selection);
 
     std::vector<Entry> _entriesOnStart;

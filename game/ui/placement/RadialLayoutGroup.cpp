@@ -58,7 +58,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     float startGap = std::min(_settings.MinAngle, span);
     float endGap = std::min(360 - _settings.MaxAngle, span);
     // A single child may be as wide as the full circle.
-    float step = childCount > 1 ? (span - startGap - endGap) / (count - 1) : 360;
+    float angleStep = childCount > 1 ? (span - startGap - endGap) / (count - 1) : 360;
 
     float radius = _settings.PlaceSingleInCenter && childCount == 1 ? 0 : _settings.Radius;
     float angle = _settings.StartAngle + startGap;
@@ -68,19 +68,18 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
         constexpr Vector2 Middle{0.5f, 0.5f};
         child->SetPivot(Middle);
         child->SetAnchors(Middle, Middle);
-        child->SetSize(AdjustedSize(child->Size(), step));
+        child->SetSize(AdjustedSize(child->Size(), angleStep));
         float radians = angle * std::numbers::pi_v<float> / 180;
         child->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * radius);
         child->Object().SetLocalRotation(_settings.StartElementAngle +
                                          (_settings.RotateElements ? angle : 0));
-        angle += _settings.Clockwise ? -step : step;
+        angle += _settings.Clockwise ? -angleStep : angleStep;
     }
 }
 
-Vector2 RadialLayoutGroup::AdjustedSize(Vector2 current, float step) const {
-    Vector2 size = current;
+Vector2 RadialLayoutGroup::AdjustedSize(Vector2 size, float angleStep) const {
     if (_settings.ExpandChildWidth) {
-        size.X = _settings.ChildWidthFactor * std::min(step, _settings.MaxWidthFactor);
+        size.X = _settings.ChildWidthFactor * std::min(angleStep, _settings.MaxWidthFactor);
         if (_settings.ChildWidthFromRadius) size.X *= _settings.Radius * _settings.ChildWidthRadiusFactor;
     }
     if (_settings.ExpandChildHeight) {

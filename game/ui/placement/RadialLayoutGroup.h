@@ -20,7 +20,8 @@ public:
         // Degrees from `StartAngle` to the end of the arc. The last of n children is 360 / n degrees before
         // that end, so that a full circle has even gaps.
         float MaxAngle = 360;
-        // In degrees, counter-clockwise from the right.
+        // In degrees, counter-clockwise from the right. A single child is at this angle, whatever `MinAngle`
+        // and `MaxAngle` are.
         float StartAngle = 0;
         // The rotation of each child, in degrees.
         float StartElementAngle = 0;
@@ -28,8 +29,8 @@ public:
         bool RotateElements = false;
         // Whether to set the children's widths.
         bool ExpandChildWidth = false;
-        // A child's width is `ChildWidthFactor` times the degrees between two children. At most
-        // `MaxWidthFactor` degrees count.
+        // A child's width is `ChildWidthFactor` times the degrees between neighbouring children. At
+        // most `MaxWidthFactor` degrees count.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
         // Whether the width is also multiplied by `Radius` and `ChildWidthRadiusFactor`.
@@ -51,7 +52,7 @@ public:
     void ArrangeChildren(UiAxis axis) override;
 
 private:
-    Vector2 AdjustedSize(Vector2 current, float step) const;
+    Vector2 AdjustedSize(Vector2 size, float angleStep) const;
 
     Settings _settings;
 };

@@ -14,8 +14,8 @@ class CamerasModel;
 // Keeps a UI element over a point in the world, however the camera moves.
 class WorldPointFollower : public ComponentOf<WorldPointFollower, UiElement> {
 public:
-    // The cameras must outlive this component. `rotationAngle`, in degrees, is added to the element's current
-    // rotation.
+    // `rotationAngle`, in degrees, is added to the rotation that the element has when `Setup` is called. The
+    // cameras must outlive this component.
     void Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                const std::optional<Stream<float>>& rotationAngle = {});
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A bar that fills from the left, at once or over time. Runs in real time, so that it works while paused.
+// A bar that fills from the left, at once or over time, even while the game is paused.
 class ProgressBar : public ComponentOf<ProgressBar, UiElement> {
 public:
     static constexpr float ProgressBarMinFill = 0.1f;

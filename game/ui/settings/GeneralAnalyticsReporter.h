@@ -14,7 +14,7 @@ public:
     static constexpr const char* FirstLaunchAnalyticsKey = "FirstLaunchTime";
     using Settings = Promise<Quarro::SettingsModel*>;
 
-    // Without settings nothing is reported.
+    // If `settings` is null, nothing is reported.
     void Construct(IAnalyticsProfile& profile, Settings* settings);
 
 private:

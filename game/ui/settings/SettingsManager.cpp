@@ -45,9 +45,9 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
           _storage->Tutorial.ObserveChanges())
         .Subscribe([this] { _delayedSave->Request(); })
         .AddTo(_disposables);
-    _settings.Set(&_storage->Settings);
-    _account.Set(&_storage->Account);
-    _tutorial.Set(&_storage->Tutorial);
+    _settingsPromise.Set(&_storage->Settings);
+    _accountPromise.Set(&_storage->Account);
+    _tutorialPromise.Set(&_storage->Tutorial);
 }
 
 void SettingsManager::SaveNow() {

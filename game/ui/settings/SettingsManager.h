@@ -37,9 +37,9 @@ public:
     void Construct(VersionControl::AppVersionPromise& versionPromise, IEncryptedObjectStorage& objectStorage,
                    Preferences& preferences, Device& device);
 
-    SettingsPromise GetCommonSettingsAsync() const { return _settings; }
-    AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
-    TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
+    SettingsPromise GetCommonSettingsAsync() const { return _settingsPromise; }
+    AccountSettingsPromise GetAccountSettingsAsync() const { return _accountPromise; }
+    TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorialPromise; }
 
     // Saves pending changes at once, without waiting for more. Does nothing before the settings are loaded.
     void SaveNow();
@@ -48,9 +48,9 @@ private:
     Task<> Load(VersionControl::AppVersionPromise versionPromise, IEncryptedObjectStorage& objectStorage,
                 Preferences& preferences, Device& device);
 
-    SettingsPromise _settings;
-    AccountSettingsPromise _account;
-    TutorialSettingsPromise _tutorial;
+    SettingsPromise _settingsPromise;
+    AccountSettingsPromise _accountPromise;
+    TutorialSettingsPromise _tutorialPromise;
     std::unique_ptr<Storage> _storage;
     std::optional<DelayedSave> _delayedSave;
     Disposables _disposables;

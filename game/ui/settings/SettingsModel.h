@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// The player's settings, and when he first started the game.
+// Whether sound effects, music and vibration are on, and when the player first started the game.
 class SettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<SettingsModel>& fields);

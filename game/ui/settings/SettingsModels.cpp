@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Calls `add` for each field of a model, with its name in saved records. Both `Describe` and `ObserveChanges`
-// use this, so that every saved `Property` is also watched for changes.
+// `ForEachField` calls `add` for each field of a model, with the field's name in saved records. Both
+// `Describe` and `ObserveChanges` use it, so that every saved `Property` is also watched for changes.
 
 static void ForEachField(const SettingsModel*, auto add) {
     add("firstLaunch", &SettingsModel::FirstLaunchTime);

@@ -39,8 +39,9 @@ Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& even
     Bind(settings.IsMusicOn, _musicToggle, _musicListButton);
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
     // When the player switches vibration on, vibrate once to show it. This can't be left to `HapticManager`,
-    // which only exists in levels. `Bind` must have subscribed to the toggle before this code does, so that
-    // the setting has already changed when the event is sent.
+    // which only exists in levels.
+    //
+    // Subscribe only now, after the `Bind` above: the setting must change before the event is sent.
     (_vibroToggle->IsOn() | Skip(1))
         .Subscribe([&eventsModel, &vibration](bool isOn) {
             eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn));

@@ -38,8 +38,8 @@ void Shutter::OnDestroyed() {
 static Task<> WaitWhile(ReadOnlyProperty<ShutterStateEnum> state, ShutterStateEnum transition) {
     Promise<Unit> ended;
     auto finish = [ended]() mutable { ended.Set(); };
-    auto check = [finish, transition](ShutterStateEnum now) mutable {
-        if (now != transition) finish();
+    auto check = [finish, transition](ShutterStateEnum currentState) mutable {
+        if (currentState != transition) finish();
     };
     Subscription subscription = state.Subscribe(
         check, [finish](const std::exception_ptr&) mutable { finish(); }, finish);

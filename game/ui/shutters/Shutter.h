@@ -18,13 +18,13 @@ class IAudio;
 class ShutterModel;
 
 // Covers the screen with a curtain. A shutter of type `Scene` survives the change to the next scene, uncovers
-// it, and is destroyed with it.
+// that scene, and is destroyed with it.
 class Shutter : public ComponentOf<Shutter>, public IShutter {
 public:
     static void Describe(Description<Shutter>& fields);
 
-    // Registers the shutter with the model. It is deregistered when it is destroyed, or, for type `Scene`, as
-    // soon as it has uncovered the next scene.
+    // Registers the shutter with the model until the shutter is destroyed. A `Scene` shutter deregisters
+    // earlier: as soon as it has uncovered the next scene.
     void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
 
     ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }

@@ -15,7 +15,8 @@ void ShutterCanvasAnimator::Describe(Description<ShutterCanvasAnimator>& fields)
 }
 
 void ShutterCanvasAnimator::PlayOpen(bool skipAnimation) {
-    if (SceneObject* contents = Contents()) contents->SetActive(false);
+    // The base class has just activated the content. Hide it until the shutter covers the screen.
+    if (SceneObject* contents = ContentsToToggle()) contents->SetActive(false);
     Contract().State.Set(CanvasStage::Opening);
     if (skipAnimation) return SetOpen(true);
     _transition = SetOpenBehindShutter(true);

@@ -29,7 +29,7 @@ void ShutterCurtain::MoveTo(float closedFraction, float seconds, Ease ease) {
 
 void ShutterCurtain::SetClosedFraction(float closedFraction) {
     _closedFraction = closedFraction;
-    // Uses the current size each time, since the screen may have been resized.
+    // Use the current size each time, since the screen may have been resized.
     float offset = (1 - closedFraction) * (Area().Size().Y / 2 + _overlap);
     if (_upper) _upper->SetAnchoredPosition({0, offset});
     if (_lower) _lower->SetAnchoredPosition({0, -offset});

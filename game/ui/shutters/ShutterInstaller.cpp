@@ -18,8 +18,8 @@ static void BindShutter(Container& container, const std::string& name, ShutterTy
     if (name.empty()) return;
     container.Bind<IShutter>()
         .Id(EnumText(type))
-        .From([name, type](Container& scene) -> IShutter& {
-            return scene.Get<ShutterManager>().InstantiateShutter(name, type);
+        .From([name, type](Container& sceneContainer) -> IShutter& {
+            return sceneContainer.Get<ShutterManager>().InstantiateShutter(name, type);
         })
         .AtStart();
 }

@@ -21,8 +21,8 @@ void ShutterManager::Describe(Description<ShutterManager>& fields) {
 void ShutterManager::Construct(ShutterModel& model, IAudio& audio) {
     _model = &model;
     _audio = &audio;
-    _shutters[_defaultShutterTemplate->Pattern().Name()] = _defaultShutterTemplate;
-    for (const auto& pattern : _shutterTemplates) _shutters[pattern->Pattern().Name()] = pattern;
+    _shutters[_defaultShutterTemplate->Root().Name()] = _defaultShutterTemplate;
+    for (const auto& pattern : _shutterTemplates) _shutters[pattern->Root().Name()] = pattern;
 }
 
 IShutter& ShutterManager::InstantiateShutter(const std::string& shutterName, ShutterTypeEnum type) {

@@ -6,9 +6,9 @@
 
 namespace Quarro {
 
-// Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. During a
-// change of scenes, two `Scene` shutters are registered: that of the old scene, which covers the screen, and
-// that of the new scene. The old scene's shutter stays the current one until it has uncovered the new scene.
+// Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. When scenes
+// change, the old scene's shutter covers the screen and uncovers the new scene. Only then does the new
+// scene's shutter become the current one.
 class ShutterModel {
 public:
     class Token;
@@ -18,11 +18,12 @@ public:
     void RegisterShutter(IShutter& shutter, ShutterTypeEnum type);
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
-    // Covers the screen with the current shutter of this type, and finishes once the screen is covered. If
-    // the shutter is still uncovering the screen, waits for that first.
+    // Covers the screen with the current shutter of this type. Finishes once the screen is covered, or at
+    // once if another call is already covering it. If the shutter is still uncovering the screen, first
+    // waits until that is done.
     //
-    // If no shutter of this type is registered, logs an error and covers nothing. Exception: if no `Scene`
-    // shutter has ever been registered, waits for the first one.
+    // If no shutter of this type is registered, logs an error and covers nothing. But if no `Scene` shutter
+    // has ever been registered, waits for the first one.
     //
     // If there are two `Scene` shutters, hides the old scene's and covers the screen with the new scene's.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);

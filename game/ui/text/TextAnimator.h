@@ -23,6 +23,7 @@ public:
     void OnLateFrame() override;
 
 private:
+    // Shows the letters as they are `seconds` after the first one began to appear.
     void Show(float seconds);
 
     Ref<UiLabel> _text;

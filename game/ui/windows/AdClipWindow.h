@@ -19,6 +19,7 @@ class InputModel;
 namespace Corvane::Ads {
 
 // Shows the clips that stand in for advertisements, over everything else, with the time that is left.
+// Belongs to no scene, so it isn't a `UiCanvas`.
 class AdClipWindow : public ComponentOf<AdClipWindow> {
 public:
     static void Describe(Description<AdClipWindow>& fields);

@@ -5,12 +5,13 @@
 
 namespace Quarro {
 
-static auto In(CanvasStage stage) {
+static auto WhereStageIs(CanvasStage stage) {
     return Where([stage](CanvasStage state) { return state == stage; });
 }
 
 static ReadOnlyProperty<bool> IsInStage(const Property<CanvasStage>& state, CanvasStage stage) {
-    return state | Select([stage](CanvasStage now) { return now == stage; }) | ToProperty(false);
+    return state | Select([stage](CanvasStage currentStage) { return currentStage == stage; }) |
+           ToProperty(false);
 }
 
 void CanvasModalProps::Describe(Description<CanvasModalProps>& fields) {
@@ -21,10 +22,10 @@ void CanvasModalProps::Describe(Description<CanvasModalProps>& fields) {
 CanvasModel::CanvasModel()
     : OpenCommand(IsInStage(State, CanvasStage::Closed)),
       CloseCommand(IsInStage(State, CanvasStage::Opened)),
-      OnOpening(State | In(CanvasStage::Opening)),
-      OnOpened(State | In(CanvasStage::Opened)),
-      OnClosing(State | In(CanvasStage::Closing)),
-      OnClosed(State | In(CanvasStage::Closed)) {}
+      OnOpening(State | WhereStageIs(CanvasStage::Opening)),
+      OnOpened(State | WhereStageIs(CanvasStage::Opened)),
+      OnClosing(State | WhereStageIs(CanvasStage::Closing)),
+      OnClosed(State | WhereStageIs(CanvasStage::Closed)) {}
 
 void CanvasModel::Dispose() {
     State.Complete();

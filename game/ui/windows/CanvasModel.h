@@ -61,8 +61,8 @@ public:
     Command<bool> OpenCommand;
     Command<bool> CloseCommand;
 
-    // Each emits when the window reaches that stage. If the window is already in that stage when you
-    // subscribe, the stream emits at once.
+    // Each emits when the window reaches the stage of the same name. If the window is already in that stage
+    // when you subscribe, the stream emits at once.
     const Stream<CanvasStage> OnOpening;
     const Stream<CanvasStage> OnOpened;
     const Stream<CanvasStage> OnClosing;

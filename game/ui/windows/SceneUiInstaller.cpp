@@ -18,8 +18,8 @@ void SceneUiInstaller::Describe(Description<SceneUiInstaller>& fields) {
 
 void SceneUiInstaller::InstallBindings(Container& container) {
     container.Bind<WindowsDatabase>().From(
-        [type = _windowsDatabaseType](Container& scene) -> const WindowsDatabase& {
-            return scene.Get<WindowsDatabaseSettings>().GetDatabase(type);
+        [type = _windowsDatabaseType](Container& sceneContainer) -> const WindowsDatabase& {
+            return sceneContainer.Get<WindowsDatabaseSettings>().GetDatabase(type);
         });
     container.Bind<std::vector<std::string>>().OnlyFor<UiManager>().To(_preloadWindows);
     container.Bind<UIManagerModel>();
@@ -27,8 +27,9 @@ void SceneUiInstaller::InstallBindings(Container& container) {
         container.Bind<UiManager>().To(*_sceneUiManagerOverride).AtStart();
     } else {
         container.Bind<UiManager>()
-            .From(
-                [](Container& scene) -> UiManager& { return scene.Get<UiManager::Factory>().Create(scene); })
+            .From([](Container& sceneContainer) -> UiManager& {
+                return sceneContainer.Get<UiManager::Factory>().Create(sceneContainer);
+            })
             .AtStart();
     }
     container.Bind<ScreenMessageLogModel>();

@@ -32,8 +32,8 @@ public:
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
     // How many of the open windows are part of the scene itself, such as the one with the map's buttons.
-    // Stays at 1 unless a window sets it. While `WindowsStackSize` is larger, `SceneModel::IsCovered` is
-    // true.
+    // Stays at 1 unless a window sets it. `SceneModel::IsCovered` is true while `WindowsStackSize` is larger
+    // than this.
     Property<int> SceneWindowCount{1};
     // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};

@@ -32,7 +32,7 @@ void UiCanvas::Construct(IAudio& audio) {
     _group = Object().Get<CanvasGroup>();
     if (_group) _catchesPointerWhenShown = _group->CatchesPointer;
     Bind();
-    Object().Need<CanvasAnimatorBase>().Begin(*this);
+    Object().Need<CanvasAnimatorBase>().Attach(*this);
 }
 
 void UiCanvas::OnEnabled() {
@@ -42,12 +42,12 @@ void UiCanvas::OnEnabled() {
 }
 
 void UiCanvas::Bind() {
-    Contract->OnClosed.Subscribe([this] { Show(false); }).AddTo(UntilDestroyed);
+    Contract->OnClosed.Subscribe([this] { SetShown(false); }).AddTo(UntilDestroyed);
     Contract->OpenCommand
         .Subscribe([this](bool skipAnimation) {
             if (!skipAnimation && !_disableDefaultSounds)
                 _audio->PlayUiOneShot(AudioUiEventEnum::OpenWindow, _openClipOverride);
-            Show(true);
+            SetShown(true);
             if (_firstSelected) GetWorld().System<FocusSystem>().SetFirstSelected(*_firstSelected);
         })
         .AddTo(UntilDestroyed);
@@ -62,7 +62,7 @@ void UiCanvas::Bind() {
         .AddTo(UntilDestroyed);
 }
 
-void UiCanvas::Show(bool isShown) {
+void UiCanvas::SetShown(bool isShown) {
     _canvas->SetEnabled(isShown);
     if (_group) _group->CatchesPointer = isShown && _catchesPointerWhenShown;
 }

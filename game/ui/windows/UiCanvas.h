@@ -55,7 +55,7 @@ protected:
 private:
     void Bind();
     // Sets whether the window is visible and can be touched.
-    void Show(bool isShown);
+    void SetShown(bool isShown);
 
     CanvasLayer _layer = CanvasLayer::Layer1;
     CanvasModalProps _modal{.IsStackable = true};

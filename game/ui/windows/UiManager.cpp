@@ -75,8 +75,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     // Wait until the whole scene has been wired and woken up, as its windows may need any part of it.
     co_await Yield();
     std::vector<UiCanvas*> existingWindows;
-    _rootCanvas->Object().ForEach<UiCanvas>(false,
-                                            [&](UiCanvas& canvas) { existingWindows.push_back(&canvas); });
+    _rootCanvas->Object().ForEachBelow<UiCanvas>(
+        false, [&](UiCanvas& canvas) { existingWindows.push_back(&canvas); });
     for (UiCanvas* canvas : existingWindows) CacheSceneWindow(*canvas);
 
     std::vector<Task<HolderPointer>> windowTasks;
@@ -88,7 +88,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
         windowTasks.push_back(GetOrInstantiateCanvas(name));
     }
     // A window that can't be created doesn't stop the game; the log says why.
-    for (Task<HolderPointer>& task : windowTasks) co_await task.End();
+    for (Task<HolderPointer>& task : windowTasks) co_await task.WhenDone();
     _model->WindowsPreloaded.Set(true);
 
     co_await Delay(SecondsWithoutInput, TimeKind::Real);
@@ -109,31 +109,31 @@ Task<> UiManager::AnswerRequest(Request request) {
     request.Complete();
 }
 
-Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string stringType) {
-    const AssetRef<Template>* reference = _database->TryGet(stringType);
+Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string windowType) {
+    const AssetRef<Template>* reference = _database->TryGet(windowType);
     if (!reference) co_return nullptr;
-    auto found = _sceneWindows.find(stringType);
+    auto found = _sceneWindows.find(windowType);
     if (found != _sceneWindows.end()) co_return found->second;
-    auto pending = _pendingWindows.find(stringType);
+    auto pending = _pendingWindows.find(windowType);
     if (pending == _pendingWindows.end()) {
-        pending = _pendingWindows.emplace(stringType, Promise<HolderPointer>()).first;
+        pending = _pendingWindows.emplace(windowType, Promise<HolderPointer>()).first;
         Promise<HolderPointer> promise = pending->second;
-        UntilDestroyed.Run(Instantiate(stringType, *reference, promise), "making a window");
+        UntilDestroyed.Run(Instantiate(windowType, *reference, promise), "making a window");
         co_return co_await promise;
     }
     Promise<HolderPointer> promise = pending->second;
     co_return co_await promise;
 }
 
-Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from,
+Task<> UiManager::Instantiate(std::string windowType, AssetRef<Template> reference,
                               Promise<HolderPointer> promise) {
     constexpr int MaxArtFrames = 30;
-    std::shared_ptr<Template> pattern;
+    std::shared_ptr<Template> windowTemplate;
     try {
-        pattern = from.Require();
+        windowTemplate = reference.LoadOrThrow();
     } catch (...) {
-        Log::Error("Error while instantiating window: " + stringType + " from " + _database->Name() + " db");
-        _pendingWindows.erase(stringType);
+        Log::Error("Error while instantiating window: " + windowType + " from " + _database->Name() + " db");
+        _pendingWindows.erase(windowType);
         promise.Fail(std::current_exception());
         co_return;
     }
@@ -143,12 +143,13 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from,
     co_await ArtRenderer::WhenRendered(MaxArtFrames);
     HolderPointer holder;
     try {
-        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::ContainerOf(Object()));
+        SceneObject& object =
+            windowTemplate->Instantiate(_rootCanvas->Object(), Wiring::ContainerOf(Object()));
         holder = CacheSceneWindow(object.Need<UiCanvas>());
     } catch (...) {
-        Log::Exception("making the window " + stringType, std::current_exception());
+        Log::Exception("making the window " + windowType, std::current_exception());
     }
-    _pendingWindows.erase(stringType);
+    _pendingWindows.erase(windowType);
     promise.Set(holder);
 }
 
@@ -201,8 +202,8 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
         case CanvasStage::Opening:
             _acceptsInput |= state == CanvasStage::Opening;
             MoveOnTop(holder);
-            // The window is still on the stack if another observer reopened it as soon as it closed: this
-            // method then isn't called for `Closed`.
+            // The window may still be on the stack: if an observer reopens it the moment it closes, this
+            // method isn't called for `Closed`.
             _windowsStack.Remove(holder);
             if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
     }
@@ -224,16 +225,16 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     focus.NoteKeyUse();
     // No open window takes menu input, but there may be other buttons on the screen.
     if (_windowsStack.IsEmpty()) return UiCanvas::HandleFocusInput(focus, command);
-    const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
+    const HolderPointer topWindow = _windowsStack[_windowsStack.Count() - 1];
     // If an open list or text field in the window has used the press, the window must not close too.
     if (IsBack(command) && focus.IsBackUsed()) return;
-    if (!top->Canvas) return;
-    CanvasStage stage = top->Contract->State.Value();
-    if (stage == CanvasStage::Opening && ShouldKeepWhileOpening(command, *top->Canvas))
-        _earlyCommands.emplace_back(top, command);
+    if (!topWindow->Canvas) return;
+    CanvasStage stage = topWindow->Contract->State.Value();
+    if (stage == CanvasStage::Opening && ShouldKeepWhileOpening(command, *topWindow->Canvas))
+        _earlyCommands.emplace_back(topWindow, command);
     if (stage != CanvasStage::Opened) return;
     _lastCommand = command;
-    top->Canvas->ProcessSystemInput(command);
+    topWindow->Canvas->ProcessSystemInput(command);
 }
 
 bool UiManager::ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const {

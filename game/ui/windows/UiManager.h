@@ -54,8 +54,8 @@ private:
 
     // Returns null if there is no such window, or if creating it fails. Throws if its template can't be
     // loaded.
-    Task<HolderPointer> GetOrInstantiateCanvas(std::string stringType);
-    Task<> Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> promise);
+    Task<HolderPointer> GetOrInstantiateCanvas(std::string windowType);
+    Task<> Instantiate(std::string windowType, AssetRef<Template> reference, Promise<HolderPointer> promise);
     HolderPointer CacheSceneWindow(UiCanvas& canvas);
     void SetWindowState(const HolderPointer& holder, CanvasStage state, bool isInitial);
     // Moves the window above all others in its layer.
@@ -63,9 +63,8 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether to keep a command that a key or gamepad sends while the window is opening, and pass it on once
-    // the window is open. Early taps aren't kept: each is probably the second of a double tap, and not meant
-    // for the new window.
+    // Whether to keep a command that arrives while the window is opening, and pass it on once the window is
+    // open.
     bool ShouldKeepWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     Ref<Canvas> _rootCanvas;

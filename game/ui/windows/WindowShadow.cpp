@@ -20,8 +20,8 @@ void WindowShadow::Request(const UiShadowRequest& request) {
     if (!_canvas) Create();
     _moveTask = {};
     MoveUnder(*request.Canvas);
-    Color now = _image->Color;
-    Show(_canvas->IsEnabled() && now.A >= request.Color.A ? now : request.Color, request.Delay,
+    Color shownColor = _image->Color;
+    Show(_canvas->IsEnabled() && shownColor.A >= request.Color.A ? shownColor : request.Color, request.Delay,
          request.Duration);
     _requests.push_back(request);
 }

@@ -30,9 +30,9 @@ void WindowsDatabaseMaster::Describe(Description<WindowsDatabaseMaster>& fields)
     fields.Add("Windows", &WindowsDatabaseMaster::_windows);
 }
 
-const AssetRef<Template>* WindowsDatabaseMaster::TryGet(std::string_view stringType) const {
-    const AssetRef<Template>* found = Find(_windows, stringType);
-    if (!found) Log::Error("Window '" + std::string(stringType) + "' not found in '" + Name() + "' database");
+const AssetRef<Template>* WindowsDatabaseMaster::TryGet(std::string_view windowType) const {
+    const AssetRef<Template>* found = Find(_windows, windowType);
+    if (!found) Log::Error("Window '" + std::string(windowType) + "' not found in '" + Name() + "' database");
     return found;
 }
 
@@ -42,10 +42,10 @@ void WindowsDatabaseVariant::Describe(Description<WindowsDatabaseVariant>& field
         .Add("WindowsExcluded", &WindowsDatabaseVariant::_windowsExcluded);
 }
 
-const AssetRef<Template>* WindowsDatabaseVariant::TryGet(std::string_view stringType) const {
-    if (std::ranges::find(_windowsExcluded, stringType) != _windowsExcluded.end()) return nullptr;
-    if (const AssetRef<Template>* found = Find(_windowsOverrides, stringType)) return found;
-    return _baseDatabase->TryGet(stringType);
+const AssetRef<Template>* WindowsDatabaseVariant::TryGet(std::string_view windowType) const {
+    if (std::ranges::find(_windowsExcluded, windowType) != _windowsExcluded.end()) return nullptr;
+    if (const AssetRef<Template>* found = Find(_windowsOverrides, windowType)) return found;
+    return _baseDatabase->TryGet(windowType);
 }
 
 }  // namespace Quarro

@@ -27,7 +27,7 @@ public:
     virtual ~WindowsDatabase() = default;
 
     // Returns null if the database has no such window.
-    virtual const AssetRef<Template>* TryGet(std::string_view stringType) const = 0;
+    virtual const AssetRef<Template>* TryGet(std::string_view windowType) const = 0;
     // The name of the asset's file, for the log.
     std::string Name() const;
 
@@ -43,7 +43,7 @@ public:
     static void Describe(Description<WindowsDatabaseMaster>& fields);
 
     // Logs an error if there is no such window.
-    const AssetRef<Template>* TryGet(std::string_view stringType) const override;
+    const AssetRef<Template>* TryGet(std::string_view windowType) const override;
 
 private:
     std::vector<WindowReference> _windows;
@@ -54,7 +54,7 @@ class WindowsDatabaseVariant : public WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabaseVariant>& fields);
 
-    const AssetRef<Template>* TryGet(std::string_view stringType) const override;
+    const AssetRef<Template>* TryGet(std::string_view windowType) const override;
 
 private:
     std::shared_ptr<const WindowsDatabase> _baseDatabase;

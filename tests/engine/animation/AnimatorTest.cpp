@@ -152,7 +152,7 @@ TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
     }
 }
 
-TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
+TEST_F(AnimatorTest, TriggersWaitForATransitionAndCanRestartAState) {
     Animator& animator = AddAnimator(MakePlan());
     animator.SetInt(Kind, 3);
     animator.SetTrigger(Hit);
@@ -171,7 +171,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     EXPECT_EQ(animator.State(), Stand);
 }
 
-TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
+TEST_F(AnimatorTest, StartsOverWhenReenabledUnlessItKeepsItsState) {
     Animator& animator = AddAnimator(MakePlan());
     for (bool keepsState : {true, false}) {
         animator.KeepsState = keepsState;
@@ -209,7 +209,7 @@ TEST_F(AnimatorTest, RunsActionsWhenAStateIsEntered) {
     EXPECT_FALSE(Hero.IsActive());
 }
 
-TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
+TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnesWhileTheirClipsPlay) {
     auto plan = MakePlan();
     auto& layer = plan->Layers.emplace_back();
     layer.States.emplace_back().Name = AnimatorKey("Nothing");

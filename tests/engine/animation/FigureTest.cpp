@@ -57,7 +57,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     RunFrame();
     EXPECT_EQ(Height(), 2);
     RunFrame();
-    EXPECT_EQ(HeroFigure.Playing(0)->Name, "Turn");
+    EXPECT_EQ(HeroFigure.CurrentClip(0)->Name, "Turn");
     RunFrame();
     EXPECT_EQ(Height(), 0);
     EXPECT_EQ(Body.LocalRotation(), 22.5f);
@@ -66,7 +66,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     HeroFigure.Clear(0);
     RunFrame();
     EXPECT_EQ(Height(), 0);
-    EXPECT_EQ(HeroFigure.Playing(0), nullptr);
+    EXPECT_EQ(HeroFigure.CurrentClip(0), nullptr);
 }
 
 TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
@@ -77,9 +77,9 @@ TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
     }));
     HeroFigure.Play(0, "Up");
     for (int i = 0; i < 2; ++i) RunFrame();
-    EXPECT_EQ(HeroFigure.Playing(0)->Name, "Turn");
+    EXPECT_EQ(HeroFigure.CurrentClip(0)->Name, "Turn");
     for (int i = 0; i < 4; ++i) RunFrame();
-    EXPECT_EQ(HeroFigure.Playing(0)->Name, "Up");
+    EXPECT_EQ(HeroFigure.CurrentClip(0)->Name, "Up");
     EXPECT_EQ(Completed, "Up.Turn.");
 }
 
@@ -141,7 +141,7 @@ TEST_F(FigureTest, ChangesItsSkin) {
                          {{"Ear", loadArt("PawNear")}}}};
     HeroFigure.Start = "Up";
     HeroFigure.OnCreated();
-    EXPECT_EQ(HeroFigure.Playing(0)->Name, "Up");
+    EXPECT_EQ(HeroFigure.CurrentClip(0)->Name, "Up");
     EXPECT_EQ(HeroFigure.CurrentSkin(), "Bare");
     HeroFigure.SetSkin("Dressed");
     EXPECT_EQ(BodyRenderer.Sprite, loadArt("HeadJoy"));

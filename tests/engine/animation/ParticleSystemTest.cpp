@@ -43,7 +43,7 @@ struct ParticleSystemTest : testing::Test {
     ParticleSystem& Dust = DustObject.Add<ParticleSystem>();
 };
 
-TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
+TEST_F(ParticleSystemTest, ParticlesAreBornByRateAndBurstUpToTheLimit) {
     Dust.Rate = 20;
     Dust.Burst = 5;
     Dust.Life = 1;
@@ -73,7 +73,7 @@ TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
     EXPECT_EQ(Dust.Count(), 3);
 }
 
-TEST_F(ParticleSystemTest, FlyTheSameWayAtAnyFrameRate) {
+TEST_F(ParticleSystemTest, ParticlesFlyTheSameWayAtAnyFrameRate) {
     Dust.Life = 3;
     Dust.Speed = 4;
     Dust.Direction = 90;
@@ -89,7 +89,7 @@ TEST_F(ParticleSystemTest, FlyTheSameWayAtAnyFrameRate) {
     }
 }
 
-TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
+TEST_F(ParticleSystemTest, ParticlesFillTheirSourceAndCanStayBehind) {
     Dust.Life = 10;
     Dust.Size = 0.2f;
     Dust.Limit = 1000;
@@ -121,7 +121,7 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
 }
 
-TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
+TEST_F(ParticleSystemTest, ParticlesAreDrawnUntilTheyAreFullyOutOfView) {
     struct Case {
         float Scale;
         float Size;
@@ -142,7 +142,7 @@ TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
     }
 }
 
-TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
+TEST_F(ParticleSystemTest, ParticlesGrowAndFadeOverTheirLife) {
     Dust.Life = 2;
     Dust.SizeOverLife = Curve::Line(0, 0, 1, 4);
     Dust.ColorsOverLife = {Color::White(), {1, 0, 0, 1}, {0, 1, 0, 1}};

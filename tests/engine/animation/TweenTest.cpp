@@ -101,7 +101,7 @@ TEST_F(TweenTest, StopsAndCompletes) {
     EXPECT_EQ(Said, "waited, ended, waited");
 }
 
-TEST_F(TweenTest, EndsWithItsTargetAndItsOwner) {
+TEST_F(TweenTest, StopsWithItsOwnerOrItsTargetOrByKillTweens) {
     SceneObject& object = Game.GetWorld().Scene().AddChild("Leaf");
     MoveTo(object, {8, 0}, 1).Eased(Ease::Linear).OnStep(Say(".")).Detach();
     {

@@ -146,7 +146,7 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
     }
 }
 
-TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
+TEST_F(AudioEngineTest, PausesResumesAndSeeks) {
     // One clip is kept in memory, the other is streamed.
     for (float length : {2.0f, 12.0f}) {
         auto clip = MakeTone(length, 500, true);
@@ -196,7 +196,7 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
 }
 
 TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
-    constexpr float Frame = 1 / 60.0f, Hertz = 500;
+    constexpr float FrameSeconds = 1 / 60.0f, Hertz = 500;
     // The most that the tone itself changes from one sample to the next.
     constexpr float LargestWaveStep = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
@@ -205,16 +205,16 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
                      +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
         // After these seven frames, the sound is in the middle of a wave, where a sudden stop would click.
-        for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
+        for (int i = 0; i < 7; ++i) Audio.Update(FrameSeconds + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
-        float previous = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], largestStep = 0;
+        float previousSample = Audio.RecordedSamples()[Audio.RecordedSamples().size() - 2], largestStep = 0;
         for (int i = 0; i < 30; ++i) {
-            Audio.Update(Frame);
+            Audio.Update(FrameSeconds);
             for (std::size_t left = 0; left < Audio.RecordedSamples().size(); left += 2) {
                 float sample = Audio.RecordedSamples()[left];
-                largestStep = std::max(largestStep, std::abs(sample - previous));
-                previous = sample;
+                largestStep = std::max(largestStep, std::abs(sample - previousSample));
+                previousSample = sample;
             }
         }
         EXPECT_LT(largestStep, LargestWaveStep * 1.1f);

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-static std::shared_ptr<AudioClip> Click(float seconds) {
+static std::shared_ptr<AudioClip> MakeAudioClip(float seconds) {
     std::string path =
         std::filesystem::temp_directory_path() / ("click" + std::to_string(::getpid()) + ".ogg");
     std::vector<float> samples(static_cast<std::size_t>(seconds * 8000), 0.5f);
@@ -37,7 +37,7 @@ protected:
 };
 
 TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
-    Source.Clip = Click(1);
+    Source.Clip = MakeAudioClip(1);
     Source.Play();
     RunFrame(0.4f);
     Source.Pause();
@@ -56,7 +56,7 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
 
     Source.SetPlaybackSeconds(0.5f);
     Source.Play();
-    Source.PlayOneShot(Click(1));
+    Source.PlayOneShot(MakeAudioClip(1));
     EXPECT_EQ(Audio.VoicesInUse(), 2);
     Source.Object().SetActive(false);
     EXPECT_EQ(Audio.VoicesInUse(), 0);
@@ -71,7 +71,7 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
 }
 
 TEST_F(AudioSourceTest, PausesOnlyWithTheApp) {
-    Source.Clip = Click(1);
+    Source.Clip = MakeAudioClip(1);
     Source.Play();
     Game.Time().SetTimeScale(0);
     RunFrame(0.5f);
@@ -89,7 +89,7 @@ TEST(AudioEngineOnThisMachine, StartsWithOrWithoutSpeakers) {
         AudioOutput output;
         output.Volume = 0;
         // Clips longer than 10 s are streamed.
-        AudioVoiceId voice = audio.Play(output, Click(11), {});
+        AudioVoiceId voice = audio.Play(output, MakeAudioClip(11), {});
         for (int i = 0; i < 5; ++i) audio.Update(0.02f);
         EXPECT_TRUE(audio.IsPlaying(voice));
     }

@@ -55,6 +55,9 @@ TEST_F(DateTimeTest, ArithmeticStaysWithinTheCalendar) {
     EXPECT_EQ(leapDay.Format("d.M.yy"), "29.2.24");
     EXPECT_EQ(DateTime() - TimeSpan::Days(1), DateTime());
     EXPECT_EQ(DateTime::FromCalendar(2024, 1, 2) - DateTime::FromCalendar(2024, 1, 1), TimeSpan::Days(1));
+}
+
+TEST_F(DateTimeTest, TellsTheTimeOfAReplacedClock) {
     DateTime::SetClock([] { return DateTime::FromCalendar(2020, 1, 1, 0, 0, 0, DateKind::Utc); });
     EXPECT_EQ(DateTime::Now().ToText(), "2020-01-01T01:00:00+01:00");
     DateTime::SetClock({});

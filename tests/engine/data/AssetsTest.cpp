@@ -56,7 +56,7 @@ TEST_F(AssetsTest, JsonHoldsTheAddressesOfAssets) {
     Place place;
     place.Next = {Content.Load<Place>("Lake"), nullptr};
     Json json = ToJson(place);
-    EXPECT_EQ(json.Write(), R"({"Size":0,"Next":["Lake",null]})");
+    EXPECT_EQ(json.ToText(), R"({"Size":0,"Next":["Lake",null]})");
     EXPECT_EQ(FromJson<Place>(json).Next, place.Next);
     place.Next = {std::make_shared<Place>()};
     EXPECT_THROW(ToJson(place), DataError);

@@ -63,9 +63,9 @@ TEST(Describe, ReadsAndWritesTheSame) {
     EXPECT_EQ(level.Tiles.at(0).Kind, Material::Stone);
     EXPECT_EQ(level.Counts.at(Material::Sand), 2);
     EXPECT_EQ(level.Door, (Engine::Vector2Int{3, -1}));
-    EXPECT_EQ(Engine::ToJson(level).Write(), LevelJson);
+    EXPECT_EQ(Engine::ToJson(level).ToText(), LevelJson);
     // A class without fields of its own has those of its base.
-    EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(LevelJson))).Write(), LevelJson);
+    EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(LevelJson))).ToText(), LevelJson);
 }
 
 TEST(Describe, MissingFieldsKeepDefaultsAndUnknownOnesAreIgnored) {
@@ -80,7 +80,7 @@ TEST(Describe, CopiesFields) {
     Level from = Engine::FromJson<Level>(Json::Parse(LevelJson)), to;
     Engine::FieldContext context;
     Engine::CopyValue(to, from, context);
-    EXPECT_EQ(Engine::ToJson(to).Write(), LevelJson);
+    EXPECT_EQ(Engine::ToJson(to).ToText(), LevelJson);
 }
 
 TEST(Describe, ErrorsSayWhereAndWhy) {
@@ -111,10 +111,10 @@ TEST(Describe, ErrorsSayWhereAndWhy) {
 
 template <class T>
 std::string ReadAndWrite(const char* text) {
-    return Engine::ToJson(Engine::FromJson<T>(Json::Parse(text))).Write();
+    return Engine::ToJson(Engine::FromJson<T>(Json::Parse(text))).ToText();
 }
 
-TEST(Describe, StoresValuesInFixedForms) {
+TEST(Describe, ReadsAndWritesValuesAndContainers) {
     for (const char* text : {R"({"Item1":{"Major":1,"Minor":4,"Build":1,"Revision":0},"Item2":null})",
                              R"({"Item1":null,"Item2":null})"}) {
         EXPECT_EQ(
@@ -132,7 +132,7 @@ TEST(Describe, StoresValuesInFixedForms) {
     Engine::FieldContext context;
     for (const char* text : {"[2,1]", "null"})
         Engine::FieldKind<std::set<int>>::Read(set, Json::Parse(text), context);
-    EXPECT_EQ(Engine::ToJson(set).Write(), "[1,2]");
+    EXPECT_EQ(Engine::ToJson(set).ToText(), "[1,2]");
     for (const char* text : {"null", "\"\"", "\"yesterday\"", "5"})
         EXPECT_THROW(ReadAndWrite<Engine::DateTime>(text), Engine::DataError) << text;
 }

@@ -30,33 +30,33 @@ struct FileWriterTest : testing::Test {
 }  // namespace
 
 TEST_F(FileWriterTest, RetriesFailedWrites) {
-    FileWriter files;
+    FileWriter writer;
     Promise<bool> purseSaved, mapSaved;
     {
         // Files that wait together are written together or not at all, so the long map holds up the purse.
         FullDisk disk(1000);
-        purseSaved = files.Write({{Folder / "purse", "1"}});
-        mapSaved = files.Write({{Folder / "map", LongText}});
+        purseSaved = writer.Write({{Folder / "purse", "1"}});
+        mapSaved = writer.Write({{Folder / "map", LongText}});
         RunFrame();
         EXPECT_FALSE(*purseSaved.TryGet() || *mapSaved.TryGet());
-        EXPECT_TRUE(files.HasFailedWrites().Value());
+        EXPECT_TRUE(writer.HasFailedWrites().Value());
         // The purse isn't saved, and no temporary file is left behind.
         EXPECT_EQ(ReadFromDisk("purse") + ReadFromDisk("purse.part"), "nonenone");
-        files.Write({{Folder / "purse", "2"}});
+        writer.Write({{Folder / "purse", "2"}});
         RunFrame();
     }
     RunFrame(FileWriter::SecondsBetweenTries);
     RunFrame();
     EXPECT_EQ(ReadFromDisk("purse"), "2");
     EXPECT_EQ(ReadFromDisk("map"), LongText);
-    EXPECT_FALSE(files.HasFailedWrites().Value());
+    EXPECT_FALSE(writer.HasFailedWrites().Value());
 }
 
 // Each write has two files, a level and its header.
 TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
-    FileWriter files(FileWriter::FailurePolicy::GiveUp);
+    FileWriter writer(FileWriter::FailurePolicy::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
-        return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
+        return writer.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
     };
     write("old", "1");
     RunFrame();
@@ -67,12 +67,12 @@ TEST_F(FileWriterTest, FailedWritesDontBlockOthers) {
         EXPECT_FALSE(*oldSaved.TryGet());
         EXPECT_TRUE(*otherSaved.TryGet());
         // The write also fails if there is only room for the first of its files.
-        oldSaved = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", LongText}});
+        oldSaved = writer.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", LongText}});
         RunFrame();
         EXPECT_FALSE(*oldSaved.TryGet());
     }
     // The failed write isn't retried: the player has been told, and may have changed his mind.
-    files.Finish();
+    writer.Finish();
     EXPECT_EQ(ReadFromDisk("old.lv") + ReadFromDisk("old.mt"), "1header of 1");
 }
 
@@ -93,13 +93,13 @@ TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
 TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
     for (FileWriter::FailurePolicy policy :
          {FileWriter::FailurePolicy::Retry, FileWriter::FailurePolicy::GiveUp}) {
-        FileWriter files(policy);
+        FileWriter writer(policy);
         Promise<bool> secondSaved;
         auto changeAgain = [&](const std::string& text) {
-            secondSaved = files.Write({{Folder / "a", "2"}});
+            secondSaved = writer.Write({{Folder / "a", "2"}});
             return text;
         };
-        Promise<bool> firstSaved = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = changeAgain}});
+        Promise<bool> firstSaved = writer.Write({{.Path = Folder / "a", .Text = "1", .Encode = changeAgain}});
         RunFrame();
         EXPECT_TRUE(*firstSaved.TryGet());
         EXPECT_EQ(ReadFromDisk("a"), "1");
@@ -117,15 +117,15 @@ TEST_F(FileWriterTest, WritesOnlyTheLatestVersionAndFinishesAtTheEnd) {
     };
     Promise<bool> firstSaved;
     {
-        FileWriter files;
-        firstSaved = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = countEncodings}});
-        files.Write({{.Path = Folder / "a", .Text = "2", .Encode = countEncodings}});
+        FileWriter writer;
+        firstSaved = writer.Write({{.Path = Folder / "a", .Text = "1", .Encode = countEncodings}});
+        writer.Write({{.Path = Folder / "a", .Text = "2", .Encode = countEncodings}});
         RunFrame();
         EXPECT_TRUE(*firstSaved.TryGet());
         EXPECT_EQ(ReadFromDisk("a"), "2");
         EXPECT_EQ(encodings, 1);
-        files.Write({{Folder / "a", "3"}});
-        files.Write({{Folder / "b", "4"}});
+        writer.Write({{Folder / "a", "3"}});
+        writer.Write({{Folder / "b", "4"}});
     }
     EXPECT_EQ(ReadFromDisk("a") + ReadFromDisk("b"), "34");
 }

@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
+TEST(FolderLock, GivesTheFolderToOneHolderAtATime) {
     TestFolder temporary;
     const std::string folder = temporary / "data";
     {
@@ -20,6 +20,7 @@ TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
             EXPECT_TRUE(std::filesystem::exists(second.Path() + "/preferences"));
             EXPECT_TRUE(std::filesystem::exists(second.Path() + "/id"));
         }
+        // The lock holds even if the folder is deleted.
         std::filesystem::remove_all(folder);
         EXPECT_TRUE(FolderLock(folder + "/", {}).IsHeldByOther());
     }

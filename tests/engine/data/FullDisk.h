@@ -4,13 +4,13 @@
 
 #include <sys/resource.h>
 
-// Simulates a full disk: while this object exists, no file can grow beyond `maxBytes`.
+// Simulates a full disk: while this object exists, no file can grow beyond `maxFileBytes`.
 class FullDisk {
 public:
-    explicit FullDisk(rlim_t maxBytes = 0) {
+    explicit FullDisk(rlim_t maxFileBytes = 0) {
         ::signal(SIGXFSZ, SIG_IGN);
         ::getrlimit(RLIMIT_FSIZE, &_originalLimit);
-        rlimit limit{maxBytes, _originalLimit.rlim_max};
+        rlimit limit{maxFileBytes, _originalLimit.rlim_max};
         ::setrlimit(RLIMIT_FSIZE, &limit);
     }
     ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_originalLimit); }

@@ -25,32 +25,32 @@ TEST(Json, WritesWhatItReadsInTheSameOrder) {
     for (const char* text :
          {R"({"z":1,"a":[null,true,-5,"\"\\\n é"],"m":{}})", "[]", "0.1", "18446744073709551615",
           "-9223372036854775808", R"("")", "1E+300", R"({"":{"":[[]]}})"}) {
-        EXPECT_EQ(Json::Parse(text).Write(), text);
+        EXPECT_EQ(Json::Parse(text).ToText(), text);
     }
-    EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").Write(2),
+    EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").ToText(2),
               "{\n  \"a\": [\n    1,\n    {}\n  ],\n  \"b\": []\n}");
     // If two members have the same name, the last one is used.
     EXPECT_EQ(Json::Parse(R"({"a":1,"a":2})").At("a").AsInt(0, 9), 2);
 }
 
 TEST(Json, WritesNumbersBrieflyWithoutLoss) {
-    EXPECT_EQ(Json(0.1f).Write(), "0.1");
-    EXPECT_EQ(Json(3.0f).Write(), "3.0");
-    EXPECT_EQ(Json(16777216.0f).Write(), "16777216.0");
-    EXPECT_EQ(Json(0.12345678f).Write(), "0.123456784");
-    EXPECT_EQ(Json(0.0001f).Write(), "0.0001");
-    EXPECT_EQ(Json(1e7f).Write(), "1E+07");
-    EXPECT_EQ(Json(0.1).Write(), "0.1");
+    EXPECT_EQ(Json(0.1f).ToText(), "0.1");
+    EXPECT_EQ(Json(3.0f).ToText(), "3.0");
+    EXPECT_EQ(Json(16777216.0f).ToText(), "16777216.0");
+    EXPECT_EQ(Json(0.12345678f).ToText(), "0.123456784");
+    EXPECT_EQ(Json(0.0001f).ToText(), "0.0001");
+    EXPECT_EQ(Json(1e7f).ToText(), "1E+07");
+    EXPECT_EQ(Json(0.1).ToText(), "0.1");
     for (double value : {HUGE_VAL, -HUGE_VAL, 5e-324})
-        EXPECT_EQ(Json::Parse(Json(value).Write()).AsNumber(), value);
-    EXPECT_TRUE(std::isnan(Json::Parse(Json(std::nan("")).Write()).AsNumber()));
+        EXPECT_EQ(Json::Parse(Json(value).ToText()).AsNumber(), value);
+    EXPECT_TRUE(std::isnan(Json::Parse(Json(std::nan("")).ToText()).AsNumber()));
 }
 
 TEST(Json, WritesAnyBytesAsValidText) {
-    EXPECT_EQ(Json::Parse(Json("cut \xe2\x82").Write()).AsText(), "cut \xef\xbf\xbd");
+    EXPECT_EQ(Json::Parse(Json("cut \xe2\x82").ToText()).AsText(), "cut \xef\xbf\xbd");
 }
 
-TEST(Json, RefusesDamagedText) {
+TEST(Json, RefusesInvalidTextsAndFiles) {
     std::string whole = R"({"Name":"Pelko \u00e9","Tiles":[{"x":1.5e3,"y":-2},null,true],"Last":"end"})";
     for (std::size_t length = 0; length < whole.size(); ++length) {
         EXPECT_NE(ErrorOf(whole.substr(0, length)), "no error") << length;
@@ -66,7 +66,7 @@ TEST(Json, RefusesDamagedText) {
     EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
     EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
     EXPECT_THROW(Json::Load("no/such/file.json"), DataError);
-    // In a file, a duplicate member name is an error.
+    // `Parse` accepts duplicate member names, but `Load` doesn't: in a file, they are mistakes.
     TestFolder folder;
     folder.Write("Crumbs.json", R"({"Burst":4,"Burst":3})");
     EXPECT_THROW(Json::Load(folder / "Crumbs.json"), DataError);

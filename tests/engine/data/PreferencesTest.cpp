@@ -46,13 +46,13 @@ TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
 }
 
 TEST_F(PreferencesTest, SavesAtOnceOnRequest) {
-    Subject<> saveRequested;
-    Preferences preferences(Path, saveRequested);
+    Subject<> finishWritesRequested;
+    Preferences preferences(Path, finishWritesRequested);
     preferences.SetInt("a", 1);
-    saveRequested.Next();
+    finishWritesRequested.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
     SafeFile::Remove(Path);
-    saveRequested.Next();
+    finishWritesRequested.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
@@ -74,7 +74,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     EXPECT_FALSE(SafeFile::Exists(Path));
     for (int i = 0; i < 5; ++i) RunFrame(0.1);
     std::string saved = SafeFile::Read(Path).value();
-    EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
+    EXPECT_EQ(Json::Parse(saved).ToText(), R"({"a":1,"b":2})");
     // After `Save`, the delayed save still runs, but doesn't bring back old values.
     preferences.SetInt("a", 3);
     EXPECT_TRUE(preferences.Save());

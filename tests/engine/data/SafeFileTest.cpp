@@ -34,7 +34,7 @@ TEST(SafeFile, ThrowsIfThePathIsAFolder) {
 }
 
 // Reading a silent pipe or an endless device would block the game forever.
-TEST(SafeFile, ReadsPipesOnlyOnRequestAndDevicesNever) {
+TEST(SafeFile, ReadsPipesOnlyOnRequest) {
     TestFolder folder;
     const std::string pipe = folder / "pipe";
     ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);

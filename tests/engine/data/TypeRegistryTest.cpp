@@ -48,10 +48,10 @@ TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
     FieldContext context;
     CopyValue(copy, rewards, context);
     dynamic_cast<Gold&>(*rewards[0]).Amount.Set(6);
-    EXPECT_EQ(ToJson(copy).Write(), RewardsJson);
+    EXPECT_EQ(ToJson(copy).ToText(), RewardsJson);
 }
 
-TEST(TypeRegistry, RefusesUnknownTypes) {
+TEST(TypeRegistry, RefusesInvalidDataAndTakenNames) {
     for (const char* text : {R"([{"type":"Silver"}])", R"([{"Order":1}])", R"([5])", R"([{"type":1}])",
                              R"([{"type":"Gold","Order":"first"}])"}) {
         EXPECT_THROW(FromJson<Rewards>(Json::Parse(text)), DataError) << text;

@@ -22,7 +22,7 @@ TEST(ObservableList, ReportsEachKindOfChange) {
         list.Removed().Subscribe([&](const auto& item) { heard += "-" + Digits(item.Index) + item.Value; }),
         list.Replaced().Subscribe([&](const auto& item) { heard += "=" + item.Old + item.New; }),
         list.Moved().Subscribe([&](const auto& item) { heard += ">" + Digits(item.From) + Digits(item.To); }),
-        list.Reset().Subscribe([&] { heard += "reset"; }),
+        list.Cleared().Subscribe([&] { heard += "reset"; }),
         list.CountChanged().Subscribe([&](int count) { heard += "#" + Digits(count) + " "; }),
     };
     list.Add("c");
@@ -37,7 +37,7 @@ TEST(ObservableList, ReportsEachKindOfChange) {
     EXPECT_EQ(heard, "+1c#2 +1b#3 >02=bb-1c#2 reset#0 reset");
 }
 
-TEST(ObservableMap, ReportsReplacementsByEqualValuesAndKeepsItsOrder) {
+TEST(ObservableMap, ReportsEachKindOfChangeAndKeepsInsertionOrder) {
     ObservableMap<std::string, int> map;
     std::string heard;
     Subscription subscriptions[] = {
@@ -45,7 +45,7 @@ TEST(ObservableMap, ReportsReplacementsByEqualValuesAndKeepsItsOrder) {
         map.Removed().Subscribe([&](const auto& item) { heard += "-" + item.Key + Digits(item.Value); }),
         map.Replaced().Subscribe(
             [&](const auto& item) { heard += "=" + item.Key + Digits(item.Old) + Digits(item.New); }),
-        map.Reset().Subscribe([&] { heard += "reset"; }),
+        map.Cleared().Subscribe([&] { heard += "reset"; }),
         map.CountChanged().Subscribe([&](int count) { heard += "#" + Digits(count) + " "; }),
     };
     map.Set("z", 1);
@@ -69,7 +69,7 @@ TEST(ReplaySubject, ReplaysAllValuesInOrderToLateSubscribers) {
     subject.Next(1);
     subject.Next(2);
     std::string heard;
-    Subscription early = subject.Subscribe([&](int value) {
+    Subscription beforeEnd = subject.Subscribe([&](int value) {
         heard += Digits(value);
         if (value == 1) subject.Next(3);
     });

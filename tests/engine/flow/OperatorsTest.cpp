@@ -219,20 +219,20 @@ TEST_F(OperatorsTest, TimersFireWhenDue) {
 TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
     using Numbers = Stream<int>;
     const std::pair<const char*, std::function<Numbers(const Numbers&)>> operators[] = {
-        {"none", [](const Numbers& above) { return above; }},
-        {"Select", [](const Numbers& above) { return above | Select([](int n) { return n; }); }},
-        {"Scan", [](const Numbers& above) { return above | Scan(0, Sum); }},
-        {"First", [](const Numbers& above) { return above | First(); }},
-        {"Debounce", [](const Numbers& above) { return above | Debounce(0); }},
-        {"Later", [](const Numbers& above) { return above | Later(0); }},
-        {"Merge", [](const Numbers& above) { return Merge(above, above); }},
+        {"none", [](const Numbers& upstream) { return upstream; }},
+        {"Select", [](const Numbers& upstream) { return upstream | Select([](int n) { return n; }); }},
+        {"Scan", [](const Numbers& upstream) { return upstream | Scan(0, Sum); }},
+        {"First", [](const Numbers& upstream) { return upstream | First(); }},
+        {"Debounce", [](const Numbers& upstream) { return upstream | Debounce(0); }},
+        {"Later", [](const Numbers& upstream) { return upstream | Later(0); }},
+        {"Merge", [](const Numbers& upstream) { return Merge(upstream, upstream); }},
         {"CombineLatest",
-         [](const Numbers& above) {
-             return CombineLatest(above, above) | Select([](int n, int) { return n; });
+         [](const Numbers& upstream) {
+             return CombineLatest(upstream, upstream) | Select([](int n, int) { return n; });
          }},
         {"SwitchLatest",
-         [](const Numbers& above) {
-             return above | Select([](int n) { return ReadOnlyProperty<int>(n); }) | SwitchLatest();
+         [](const Numbers& upstream) {
+             return upstream | Select([](int n) { return ReadOnlyProperty<int>(n); }) | SwitchLatest();
          }},
     };
     for (const auto& [name, apply] : operators) {

@@ -65,7 +65,7 @@ TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
         bool hasEnded = false;
         logged.clear();
         Subscription faulty = Owner::SubscribeFaultyHandler(stream);
-        Subscription next = stream.Subscribe([&](int value) { heard += value; });
+        Subscription healthy = stream.Subscribe([&](int value) { heard += value; });
         Subscription first = (stream | First())
                                  .Subscribe([](int) { throw std::runtime_error("on purpose"); },
                                             [](const std::exception_ptr&) {}, [&] { hasEnded = true; });
@@ -103,7 +103,7 @@ TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     Log::StopListening(listener);
 }
 
-TEST(Property, SendsTheCurrentValueThenOnlyChangesEndingWithTheNewest) {
+TEST(Property, SendsTheCurrentValueFirstAndTheNewestLast) {
     Property<int> property(1);
     std::vector<int> heard;
     Subscription first = property.Subscribe([&](int value) {

@@ -23,14 +23,14 @@ struct EndCounter {
 };
 
 Task<int> ReturnAfter(int frames, int number) {
-    co_await Frames(frames);
+    co_await DelayFrames(frames);
     if (number < 0) throw std::runtime_error("negative");
     co_return number;
 }
 
-Task<> WaitAndCountEnd(int frames, int* ended) {
-    EndCounter count{ended};
-    co_await Frames(frames);
+Task<> WaitAndCountEnd(int frames, int* endCount) {
+    EndCounter counter{endCount};
+    co_await DelayFrames(frames);
 }
 
 template <class T>
@@ -60,8 +60,8 @@ TEST_F(TaskCombinatorsTest, WhenAllRunsTasksTogetherAndThrowsOnceAllHaveEnded) {
 
 TEST_F(TaskCombinatorsTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     Time.SetTimeScale(0);
-    int ended = 0;
-    Task<bool> late = WithTimeLimit(WaitAndCountEnd(9, &ended), 0.15);
+    int endCount = 0;
+    Task<bool> late = WithTimeLimit(WaitAndCountEnd(9, &endCount), 0.15);
     Task<std::optional<int>> inTime = WithTimeLimit(ReturnAfter(2, 7), HUGE_VAL);
     Task<std::optional<int>> atOnce = WithTimeLimit(ReturnAfter(0, 8), 0);
     EXPECT_EQ(Result(atOnce), 8);
@@ -69,18 +69,18 @@ TEST_F(TaskCombinatorsTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     EXPECT_FALSE(late.IsDone());
     RunFrame();
     EXPECT_FALSE(Result(late));
-    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(endCount, 1);
     EXPECT_EQ(Result(inTime), 7);
 }
 
 TEST_F(TaskCombinatorsTest, CancellingATokenEndsWaitsOnLinkedTokens) {
-    auto window = std::make_unique<CancellationSource>();
+    auto one = std::make_unique<CancellationSource>();
     CancellationSource other;
-    CancellationSource linked({window->Token(), other.Token()});
+    CancellationSource linked({one->Token(), other.Token()});
     Task<std::optional<int>> wait = UntilCancelled(ReturnAfter(5, 1), linked.Token());
     RunFrame();
     EXPECT_FALSE(wait.IsDone() || linked.Token().IsCancelled());
-    window.reset();
+    one.reset();
     EXPECT_TRUE(linked.Token().IsCancelled());
     EXPECT_FALSE(other.Token().IsCancelled());
     EXPECT_EQ(Result(wait), std::nullopt);

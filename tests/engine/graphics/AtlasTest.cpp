@@ -65,7 +65,7 @@ TEST(AtlasTest, NearlyEmptyPagesCanBeEmptied) {
     std::set<Atlas::Page*> pages;
     while (std::shared_ptr<Atlas::Page> page = atlas.FindPageToEmpty()) {
         bool isEmpty = true;
-        for (Atlas::Place& place : places) isEmpty &= place.Page != page || atlas.Move(place);
+        for (Atlas::Place& place : places) isEmpty &= place.Page != page || atlas.TryMoveToAnotherPage(place);
         if (!isEmpty) break;
         atlas.DropEmptyPages();
     }

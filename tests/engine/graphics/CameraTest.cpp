@@ -95,18 +95,19 @@ TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(ColorsAt({{0, 0}}), ".");
 }
 
-TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
+TEST_F(CameraTest, ASpriteMaskInAGroupClipsOnlyThatGroup) {
     AddBox({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
     AddBox({-3, 0}, {4, 4}, Blue, -1);
     SceneObject& group = Add("Group", {3, 0});
     group.Add<SortingGroup>();
     AddBox({}, {2, 2}, Green, 0, &group).MaskInteraction = MaskInteraction::VisibleInsideMask;
     EXPECT_EQ(ColorsAt({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
-    // The first mask covers the upper half of the green box, the second one the lower half of the red box.
+    // The group's mask covers the upper half of the green box.
     SceneObject& groupMask = Add("Mask", {0, 1}, &group);
     groupMask.SetLocalScale({4, 2});
     groupMask.Add<SpriteMask>().Sprite = Square;
     EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
+    // A mask outside groups covers the lower half of the red box.
     SceneObject& worldMask = Add("Hole", {-3, -1});
     worldMask.SetLocalScale({4, 2});
     worldMask.Add<SpriteMask>().Sprite = Square;
@@ -134,7 +135,7 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
 }
 
-TEST_F(CameraTest, TheSkyIsBehindAllSpritesWhichKnowWhetherTheyAreInView) {
+TEST_F(CameraTest, TheSkyIsBehindAllSpritesAndEachKnowsIfItIsInView) {
     SpriteRenderer& box = AddBox({-3, 3}, {1, 1}, Red, -30000);
     // Green at the top, blue below.
     MainCamera.Sky = std::make_shared<Material>(
@@ -146,7 +147,7 @@ TEST_F(CameraTest, TheSkyIsBehindAllSpritesWhichKnowWhetherTheyAreInView) {
     EXPECT_FALSE(box.IsInView());
 }
 
-TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
+TEST_F(CameraTest, DrawsLinesRoundCornersAndFillsAResizedWindow) {
     AddBox({}, {20, 20}, Red, 0);
     Add("CornerLine", {}).Add<CornerLine>().SortingOrder = 1;
     EXPECT_EQ(ColorsAt({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
@@ -158,7 +159,7 @@ TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
     EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
     Game.Step(0.02);
     Bitmap screenshot = Screen.TakeScreenshot();
-    // The view is now 30 units wide, so the red box ends 50 pixels before the edge.
+    // The view is now 30 units wide, so the red box ends 50 pixels before each edge.
     EXPECT_EQ(screenshot.Width, 300);
     EXPECT_EQ(screenshot.At(150, 50)[1], 255);
     EXPECT_EQ(screenshot.At(299, 0)[0], 0);

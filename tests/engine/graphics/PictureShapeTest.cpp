@@ -9,9 +9,9 @@ using namespace Engine;
 
 namespace {
 
-// Returns the solid part of a picture that is opaque except where `isTranslucent` is true.
+// Returns the solid area of a picture that is opaque except where `isTranslucent` is true.
 template <class F>
-Rect SolidPart(int width, int height, F isTranslucent) {
+Rect SolidArea(int width, int height, F isTranslucent) {
     Bitmap bitmap(width, height);
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isTranslucent(x, y) ? 254 : 255;
@@ -21,18 +21,18 @@ Rect SolidPart(int width, int height, F isTranslucent) {
 
 }  // namespace
 
-TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
-    EXPECT_EQ(SolidPart(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
-    EXPECT_EQ(SolidPart(90, 7, [](int, int) { return true; }), Rect());
-    // The upper quarter isn't opaque, and it bleeds half a pixel into the solid part.
-    const Rect lowerPart = SolidPart(64, 64, [](int, int y) { return y < 16; });
-    EXPECT_EQ(lowerPart, (Rect{0, 0, 1, 1 - 16.5f / 64}));
+TEST(PictureShapeTest, TheSolidAreaIsTheLargestOpaqueRectangle) {
+    EXPECT_EQ(SolidArea(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
+    EXPECT_EQ(SolidArea(90, 7, [](int, int) { return true; }), Rect());
+    // The upper quarter isn't opaque, and it bleeds half a pixel into the solid area.
+    const Rect lowerArea = SolidArea(64, 64, [](int, int y) { return y < 16; });
+    EXPECT_EQ(lowerArea, (Rect{0, 0, 1, 1 - 16.5f / 64}));
     // The largest rectangle in a circle is a square. It covers half of the picture.
-    const Rect partInCircle =
-        SolidPart(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
-    EXPECT_NEAR(partInCircle.Center().X, 0.5f, 0.03f);
-    EXPECT_NEAR(partInCircle.Width * partInCircle.Height, 0.5f, 0.06f);
-    EXPECT_EQ(SolidPart(1, 200, [](int, int y) { return y == 100; }).Width, 1);
+    const Rect areaInCircle =
+        SolidArea(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
+    EXPECT_NEAR(areaInCircle.Center().X, 0.5f, 0.03f);
+    EXPECT_NEAR(areaInCircle.Width * areaInCircle.Height, 0.5f, 0.06f);
+    EXPECT_EQ(SolidArea(1, 200, [](int, int y) { return y == 100; }).Width, 1);
 }
 
 TEST(PictureShapeTest, PartsLeaveOutMostOfTheTransparentArea) {

@@ -187,9 +187,9 @@ TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
         uniform vec4 _Colors[2];
         vec4 Shade(vec2 uv, vec4 tint) { return length(WorldPosition) < _Size ? _Colors[0] : _Colors[1]; }
     )");
-    disc.Set(disc.Find("_Size"), 2.0f);
+    disc.Set(disc.FindOrAddSlot("_Size"), 2.0f);
     Vector4 colors[] = {{1, 0, 0, 1}, {0, 1, 0, 1}};
-    disc.Set(disc.Find("_Colors"), colors);
+    disc.Set(disc.FindOrAddSlot("_Colors"), colors);
     Material glow(Blend::Add);
     AddBox({.Material = &disc}, {-5, -5, 10, 10}, {});
     AddBox({.Material = &glow}, {-5, -5, 10, 5}, Blue);

@@ -82,6 +82,7 @@ struct SpriteTest : testing::Test {
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     Loop Game{Workers::Mode::Repeatable};
     Assets Content{Folder};
+    // Created here so that `Game.Step` renders art.
     RenderSystem& Rendering = Game.GetWorld().System<RenderSystem>();
     RenderQueue Queue;
     Bitmap Screenshot;

@@ -73,7 +73,7 @@ TEST(RichText, ReadsNestedTagsAndKeepsOtherBrackets) {
     EXPECT_EQ(text.Text, U"a\uFFFD\uFFFDzb\uFFFD");
 }
 
-TEST(RichText, LiteralTextIsNeverReadAsTags) {
+TEST(RichText, EscapedTextIsNeverReadAsTags) {
     const std::string name = "<size=700>a</b> < <sprite=3>";
     RichText text;
     text.Read("<b>" + RichText::EscapeTags(name) + "</b>");
@@ -174,8 +174,6 @@ TEST_F(TextLayoutTest, SingleCharactersCanFade) {
     EXPECT_EQ(Layout.Corners(Layout.Quads(1)[0])[0].Tint >> 24, 255u);
     Layout.SetBox({0, 0, 300, 100});
     EXPECT_EQ(Layout.Corners(Layout.Quads(0)[0])[0].Tint >> 24, 128u) << "lost by a new layout";
-    EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(3).Center()), 3u);
-    EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
 }
 
 TEST_F(TextLayoutTest, CaretsAreOnlyBetweenWholeCharacters) {
@@ -190,6 +188,9 @@ TEST_F(TextLayoutTest, CaretsAreOnlyBetweenWholeCharacters) {
         EXPECT_EQ(Layout.CaretAtByte(bytes[caret]), caret);
         EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(caret).Center()), caret);
     }
+    Set("ab cd");
+    EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(3).Center()), 3u);
+    EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
 }
 
 TEST_F(TextLayoutTest, AnUnchangedTextIsNotBuiltAgain) {
@@ -216,9 +217,12 @@ TEST_F(TextLayoutTest, MissingFontsAreLoggedOnceAndTheTextIsStillShown) {
     Layout.Meshes();
     EXPECT_EQ(loggedLines, 2);
     EXPECT_FALSE(Style.Font->HasCharacters("H"));
+    Log::StopListening(listener);
+}
+
+TEST_F(TextLayoutTest, TheDefaultFontHasTheCharactersOfAllLanguages) {
     EXPECT_TRUE(Font::Default()->HasCharacters("Hé привет 你好 こんにちは 안녕 नमस्ते\n"));
     EXPECT_FALSE(Font::Default()->HasCharacters("\U0002FFFD"));
-    Log::StopListening(listener);
 }
 
 TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {

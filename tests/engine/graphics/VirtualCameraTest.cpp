@@ -95,6 +95,7 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
         Hero.SetPosition(hero);
         ExpectPosition(viewCenter);
     }
+    // A disabled collider collides with nothing, but still knows its shape.
     EXPECT_TRUE(outline.Contains({40, 0}));
     EXPECT_TRUE(outline.Contains(outline.NearestPoint({30, 30})));
     EXPECT_FALSE(outline.Contains({30, 30}));
@@ -113,7 +114,7 @@ TEST_F(VirtualCameraTest, ShowsTheCameraWithTheHighestPriority) {
     ExpectPosition({70, 7});
     stillCamera.Object().DestroyNow();
     ExpectPosition({70, 7});
-    EXPECT_EQ(Brain.Shown(), nullptr);
+    EXPECT_EQ(Brain.ShownCamera(), nullptr);
     Hero.SetPosition({9, 9});
     HeroCamera.SetEnabled(true);
     ExpectPosition({9, 9});

@@ -27,10 +27,10 @@ struct Profile {
     Store* InjectedStore = nullptr;
 };
 
-struct First : INetwork {
+struct FirstNetwork : INetwork {
     std::string Name() override { return "first"; }
 };
-struct Second : INetwork {
+struct SecondNetwork : INetwork {
     void Construct(Profile* profile, Named<"Size", int> size) {
         Label = profile ? std::to_string(*size) : "";
     }
@@ -48,15 +48,15 @@ struct ShopWindow : Window {
     }
 };
 
-class Hidden {
+class PrivateConstruct {
     void Construct(Store&) {}
 };
 struct TwoConstructs {
     void Construct(Store&) {}
     void Construct(Profile&) {}
 };
-static_assert(HasUsableConstruct<Window> && HasUsableConstruct<Store>);
-static_assert(!HasUsableConstruct<Hidden> && !HasUsableConstruct<TwoConstructs>);
+static_assert(Injectable<Window> && Injectable<Store>);
+static_assert(!Injectable<PrivateConstruct> && !Injectable<TwoConstructs>);
 
 struct Chicken;
 struct Egg {
@@ -79,13 +79,13 @@ TEST_F(ContainerTest, WiresBaseClassesFirstAndDestroysInReverseOrder) {
         appServices.Bind<Profile>();
         appServices.Bind<Store>();
         appServices.Bind<int>().Id("Size").To(size);
-        appServices.Bind<First>().As<INetwork>().NotAsItself();
+        appServices.Bind<FirstNetwork>().As<INetwork>().NotAsItself();
         appServices.Start();
         Container sceneServices(&appServices);
-        sceneServices.Bind<Second>().As<INetwork>();
+        sceneServices.Bind<SecondNetwork>().As<INetwork>();
         ShopWindow window;
         sceneServices.Inject(window);
-        EXPECT_EQ(appServices.TryGet<First>(), nullptr);
+        EXPECT_EQ(appServices.TryGet<FirstNetwork>(), nullptr);
         EXPECT_EQ(appServices.Get<Profile>().InjectedStore, &sceneServices.Get<Store>());
     }
     EXPECT_THAT(eventLog, ElementsAre("Profile ready", "Window", "first", "7", "~Profile", "~Store"));
@@ -104,12 +104,12 @@ TEST_F(ContainerTest, ABindingForOneConsumerIsHiddenFromOthers) {
     };
     Container services;
     services.Bind<SpecialNetwork>().As<INetwork>().OnlyFor<ChosenConsumer>();
-    services.Bind<First>().As<INetwork>();
+    services.Bind<FirstNetwork>().As<INetwork>();
     EXPECT_EQ(services.Make<ChosenConsumer>()->NetworkName, "special");
     EXPECT_EQ(services.Make<OtherConsumer>()->NetworkName, "first");
 }
 
-TEST_F(ContainerTest, ErrorsNameTheMissingTypeAndItsConsumer) {
+TEST_F(ContainerTest, ErrorsExplainMissingTypesAndCycles) {
     Container services;
     services.Bind<Profile>();
     services.Bind<Egg>();

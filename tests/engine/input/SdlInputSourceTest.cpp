@@ -31,15 +31,15 @@ protected:
 };
 
 TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
-    int first = PlugInGamepad();
-    if (first < 0) GTEST_SKIP() << SDL_GetError();
-    int second = PlugInGamepad();
+    int firstIndex = PlugInGamepad();
+    if (firstIndex < 0) GTEST_SKIP() << SDL_GetError();
+    int secondIndex = PlugInGamepad();
     RunFrame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
     int secondId = Input.Gamepads()[1].Id;
     EXPECT_EQ(Input.Gamepads()[0].ModelGuid.size(), 32u);
 
-    SDL_Joystick* joystick = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(second));
+    SDL_Joystick* joystick = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(secondIndex));
     ASSERT_TRUE(joystick);
     SDL_JoystickSetVirtualButton(joystick, SDL_CONTROLLER_BUTTON_A, 1);
     SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
@@ -49,7 +49,7 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
 
     // All in one frame, the first gamepad is unplugged while a button of the second is down, a third is
     // plugged in, and the window loses the focus, which releases all buttons.
-    SDL_JoystickDetachVirtual(first);
+    SDL_JoystickDetachVirtual(firstIndex);
     PlugInGamepad();
     Input.Rumble(secondId, 0, 1, 1);
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);

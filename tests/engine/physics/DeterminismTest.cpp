@@ -39,7 +39,7 @@ std::uint64_t HashOfBusyScene() {
         std::memcpy(bytes, &value, sizeof value);
         for (unsigned char byte : bytes) hash = (hash ^ byte) * 1099511628211u;
     };
-    world.OnTouchChanged = [&](const Touch& touch) {
+    world.OnTouchChanged = [&](const TouchChange& touch) {
         addToHash(touch.First.Id());
         addToHash(touch.Second.Id() * 2 + touch.IsEnter);
         if (!touch.IsTrigger || !touch.IsEnter) return;

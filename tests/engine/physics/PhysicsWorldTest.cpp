@@ -11,11 +11,12 @@ namespace {
 struct PhysicsWorldTest : testing::Test {
     PhysicsWorld World;
     // All touches reported since `TakeLog` was last called. "+1 2;": colliders 1 and 2 began to touch;
-    // "-1 2;": they stopped; "+1*2;": one of them is a trigger.
+    // "-1 2;": they stopped; "+1*2;": one of them is a trigger. Colliders are numbered in the order in which
+    // they are added.
     std::string Log;
 
     PhysicsWorldTest() {
-        World.OnTouchChanged = [this](const Touch& touch) {
+        World.OnTouchChanged = [this](const TouchChange& touch) {
             Log += (touch.IsEnter ? "+" : "-") + std::to_string(touch.First.Id()) +
                    (touch.IsTrigger ? "*" : " ") + std::to_string(touch.Second.Id()) + ";";
         };
@@ -81,9 +82,9 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
     for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
         SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
         walker.Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
-        int tiles = 0, enteredCount = 0;
-        World.OnTouchChanged = [&](const Touch& touch) {
-            tiles += touch.IsEnter ? 1 : -1;
+        int touchedTileCount = 0, enteredCount = 0;
+        World.OnTouchChanged = [&](const TouchChange& touch) {
+            touchedTileCount += touch.IsEnter ? 1 : -1;
             if (!touch.IsEnter) return;
             enteredCount++;
             ContactPoint points[20];
@@ -96,7 +97,7 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
         for (int i = 0; i < 250; i++) {
             walker.Body().SetVelocity({2, walker.Body().Velocity().Y});
             World.Step();
-            EXPECT_GE(tiles, 1);
+            EXPECT_GE(touchedTileCount, 1);
         }
         EXPECT_EQ(enteredCount, 11);  // 10 units in 5 seconds: from tile 0 to tile 10
         World.Remove(walker.Body());
@@ -119,8 +120,8 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
         dog.Body().SetVelocity({-2, dog.Body().Velocity().Y});
         World.Step();
     }
-    // The distance of a free fall over 60 steps: half of g, times 1.2 s, times 1.2 s plus one step. The extra
-    // step is there because the solver updates the speed before the position.
+    // They fall freely for t = 1.2 s, which is 60 steps: g / 2 * t * (t + one step). The extra step is there
+    // because the solver updates the speed before the position.
     float fallenY = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
     EXPECT_NEAR(crate.Body().Position().Y, fallenY, 0.2f);
     EXPECT_NEAR(dog.Body().Position().Y, fallenY, 0.2f);
@@ -176,7 +177,7 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveTheBodyThatTouched) {
     AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
     for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 0.99f}, Cell);
     int endCount = 0;
-    World.OnTouchChanged = [&](const Touch& touch) {
+    World.OnTouchChanged = [&](const TouchChange& touch) {
         if (!touch.IsEnter) endCount++;
         if (!touch.IsEnter || &touch.First != &floor) return;
         Vector2 position = touch.Second.Body().Position();
@@ -195,15 +196,15 @@ TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhichCollidersTouch) {
     World.SetLayers(layers);
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     SimCollider& ghost = Add(BodyTypeEnum::Dynamic, {-2, 1}, Cell);
-    SimCollider& guest = Add(BodyTypeEnum::Dynamic, {2, 1}, Cell);
+    SimCollider& crate = Add(BodyTypeEnum::Dynamic, {2, 1}, Cell);
     RunSteps(20);
     EXPECT_EQ(TakeLog(), "+1 2;+1 3;");
     ghost.SetLayer(31);
-    World.SetPairIgnored(guest, floor, true);
+    World.SetPairIgnored(crate, floor, true);
     RunSteps(20);
     EXPECT_EQ(TakeLog(), "-1 2;-1 3;");
     EXPECT_LT(ghost.Body().Position().Y, 0.5f);
-    EXPECT_LT(guest.Body().Position().Y, 0.5f);
+    EXPECT_LT(crate.Body().Position().Y, 0.5f);
 }
 
 TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
@@ -232,7 +233,7 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
     }
 }
 
-TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheStart) {
+TEST_F(PhysicsWorldTest, CastsFindTheNearestCollidersAndOverlapsFindAll) {
     AddFloor(0, 9);                                                         // 1 to 10
     AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));  // 11
     PhysicsHit threeHits[3], allHits[20];

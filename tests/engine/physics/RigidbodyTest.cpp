@@ -19,7 +19,8 @@
 namespace Engine {
 namespace {
 
-// Logs everything that touches its object.
+// Logs what its object touches: "+crate;" and "-crate;" when a contact begins and ends, "in zone;" and
+// "out zone;" for triggers.
 struct TouchRecorder : ComponentOf<TouchRecorder> {
     std::string Log;
 
@@ -76,7 +77,7 @@ TEST_F(RigidbodyTest, ObjectsDestroyedTogetherAreNotNotifiedAboutEachOther) {
     EXPECT_EQ(recorder.TakeLog(), "out switch;out crate;");
 }
 
-TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestroyed) {
+TEST_F(RigidbodyTest, ReportsTouchesOfAChildsColliderToTheBodysObject) {
     SceneObject& floor = Add("floor", {0, 0});
     floor.Add<BoxCollider>().SetSize({20, 1});
     SceneObject& zone = Add("zone", {0, 1});
@@ -133,7 +134,8 @@ TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
     tile.SetLayer(5);
     EXPECT_EQ(box.Sim().Layer(), 5);
 
-    // A child's collider moves with the body, and relative to it when the child is moved.
+    // A child's collider moves with the body. When code moves the child, its collider moves relative to the
+    // body.
     SceneObject& robot = Add("robot", {0, 0});
     auto& body = robot.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
@@ -198,7 +200,7 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     auto& body = dog.Add<Rigidbody>();
     auto& shape = dog.Add<CapsuleCollider>();
     shape.SetSize({0.8f, 1});
-    shape.SetOffset({0, 0.5f});  // the object's position is at his feet
+    shape.SetOffset({0, 0.5f});  // the object's position is at the dog's feet
     auto& recorder = dog.Add<TouchRecorder>();
     other.Add<BoxCollider>();
     RunSteps(50);
@@ -207,7 +209,8 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
-        other.SetActive(!other.IsActive());  // disabling a collider reports ended touches at once
+        // Disabling any collider reports all ended touches at once, so a touch lost for a moment would show.
+        other.SetActive(!other.IsActive());
         RunSteps(1);
         EXPECT_EQ(recorder.TakeLog(), "") << scale.X;
     }
@@ -232,7 +235,7 @@ TEST_F(RigidbodyTest, ARestingBodyNoticesWhenTilesAreMoved) {
     EXPECT_NEAR(crate.Position().Y, 0, 0.02f);
 }
 
-TEST_F(RigidbodyTest, AChildsBodyMovesOnItsOwnUnlessItIsAtRest) {
+TEST_F(RigidbodyTest, AChildsBodyFollowsItsParentOnlyIfKinematicAndAtRest) {
     SceneObject& cart = Add("cart", {0, 0});
     cart.SetLocalScale({-1, 1});
     auto& body = cart.Add<Rigidbody>();
@@ -283,7 +286,7 @@ TEST_F(RigidbodyTest, AJointFollowsWhenItsObjectIsPlacedAfterwards) {
     RunSteps(1);
 }
 
-TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
+TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersJointsAndLayers) {
     LayerNames::Set(12, "NonInteractive");
     Template cart(Json::Parse(R"({
         "Name": "Cart", "Layer": "NonInteractive",

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// Logs everything that touches its object.
+// Logs what its object touches: "+floor;" when a contact begins, "-floor;" when it ends.
 struct TouchLogger : ComponentOf<TouchLogger> {
     std::string Log;
     void OnCollisionEnter(const Collision& collision) override {
@@ -34,7 +34,7 @@ struct ScenicPhysicsTest : testing::Test {
         object.Add<TouchLogger>();
         return object;
     }
-    // A pot that stays where it is until it is made dynamic.
+    // Adds a pot that hangs in the air until `SetKinematic(false)` lets it fall.
     SceneObject& AddPot(Vector2 position) {
         SceneObject& pot = Add("pot", position);
         pot.Add<ScenicBody>().SetKinematic(true);
@@ -73,7 +73,7 @@ TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     EXPECT_EQ(GamePhysics.Bodies().size(), bodyCount);
 }
 
-TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
+TEST_F(ScenicPhysicsTest, KeepsNoGroundAndMovesBodiesAtOnceWhileNothingFalls) {
     Add("floor", {0, 0});
     SceneObject& pot = AddPot({0, 1.2f});
     pot.Need<ScenicBody>().SetKinematic(false);

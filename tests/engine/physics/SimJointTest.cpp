@@ -41,7 +41,7 @@ TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
     EXPECT_NEAR(leaf.Position().X, 3, 0.001f);
 }
 
-TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff) {
+TEST_F(SimJointTest, AFixedJointPinsACrateToALiftWhileEnabled) {
     SimBody& lift = AddBox({0, 0}, BodyTypeEnum::Kinematic);
     SimBody& crate = AddBox({0.3f, 1});
     SimJoint& pin = World.AddJoint({}, crate);
@@ -74,7 +74,7 @@ TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff)
     EXPECT_LT(crate.Position().Y, height);
 }
 
-TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
+TEST_F(SimJointTest, MotorsRollACartAndPullingJointsReachTheirTarget) {
     World.AddBody({BodyTypeEnum::Static}).AddCollider(ColliderShape::Box({100, 1}));
     SimBody& cart = World.AddBody({}, {0, 1});
     cart.AddCollider(ColliderShape::Box({1.4f, 0.3f}));

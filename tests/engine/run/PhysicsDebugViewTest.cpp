@@ -23,8 +23,8 @@ TEST(PhysicsDebugViewTest, ShowsShapesAndRaysWhileItIsOn) {
         PhysicsHit hit[1];
         world.System<Physics>().RayCast({-5, 0}, {1, 0}, 10, hit);
     });
-    // Returns the colours (y: yellow, r: red, .: none) at the box's left edge, and on the ray before and
-    // after that edge.
+    // Returns the colours of three points, as y (yellow), r (red) or . (neither): on the box's left edge, on
+    // the ray that hits this edge, and inside the box, where the ray no longer goes.
     auto drawAndReadColors = [&] {
         game.Step(0.02);
         Bitmap picture = screen.TakeScreenshot();

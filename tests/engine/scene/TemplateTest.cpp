@@ -122,7 +122,7 @@ TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
     folder.Write("Wrong.json", R"({"Base": "Gate", "Children": [{"Name": "Laef"}]})");
     Assets content(folder / "");
     auto changed = content.Load<Template>("Changed");
-    const SceneObject& pattern = changed->Pattern();
+    const SceneObject& pattern = changed->Root();
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Length, 3);
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Speed, 1.5f);
     ASSERT_EQ(pattern.ChildCount(), 3u);
@@ -140,8 +140,8 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     folder.Write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
     Assets content(folder / "");
     auto yard = content.Load<Template>("Yard");
-    EXPECT_EQ(yard->Pattern().Child(0).Name(), "Wide");
-    EXPECT_EQ(yard->Pattern().Child(0).Get<TestSlidingDoor>()->Speed, 1.5f);
+    EXPECT_EQ(yard->Root().Child(0).Name(), "Wide");
+    EXPECT_EQ(yard->Root().Child(0).Get<TestSlidingDoor>()->Speed, 1.5f);
     EXPECT_EQ(content.Load<Template>("Yard"), yard);
     EXPECT_THROW(content.Load<Template>("Loop"), DataError);
     EXPECT_EQ(content.TryLoad<Template>("Missing"), nullptr);

@@ -137,16 +137,16 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
     services.Bind<PageModel>().To(model);
     SceneObject& house = game.GetWorld().Scene().AddChild("house");
     house.Add<TestPageTitle>();
-    Template pattern(Json::Parse(R"({"Components": [{"Type": "TestSeesNeighbours"}],
+    Template objectTemplate(Json::Parse(R"({"Components": [{"Type": "TestSeesNeighbours"}],
         "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
-    const auto& wiredFirst = *pattern.Instantiate(house, services).Get<TestSeesNeighbours>();
+    const auto& wiredFirst = *objectTemplate.Instantiate(house, services).Get<TestSeesNeighbours>();
     EXPECT_EQ(wiredFirst.ModelTitle, "page");
     EXPECT_TRUE(wiredFirst.SeesAbove);
     EXPECT_TRUE(wiredFirst.SeesBelow);
     EXPECT_EQ(wiredFirst.Titles, std::vector<std::string>(3, "page"));
 
     // An object may also become active first, and be wired later. Until then, its titles are empty.
-    SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
+    SceneObject& window = house.Adopt(CopyOf(objectTemplate.Root()));
     const auto& wiredLater = *window.Get<TestSeesNeighbours>();
     EXPECT_EQ(wiredLater.ModelTitle, "");
     EXPECT_EQ(wiredLater.Titles, std::vector<std::string>(3, ""));

@@ -100,7 +100,7 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
                 if (how == 1) ref->Destroy();
                 if (how == 2) Game.GetWorld().StartEmptyScene("next");
             };
-            // `Add` called this hook before `OnHook` was set, so call it again.
+            // `Add` called `OnCreated` before `OnHook` was set, so call it again.
             logger.Call(&ComponentHooks::OnCreated);
             if (ref) logger.Wait();
             if (ref) ref->SetActive(false);
@@ -259,11 +259,11 @@ TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {
     SceneObject& object = Scene().AddChild("object");
     object.SetLocalPosition({1, 2, 3});
     object.SetLocalRotation(30);
-    Vector2 tip = object.LocalToWorld().Point({0, 1});
+    Vector2 tip = object.LocalToWorld().TransformPoint({0, 1});
     object.SetParent(mirrored);
     EXPECT_NEAR(Distance(object.Position(), {1, 2, 3}), 0, 1e-5);
     EXPECT_NEAR(object.Rotation(), 30, 1e-4);
-    EXPECT_NEAR(Distance(object.LocalToWorld().Point({0, 1}), tip), 0, 1e-5);
+    EXPECT_NEAR(Distance(object.LocalToWorld().TransformPoint({0, 1}), tip), 0, 1e-5);
 }
 
 TEST_F(WorldTest, FixedStepsFollowGameTime) {
@@ -281,21 +281,21 @@ TEST_F(WorldTest, FixedStepsFollowGameTime) {
 // however long the frames are.
 TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05, 0.02}) {
-        double last = Game.Time().Now();
+        double lastTime = Game.Time().Now();
         float graceSeconds = 0.1f;
         int steps = 0;
         Subscription stepChecker = Game.FixedStep.Subscribe([&] {
             if (graceSeconds > 0.001f) ++steps;
             graceSeconds -= Game.Time().Delta();
-            // Skip the first step: `last` is then still the time of a frame, not of a step.
+            // Skip the first step: `lastTime` is then still the time of a frame, not of a step.
             if (steps > 1) {
-                EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
+                EXPECT_NEAR(Game.Time().Now() - lastTime, 0.02, 1e-6) << frame;
             }
-            last = Game.Time().Now();
+            lastTime = Game.Time().Now();
         });
         Subscription frameChecker = Game.Frame.Subscribe([&] {
             EXPECT_FLOAT_EQ(Game.Time().Delta(), frame);
-            EXPECT_LT(Game.Time().Now() - last, 0.0201) << frame;
+            EXPECT_LT(Game.Time().Now() - lastTime, 0.0201) << frame;
         });
         for (double time = 0; time < 0.2; time += frame) Game.Step(frame);
         EXPECT_EQ(steps, 5) << frame;

@@ -34,7 +34,8 @@ public:
     }
     void OnFixedStep() override {
         const InputState& input = GetWorld().System<InputState>();
-        bool shouldJump = input.WentDown(Key::Space) || !input.Touches().empty() || input.Text() == "\"hop\\";
+        bool shouldJump =
+            input.WentDown(Key::Space) || !input.Touches().empty() || input.TypedText() == "\"hop\\";
         for (const Gamepad& pad : input.Gamepads()) shouldJump |= pad.LeftStick().Y > 0.5f;
         if (!shouldJump) return;
         ++_jumps;
@@ -74,10 +75,10 @@ static std::string Record(const PlayFile::Header& header, const std::string& pat
             if (i % 90 == 0) input.PressFinger(7, {i * 0.1f, 3});
             if (i % 90 == 2) input.LiftFinger(7);
             if (i % 70 == 0) input.SetGamepadAxis(pad, GamepadAxis::LeftY, (i % 3) / 3.0f);
-            if (i % 110 == 0) input.Type("\"hop\\");
+            if (i % 110 == 0) input.TypeText("\"hop\\");
             if (i == 500) run.Screen.SetSize({300, 200});
             // Frames of 2 to 62 ms.
-            run.Runner.Frame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
+            run.Runner.RunFrame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
         }
     }
     return *SafeFile::Read(path);
@@ -113,7 +114,7 @@ TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     EXPECT_THAT(ReplayOutput(changed, 5), HasSubstr("jumps was "));
 }
 
-TEST(RecordingTest, ARecordingWithExpectationsOnlyHasToMeetThose) {
+TEST(RecordingTest, ARecordingWithExpectationsMustMeetOnlyThose) {
     TestFolder folder;
     PlayFile::Header header{.Size = {640, 360}};
     std::string text = Record(header, folder / "ball.play");
@@ -131,8 +132,8 @@ TEST(RecordingTest, RejectsLinesThatMakeNoSense) {
             << line;
         testing::internal::GetCapturedStdout();
     }
-    std::string_view other = "play 2\n";
-    EXPECT_THROW(PlayFile::TakeHeader(other), PlayFile::Error);
+    std::string_view newerHeader = "play 2\n";
+    EXPECT_THROW(PlayFile::TakeHeader(newerHeader), PlayFile::Error);
 }
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 using namespace Engine;
 
-TEST(RobotScript, ReadsEveryCommand) {
+TEST(RobotScript, ReadsStepsWithTheirArguments) {
     auto steps = ParseRobotScript(
         "wait 1.5\n\n# a remark\nuntil window ShopWindow Opened within 5 # in time\nuntil stars 3\n"
         "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A DPadLeft 2\nshot map\nstate\n"

@@ -56,7 +56,7 @@ TEST_F(CanvasTest, ARectangleAppliesFieldsThatWereWrittenDirectly) {
     SceneObject& back = *MakeObject(Menu).Find("Back");
     UiRect& rect = *back.Get<UiRect>();
     auto setField = [&](const char* field, Vector2 value) {
-        *static_cast<Vector2*>(DescriptionOf<UiRect>().Find(field)->In(&rect)) = value;
+        *static_cast<Vector2*>(DescriptionOf<UiRect>().Find(field)->AddressIn(&rect)) = value;
         rect.Call(&ComponentHooks::OnFieldsChanged);
     };
     setField("AnchoredPosition", {30, 0});
@@ -133,7 +133,7 @@ TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
     EXPECT_FALSE(system.GraphicAt({660, 360})) << "fingers don't reach into a texture";
 }
 
-TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
+TEST_F(CanvasTest, AnObjectKeepsItsMovesUntilItFillsItsParent) {
     SceneObject& menu = MakeObject(Menu);
     Game.Step(0.02);
     UiRect& back = *menu.Find("Back")->Get<UiRect>();
@@ -155,9 +155,9 @@ TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
     EXPECT_EQ(list.Object().Position(), position);
 }
 
-TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
-    // Rows A, B and C are bare rectangles: only their children have UI elements. `Folder` shrinks when its
-    // body is hidden. Rectangles are 100 high by default.
+TEST_F(CanvasTest, ListsRearrangeWhenRowsOrSpacingChange) {
+    // Rows A, B and C have no `UiElement`, so their `UiRect` alone must tell the list about changes. `Folder`
+    // shrinks when its body is hidden. Rectangles are 100 high by default.
     SceneObject& list =
         MakeObject(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
         [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [
@@ -195,7 +195,7 @@ TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
 TEST_F(CanvasTest, GridsFillRowsOrColumns) {
     struct Case {
         int Columns, Rows;
-        Vector2 Last;
+        Vector2 LastCell;
     };
     // Five cells of 100 by 50 in a grid 350 wide and 200 high.
     for (Case c : {Case{0, 0, {-25, 25}}, Case{2, 0, {-125, -25}}, Case{0, 2, {75, 75}}}) {
@@ -210,7 +210,7 @@ TEST_F(CanvasTest, GridsFillRowsOrColumns) {
         for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
         // Arrange them at once, without waiting for a frame.
         Game.GetWorld().System<UiSystem>().UpdateLayout();
-        EXPECT_EQ(object.Child(4).LocalPosition().XY(), c.Last) << c.Columns << " " << c.Rows;
+        EXPECT_EQ(object.Child(4).LocalPosition().XY(), c.LastCell) << c.Columns << " " << c.Rows;
         canvas.DestroyNow();
     }
 }

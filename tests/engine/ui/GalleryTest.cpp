@@ -28,7 +28,7 @@ namespace {
 // folder, the tests save pictures there.
 struct GalleryTest : testing::Test {
     GalleryTest() {
-        Root.ForEach<Button>(true, [this](Button& button) {
+        Root.ForEachBelow<Button>(true, [this](Button& button) {
             button.Clicked.Subscribe([this, &button] { ClickedNames += button.Object().Name() + " "; })
                 .Detach();
         });
@@ -88,7 +88,7 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
         Screen.SetHiddenEdges({size.X / 20.0f, 0, 0, 0});
         RunFrames(2);
         Rect safe = Root.Get<Canvas>()->SafeArea();
-        Root.ForEach<Selectable>(false, [&](Selectable& selectable) {
+        Root.ForEachBelow<Selectable>(false, [&](Selectable& selectable) {
             Rect bounds = selectable.Area().BoundsOnCanvas();
             // Anything smaller is hard to hit with a finger.
             EXPECT_GE(std::min(bounds.Width, bounds.Height), 88) << selectable.Object().Name();
@@ -132,7 +132,7 @@ TEST_F(GalleryTest, WorksByFinger) {
     EXPECT_EQ(Widget<UiLabel>("Content/Left/Language/Label").Text(), "");
 }
 
-TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
+TEST_F(GalleryTest, ASliderInAListLeavesVerticalDragsToTheList) {
     auto& volume = Widget<Slider>("Content/Left/Volume");
     auto& levels = Widget<ScrollArea>("Content/Right/Levels/View");
     volume.Object().SetParent(*levels.Content->Object().Parent()->Find("Content"));
@@ -184,7 +184,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     EXPECT_TRUE(language.IsOpen());
     pressButton(GamepadButton::DPadDown);
     pressButton(GamepadButton::A);
-    EXPECT_EQ(language.Selected().Value(), 3) << "it begins with the selected one";
+    EXPECT_EQ(language.Selected().Value(), 3) << "the focus begins on the selected option";
     EXPECT_EQ(Focus.Selected(), &language);
     pressButton(GamepadButton::A);
     Input.SetGamepadButton(pad, GamepadButton::B, true);
@@ -205,10 +205,10 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
         << "the neighbour of the disabled button";
     Tap(Widget<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_EQ(Focus.Selected(), nullptr);
-    int useCount = 0;
-    Widget<Button>("Content/Right/Buttons/Play").Clicked.Subscribe([&useCount] { ++useCount; }).Detach();
+    int clickCount = 0;
+    Widget<Button>("Content/Right/Buttons/Play").Clicked.Subscribe([&clickCount] { ++clickCount; }).Detach();
     Press(Key::Enter);
-    EXPECT_EQ(useCount, 1) << "after a finger, a key isn't lost";
+    EXPECT_EQ(clickCount, 1) << "after a finger, a key isn't lost";
 }
 
 TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {

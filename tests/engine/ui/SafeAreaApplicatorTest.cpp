@@ -8,7 +8,7 @@
 
 using namespace Engine;
 
-TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
+TEST(SafeAreaApplicatorTest, MovesAnchorsInwardsUntilRolledBack) {
     Window screen(Window::Kind::None, {.Size = {1000, 500}});
     Loop game(Workers::Mode::Repeatable);
     Container services;
@@ -19,13 +19,14 @@ TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
         {"Disabled", {0, 0, 0.5f, 1}},
     };
     for (auto& [mode, expected] : cases) {
-        Template pattern(Json::Parse(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
+        Template objectTemplate(
+            Json::Parse(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
             {"Type": "UiRect", "AnchorMin": [0, 0], "AnchorMax": [0.5, 1]},
             {"Type": "SafeAreaApplicator", "Mode": ")" +
-                                     std::string(mode) + R"("}]}]})"));
-        SceneObject& left = pattern.Instantiate(game.GetWorld().Scene(), services).Child(0);
+                        std::string(mode) + R"("}]}]})"));
+        SceneObject& left = objectTemplate.Instantiate(game.GetWorld().Scene(), services).Child(0);
         UiRect& rect = *UiRect::Of(left);
-        // Turn the phone twice. The second turn must start from the original anchors again.
+        // Turn the phone twice. The second turn must replace the first, not add to it.
         screen.SetHiddenEdges({0, 100, 0, 0});
         screen.SetHiddenEdges({100, 25, 0, 25});
         EXPECT_NEAR(Distance(rect.AnchorMin(), expected.Min()), 0, 1e-5) << mode;

@@ -36,13 +36,14 @@ struct TextFieldTest : testing::Test {
         }
     }
     void Type(const char* text) {
-        Input.Type(text);
+        Input.TypeText(text);
         RunFrame();
     }
-    // Returns where a caret is on the screen: 0 is before the first letter.
+    // Returns the screen position of the caret with this index. Caret 0 is before the first letter.
     Vector2 CaretPoint(TextField& field, std::size_t caret) {
         Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
-        return field.GetCanvas()->View().WorldToScreen(field.Label->Object().LocalToWorld().Point(point));
+        return field.GetCanvas()->View().WorldToScreen(
+            field.Label->Object().LocalToWorld().TransformPoint(point));
     }
     void Tap(Vector2 point) {
         Input.PressFinger(1, point);
@@ -135,7 +136,7 @@ TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
     const UiRect& view = *UiRect::Of(*LineField.Label->Object().Parent());
     auto isCaretVisible = [&] {
         const Rect& caret = LineField.Marks->Caret;
-        return view.Contains(LineField.Label->Object().LocalToWorld().Point(caret.Center()));
+        return view.Contains(LineField.Label->Object().LocalToWorld().TransformPoint(caret.Center()));
     };
     EXPECT_LT(LineField.Label->Area().AnchoredPosition().X, -100);
     EXPECT_TRUE(isCaretVisible());
@@ -159,11 +160,11 @@ TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
     EXPECT_EQ(AreaField.Text().Value(), "first!\n2\nthird.");
     for (int i = 0; i < 8; ++i) Press({Key::Enter});
     const UiRect& view = *UiRect::Of(*AreaField.Label->Object().Parent());
-    EXPECT_TRUE(
-        view.Contains(AreaField.Label->Object().LocalToWorld().Point(AreaField.Marks->Caret.Center())));
+    EXPECT_TRUE(view.Contains(
+        AreaField.Label->Object().LocalToWorld().TransformPoint(AreaField.Marks->Caret.Center())));
 }
 
-TEST_F(TextFieldTest, TakesNoMoreThanItsLimit) {
+TEST_F(TextFieldTest, KeepsToItsLengthAndToOneLine) {
     LineField.MaxCharacters = 4;
     Tap(CaretPoint(LineField, 0));
     Type("ну что");

@@ -39,7 +39,7 @@ struct WidgetsTest : testing::Test {
         Game.GetWorld().System<PointerSystem>();
         Game.GetWorld().System<FocusSystem>();
         Root = &Template(Json::Parse(WidgetMenu)).Instantiate(Game.GetWorld().Scene(), Services);
-        Root->ForEach<Button>(true, [this](Button& button) {
+        Root->ForEachBelow<Button>(true, [this](Button& button) {
             button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name(); }).Detach();
         });
         RunFrame();
@@ -133,8 +133,8 @@ TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
 }
 
 TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
-    auto& first = Find<Button>("List/All/A");
-    auto state = [&] { return first.State().Value(); };
+    auto& button = Find<Button>("List/All/A");
+    auto state = [&] { return button.State().Value(); };
     Input.MoveMouse({640, 410});
     RunFrame();
     EXPECT_EQ(state(), SelectableState::Highlighted);
@@ -143,7 +143,7 @@ TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
     EXPECT_EQ(state(), SelectableState::Pressed);
     Input.MoveMouse({300, 418});
     RunFrame();
-    EXPECT_EQ(state(), SelectableState::Normal) << "it can still come back";
+    EXPECT_EQ(state(), SelectableState::Normal) << "the pointer can still come back";
     Input.SetMouseButton(MouseButton::Left, false);
     RunFrame();
     EXPECT_EQ(Clicks, "");
@@ -203,12 +203,12 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
         bool IsStrayTap;
     };
     const Case cases[] = {
-        {"the second of a double one", true, {10, 30}, 5, 0.02, true},
-        {"the second, after a frame that took long", true, {10, 30}, 1, 0.8, true},
-        {"a quick one elsewhere", true, {0, -50}, 5, 0.02, false},
-        {"a later one", true, {0, 20}, 25, 0.02, false},
-        {"another one on a button that stays", false, {0, 20}, 5, 0.02, false},
-        {"a quick one right below a button that stays", false, {0, -10}, 5, 0.02, false},
+        {"the second tap of a double tap", true, {10, 30}, 5, 0.02, true},
+        {"the same after a frame that took long", true, {10, 30}, 1, 0.8, true},
+        {"a quick tap elsewhere", true, {0, -50}, 5, 0.02, false},
+        {"a later tap", true, {0, 20}, 25, 0.02, false},
+        {"a quick tap on a button that stays", false, {0, 20}, 5, 0.02, false},
+        {"a quick tap right below a button that stays", false, {0, -10}, 5, 0.02, false},
     };
     Root->Get<Canvas>()->TakesStrayTaps = false;
     for (const Case& each : cases) {
@@ -237,7 +237,7 @@ TEST_F(WidgetsTest, DisabledPointersReleaseWithoutAClick) {
     RunFrame();
     Input.PressFinger(1, {640, 410});
     RunFrame();
-    EXPECT_TRUE(pointers.BeganOnUi(0)) << "it does not reach the world behind either";
+    EXPECT_TRUE(pointers.BeganOnUi(0)) << "the press doesn't reach the world behind";
     pointers.IsEnabled = true;
     Input.LiftFinger(1);
     RunFrame();

@@ -25,9 +25,9 @@ const std::string OpeningPath = "assets/video/Opening.webm";
 std::size_t CountPictures(const std::shared_ptr<const VideoClip>& clip, std::size_t maxCount) {
     VideoDecoder decoder(clip);
     VideoPicture picture;
-    double seconds = 0;
+    double startSeconds = 0;
     std::size_t count = 0;
-    while (count < maxCount && decoder.Next(0, picture, seconds)) ++count;
+    while (count < maxCount && decoder.Next(0, picture, startSeconds)) ++count;
     return count;
 }
 
@@ -88,7 +88,7 @@ TEST(VideoPictureTest, IsShownInTheColorsOfItsVideo) {
     Window screen(Window::Kind::Offscreen, {.Size = {32, 32}});
     RenderQueue queue;
     struct {
-        std::uint8_t Light, U, V;
+        std::uint8_t Y, U, V;
         vpx_color_space ColorSpace;
         int Red, Green, Blue;
     } cases[] = {{16, 128, 128, VPX_CS_BT_601, 0, 0, 0},   {235, 128, 128, VPX_CS_BT_601, 255, 255, 255},
@@ -98,11 +98,11 @@ TEST(VideoPictureTest, IsShownInTheColorsOfItsVideo) {
         // With an odd size, the colour channels cover one more column and row than the picture has.
         vpx_image* image = vpx_img_alloc(nullptr, VPX_IMG_FMT_I420, 7, 5, 16);
         image->cs = each.ColorSpace;
-        std::memset(image->planes[VPX_PLANE_Y], each.Light, static_cast<std::size_t>(image->stride[0]) * 5);
+        std::memset(image->planes[VPX_PLANE_Y], each.Y, static_cast<std::size_t>(image->stride[0]) * 5);
         std::memset(image->planes[VPX_PLANE_U], each.U, static_cast<std::size_t>(image->stride[1]) * 3);
         std::memset(image->planes[VPX_PLANE_V], each.V, static_cast<std::size_t>(image->stride[2]) * 3);
         VideoPicture picture;
-        ASSERT_TRUE(picture.CopyFrom(*image));
+        ASSERT_TRUE(picture.TryCopyFrom(*image));
         vpx_img_free(image);
 
         std::shared_ptr<Texture> texture = Texture::CreateSingleChannel(picture.Width, picture.Height);
@@ -111,9 +111,10 @@ TEST(VideoPictureTest, IsShownInTheColorsOfItsVideo) {
         DrawOptions options;
         options.Texture = texture.get();
         options.Material = material.get();
-        const float right = 7.0f / 8, bottom = 5.0f / 8;
-        const std::array<Vertex, 4> corners{Vertex{{-1, -1}, {0, bottom}}, Vertex{{-1, 1}, {0, 0}},
-                                            Vertex{{1, 1}, {right, 0}}, Vertex{{1, -1}, {right, bottom}}};
+        const float uvRight = 7.0f / 8, uvBottom = 5.0f / 8;
+        const std::array<Vertex, 4> corners{Vertex{{-1, -1}, {0, uvBottom}}, Vertex{{-1, 1}, {0, 0}},
+                                            Vertex{{1, 1}, {uvRight, 0}},
+                                            Vertex{{1, -1}, {uvRight, uvBottom}}};
         queue.Begin({.OrthographicSize = 1, .ScreenSize = {32, 32}});
         queue.AddQuads(options, corners, Matrix(), Color::White());
         screen.Clear(Color::Black());
@@ -148,7 +149,7 @@ TEST_F(UiVideoTest, StaysInSyncWithItsSoundEvenAfterAHitch) {
     EXPECT_FALSE(Video.HasEndedEarly());
 }
 
-// While the game is in the background, the video must wait like the sounds, or they would get out of step.
+// Sounds pause while the game is in the background. The video must pause, too, to stay in sync with them.
 TEST_F(UiVideoTest, PausesWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
     Show(OpeningPath);
@@ -157,7 +158,7 @@ TEST_F(UiVideoTest, PausesWithTheSounds) {
     EXPECT_EQ(Video.PlaybackSeconds(), 0);
 }
 
-TEST_F(UiVideoTest, IsBrokenIfItsFileEndsEarly) {
+TEST_F(UiVideoTest, EndsEarlyIfItsFileIsCut) {
     std::string wholeFile = SafeFile::Read(OpeningPath).value();
     SafeFile::Write(Folder / "cut.webm", wholeFile.substr(0, wholeFile.size() / 20));
     Show(Folder / "cut.webm");

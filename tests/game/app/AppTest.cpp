@@ -127,6 +127,7 @@ TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
     EXPECT_EQ(loggedLineCount, 3);
     Game.GetLoop().Step(0.02);
     EXPECT_EQ(TakeRecorded(), "tick ");
+    // The first subscriber has failed again, but the log leaves out failures that repeat in every frame.
     EXPECT_EQ(loggedLineCount, 3);
     Log::StopListening(listener);
 }

@@ -15,12 +15,12 @@ public:
     Property<int> Weight;
     int InitializeCount = 0;
     bool WasFoundWhileInitializing = false;
-    static inline Ref<SceneObject> ExpectedTarget;
+    static inline Ref<SceneObject> SearchedObject;
 
 private:
     void Initialize() override {
         ++InitializeCount;
-        WasFoundWhileInitializing = TryGet(ExpectedTarget) == this;
+        WasFoundWhileInitializing = TryGet(SearchedObject) == this;
     }
 };
 
@@ -38,7 +38,7 @@ struct RContractTest : testing::Test {
 }  // namespace
 
 TEST_F(RContractTest, IsFoundFromAnyOfItsObjects) {
-    CWeight::ExpectedTarget = &Arm;
+    CWeight::SearchedObject = &Arm;
     EXPECT_EQ(CWeight::TryGet(Body), nullptr);
     Held<CWeight> weight = CWeight::GetOrCreate(Arm);
     weight->AddTo(Owner);

@@ -25,52 +25,52 @@ struct ReactiveOperationTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ReactiveOperationTest, AnswersGivenAtOnceReachTheRequester) {
+TEST_F(ReactiveOperationTest, AnswersGivenAtOnceReachTheListener) {
     // Both handlers answer before anyone listens, so the answers are buffered, even the one after `Complete`.
     // The error is ignored, as a stream ends only once.
-    Subscription firstResponder = Query.Subscribe([](const Operation::Context& request) {
+    Subscription firstHandler = Query.Subscribe([](const Operation::Context& request) {
         request.Next("first" + std::to_string(request.Parameter));
         request.Complete();
     });
-    Subscription secondResponder = Query.Subscribe([](const Operation::Context& request) {
+    Subscription secondHandler = Query.Subscribe([](const Operation::Context& request) {
         request.Next("second");
         request.Fail(std::make_exception_ptr(std::runtime_error("too late")));
     });
-    Subscription requester = RecordAnswers(Query.Execute(7));
+    Subscription listener = RecordAnswers(Query.Execute(7));
     EXPECT_EQ(Transcript, "first7 second end ");
 }
 
 TEST_F(ReactiveOperationTest, AnswersWaitWhileNobodyListens) {
     std::optional<Operation::Context> request;
-    Subscription responder =
+    Subscription handler =
         Query.Subscribe([&](const Operation::Context& context) { request.emplace(context); });
     Stream<std::string> answers = Query.Execute(1);
 
-    Subscription requester = RecordAnswers(answers);
+    Subscription listener = RecordAnswers(answers);
     request->Next("live");
-    Subscription secondRequester = RecordAnswers(answers);
+    Subscription secondListener = RecordAnswers(answers);
     EXPECT_EQ(Transcript, "live ");
-    requester.Dispose();
-    secondRequester.Dispose();
+    listener.Dispose();
+    secondListener.Dispose();
 
     request->Next("kept");
     request->Fail(std::make_exception_ptr(std::runtime_error("on purpose")));
     EXPECT_EQ(Transcript, "live ");
-    requester = RecordAnswers(answers);
+    listener = RecordAnswers(answers);
     EXPECT_EQ(Transcript, "live kept error ");
 }
 
-TEST_F(ReactiveOperationTest, AHandlersExceptionReachesTheRequester) {
-    Subscription responder = (Query | Where([](const Operation::Context&) { return true; })).Subscribe([] {
+TEST_F(ReactiveOperationTest, AHandlersExceptionReachesTheListener) {
+    Subscription handler = (Query | Where([](const Operation::Context&) { return true; })).Subscribe([] {
         throw std::runtime_error("on purpose");
     });
-    Subscription requester = RecordAnswers(Query.Execute(1));
+    Subscription listener = RecordAnswers(Query.Execute(1));
     EXPECT_EQ(Transcript, "error ");
 }
 
 TEST_F(ReactiveOperationTest, ATaskWaitsForTheLastAnswer) {
     std::optional<Operation::Context> request;
-    Subscription responder =
+    Subscription handler =
         Query.Subscribe([&](const Operation::Context& context) { request.emplace(context); });
     Task<std::string> answer = Last(Query.Execute(1));
     request->Next("no");

@@ -23,13 +23,13 @@ struct AudioManagerTest : testing::Test {
     void Run(float seconds) {
         for (; seconds > 0; seconds -= 0.05f) {
             Game.Step(0.05);
-            Engine.Update(0.05f);
+            SoundEngine.Update(0.05f);
         }
     }
-    float Volume(AudioChannelEnum channel) { return Manager.GetMixerGroup(channel)->Total().Volume; }
+    float Volume(AudioChannelEnum channel) { return Manager.GetMixerGroup(channel)->EffectiveLevel().Volume; }
 
     Assets Content{"assets"};
-    AudioEngine Engine{AudioEngine::Kind::None};
+    AudioEngine SoundEngine{AudioEngine::Kind::None};
     Loop Game{Workers::Mode::Repeatable};
     Container Services;
     AudioManager& Manager = [this]() -> AudioManager& {
@@ -62,10 +62,10 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 0);
 }
 
-TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
+TEST_F(AudioManagerTest, OnlyJinglesTurnTheMusicDown) {
     Manager.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
     // Each window sound plays from two sources, since its clip has half the usual volume.
-    EXPECT_EQ(Engine.VoicesInUse(), 2);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 2);
     Run(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 
@@ -81,31 +81,31 @@ TEST_F(AudioManagerTest, DistantSoundsAreQuieter) {
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
     source.Group = Manager.GetMixerGroup(AudioChannelEnum::Mechanics);
     source.Object().SetPosition({40, 0});
-    EXPECT_EQ(Engine.DistanceGain(source), 1);
+    EXPECT_EQ(SoundEngine.DistanceGain(source), 1);
 
     camera.Add<AudioListener>();
     Run(0.1f);
-    EXPECT_EQ(Engine.DistanceGain(source), 0);
+    EXPECT_EQ(SoundEngine.DistanceGain(source), 0);
     source.Object().SetPosition({3, 0});
-    EXPECT_EQ(Engine.DistanceGain(source), 1);
+    EXPECT_EQ(SoundEngine.DistanceGain(source), 1);
     source.Object().SetPosition({8, 0});
-    float gainNearby = Engine.DistanceGain(source);
-    EXPECT_GT(gainNearby, 0.1f);
-    EXPECT_LT(gainNearby, 0.7f);
+    float gainInBetween = SoundEngine.DistanceGain(source);
+    EXPECT_GT(gainInBetween, 0.1f);
+    EXPECT_LT(gainInBetween, 0.7f);
     source.Group = Manager.GetMixerGroup(AudioChannelEnum::Music);
-    EXPECT_EQ(Engine.DistanceGain(source), 1);
+    EXPECT_EQ(SoundEngine.DistanceGain(source), 1);
 }
 
 TEST_F(AudioManagerTest, SoundsAreHeardFromTheirSide) {
-    Engine.SetListener(Vector2(10, 0));
+    SoundEngine.SetListener(Vector2(10, 0));
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
     source.Group = Manager.GetMixerGroup(AudioChannelEnum::Mechanics);
     for (auto [x, pan] : {std::pair{10.0f, 0.0f}, {6, -0.5f}, {-30, -1}, {30, 1}}) {
         source.Object().SetPosition({x, 0});
-        EXPECT_EQ(Engine.Pan(source), pan) << x;
+        EXPECT_EQ(SoundEngine.Pan(source), pan) << x;
     }
     source.Group = Manager.GetMixerGroup(AudioChannelEnum::UI);
-    EXPECT_EQ(Engine.Pan(source), 0);
+    EXPECT_EQ(SoundEngine.Pan(source), 0);
 }
 
 TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
@@ -137,17 +137,17 @@ TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
                                             .Clips = {LoadClip("sound/Jump1"), LoadClip("sound/Jump2")},
                                             .MinEventDelay = 0.5f});
     director.Model().Event.Next(AudioEventEnum::Landing);
-    EXPECT_EQ(Engine.VoicesInUse(), 0);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 0);
     director.Model().Event.Next(AudioEventEnum::Jump);
     director.Model().Event.Next(AudioEventEnum::Jump);
-    EXPECT_EQ(Engine.VoicesInUse(), 1);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 1);
     Run(0.1f);
     Game.Time().SetTimeScale(0);
     // The minimum delay continues to run, as it counts real time.
     Run(0.45f);
-    int voicesBefore = Engine.VoicesInUse();
+    int voicesBefore = SoundEngine.VoicesInUse();
     director.Model().Event.Next(AudioEventEnum::Jump);
-    EXPECT_EQ(Engine.VoicesInUse(), voicesBefore + 1);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), voicesBefore + 1);
 }
 
 TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
@@ -169,26 +169,26 @@ TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
     director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
     director.Object().Destroy();
     Run(1);
-    EXPECT_EQ(Engine.VoicesInUse(), 0);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 0);
 }
 
 TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
-    auto makePlaying = [this](AudioEventEnum event) -> AudioDirector& {
+    auto makePlayingDirector = [this](AudioEventEnum event) -> AudioDirector& {
         AudioDirector& director = MakeDirector(
             {.Event = event, .Clips = {LoadClip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
         director.Model().ToggleEvent.Next({event, true});
         return director;
     };
-    AudioDirector& mapDirector = makePlaying(AudioEventEnum::Music);
+    AudioDirector& mapDirector = makePlayingDirector(AudioEventEnum::Music);
     Run(3);
     mapDirector.Object().Destroy();
     Run(1);
-    EXPECT_NEAR(makePlaying(AudioEventEnum::Music).Sounds[0].Source->PlaybackSeconds(), 3, 0.1f);
-    EXPECT_EQ(makePlaying(AudioEventEnum::Fly).Sounds[0].Source->PlaybackSeconds(), 0);
+    EXPECT_NEAR(makePlayingDirector(AudioEventEnum::Music).Sounds[0].Source->PlaybackSeconds(), 3, 0.1f);
+    EXPECT_EQ(makePlayingDirector(AudioEventEnum::Fly).Sounds[0].Source->PlaybackSeconds(), 0);
 }
 
-// Returns the volume of the loudest sound as set in OpenAL. Changes to an `AudioSource` only reach OpenAL
-// with the next update.
+// Returns the volume of the loudest sound that OpenAL is playing. OpenAL only hears of a change to an
+// `AudioSource` with the next update.
 static float LoudestVolume() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {
@@ -249,9 +249,9 @@ TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
     Game.Time().SetTimeScale(0);
     const float length = director.Sounds[0].Source->Clip->Seconds();
     Run(length + 4.7f);
-    EXPECT_EQ(Engine.VoicesInUse(), 0);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 0);
     Run(0.5f);
-    EXPECT_EQ(Engine.VoicesInUse(), 1);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 1);
 }
 
 // Each round sets up the same music again, as every level does.
@@ -279,12 +279,12 @@ TEST_F(AudioDirectorTest, PlaysOneClipAfterAnotherUntilTheListIsEmpty) {
     auto& setupSource = director.Model().SetupSource;
     setupSource.Next({AudioEventEnum::Ambient, {LoadClip("sound/Step1")}, true});
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(Engine.VoicesInUse(), 1);
+        EXPECT_EQ(SoundEngine.VoicesInUse(), 1);
         Run(0.4f);
     }
     setupSource.Next({AudioEventEnum::Ambient, {}, false});
     Run(1);
-    EXPECT_EQ(Engine.VoicesInUse(), 0);
+    EXPECT_EQ(SoundEngine.VoicesInUse(), 0);
 }
 
 }  // namespace

@@ -97,8 +97,8 @@ TEST_F(ItemsTest, TileTypesWithoutArtUseAFallback) {
     Load(*world);
     auto a = Content.Load<Sprite>("a"), b = Content.Load<Sprite>("b");
 
-    // This world only has art for `DefaultDiggable` and `DefaultIndestructible`. The second argument chooses
-    // a sprite, modulo the number of sprites.
+    // This world only has art for `DefaultDiggable` and `DefaultIndestructible`, so `CustomDestructible` has
+    // no fallback either. The second argument chooses a sprite, modulo the number of sprites.
     EXPECT_EQ(world->GetTile(TileTypeEnum::DefaultDiggable, 0), a);
     EXPECT_EQ(world->GetTile(TileTypeEnum::Empty, 255), b);
     EXPECT_EQ(world->GetTile(TileTypeEnum::UnmaskedIndestructible, 4), b);
@@ -166,14 +166,15 @@ TEST(FrameDecorDatabase, FindsItemsByDirection) {
     EXPECT_FALSE(decor.Add(MakeItem<FrameDecorItem>("any")));
 }
 
-TEST(BoostItem, GivesTheNearestExistingLevel) {
+TEST(BoostItem, HasSettingsForEachUpgradeLevel) {
     JetpackBoostItem jetpack;
     EXPECT_THROW(jetpack.GetLevelSettings(0), std::out_of_range);
-    // Unless set, a boost costs 40 gold, and the player can have one.
     jetpack.LevelSettings = FromJson<std::vector<JetpackSettings>>(
         Json::Parse(R"([{"Duration": 5}, {"Duration": 90, "HasMaxCount": false}])"));
+    // The nearest level is used if the requested one doesn't exist.
     EXPECT_EQ(jetpack.GetLevelSettings(-1).Duration(), 5);
     EXPECT_EQ(jetpack.GetLevelSettings(7).Duration(), 90);
+    // Unless set, a boost costs 40 gold, and the player can have one.
     EXPECT_EQ(jetpack.GetLevelSettings(0).MaxCount(), 1);
     EXPECT_EQ(jetpack.GetLevelSettings(1).MaxCount(), INT_MAX);
     EXPECT_THAT(jetpack.GetLevelSettings(0).Price(), ElementsAre(CurrencyAmount::Gold(40)));

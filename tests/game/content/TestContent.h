@@ -14,6 +14,7 @@ public:
     Engine::Assets Content;
 
 private:
+    // Returns the folder's path.
     static std::string WriteAssets(const TestFolder& folder) {
         folder.Write("Databases/WorldsDatabase.json", R"({"Items": ["worlds/Garden", "worlds/Desert"]})");
         folder.Write("Databases/StagesDatabase.json", R"({"Items": ["stages/Forest", "stages/Sand"]})");

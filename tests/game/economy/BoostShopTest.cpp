@@ -78,7 +78,7 @@ TEST_F(BoostShopTest, AKillNeverTakesThePriceWithoutTheBoost) {
         if (round % 4 == 0) Shop->Buy().Execute();
         Economy.Run(0.75 * (round % 5));
         Shop.reset();
-        Economy.Kill();
+        Economy.KillAndRestart();
         Open();
         EXPECT_EQ(Economy.Amount(Gold) + 30 * DynamiteCount(), 90);
     }

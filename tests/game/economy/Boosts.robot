@@ -44,8 +44,8 @@ end
 ask scene LoadingScene
 until map stage1 ready within 20
 
-# Buying another jetpack only works because the first one was used up: the bag holds only one. It costs 60 of
-# the 70 gold that are left.
+# The bag holds only one jetpack, so buying another only works because the first one was used up. It costs 60
+# of the 70 gold that are left.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight

@@ -26,7 +26,7 @@ constexpr const char* SomeEntries =
 }  // namespace
 
 // `Method` is a `RoundMethodEnum`: down, up, or to the nearest number. Before rounding, 150 gold are 12.2
-// crystals, and 13 crystals are 167.5 gold.
+// crystals.
 TEST(CurrencyFormula, InterpolatesInBothDirections) {
     struct {
         int Method, Gold, Crystals, GoldBack;
@@ -37,6 +37,7 @@ TEST(CurrencyFormula, InterpolatesInBothDirections) {
                                        R"(, "ReverseRoundMethod": )" + methodText,
                                    SomeEntries);
         EXPECT_EQ(formula->Convert(CurrencyAmount::Gold(gold)), CurrencyAmount::Crystal(crystals));
+        // In the cases with 150 gold, convert 13 crystals back: they are 167.5 gold before rounding.
         int crystalsToConvert = gold == 150 ? 13 : crystals;
         EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(crystalsToConvert)),
                   CurrencyAmount::Gold(goldBack));

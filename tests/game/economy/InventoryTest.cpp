@@ -124,7 +124,7 @@ TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
     for (const Json::Member& member : record.AsObject()) keys.push_back(member.Name);
     EXPECT_EQ(keys, (std::vector<std::string>{"Currencies", "Boosts", "LastEnergy", "CollectedObjects",
                                               "CollectionViews"}));
-    EXPECT_EQ(record.At("Boosts").At("Dynamite").At("Value").Write(),
+    EXPECT_EQ(record.At("Boosts").At("Dynamite").At("Value").ToText(),
               R"({"Type":0,"Count":3,"Level":0,"IsUnlocked":true})");
 }
 
@@ -140,11 +140,12 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
     EXPECT_EQ(StoredGold(), 10);
     EXPECT_EQ(stored.At("Currencies").At("Stage9_Star").At("Value").At("Amount"), Json(3));
     EXPECT_EQ(stored.At("Boosts").At("Submarine").At("Value").At("Level"), Json(2));
-    EXPECT_EQ(stored.At("Pets").Write(), R"(["Mole"])");
+    EXPECT_EQ(stored.At("Pets").ToText(), R"(["Mole"])");
     EXPECT_FALSE(SafeFile::Exists(Economy.InventoryFile() + ".damaged"));
 }
 
-// If saving went on, the player's new progress would be saved next to an empty inventory.
+// While the inventory can't be read, nothing is saved at all. Otherwise the player's new progress would be
+// saved next to an empty inventory.
 TEST_F(InventoryTest, AnUnreadableInventoryStopsAllSaving) {
     SetGold(9);
     Economy.Stop();
@@ -178,7 +179,7 @@ TEST_F(InventoryTest, ADamagedRecordIsSetAside) {
     EXPECT_EQ(keptCopies, 1);
 }
 
-TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
+TEST_F(InventoryTest, TheStateOfACollectionOnlyMovesForward) {
     InventoryModel& inventory = Economy.Inventory();
     auto collection = SomeCollection();
     ASSERT_TRUE(collection);

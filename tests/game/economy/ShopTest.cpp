@@ -46,7 +46,7 @@ struct ShopTest : testing::Test {
 };
 
 struct VideoShopTest : ShopTest {
-    // Long enough for the shop to restock during a video: it checks the time once a minute.
+    // More than a minute: the shop must restock during a video, and checks the time once a minute.
     static constexpr float ClipSeconds = 70;
 
     VideoShopTest()
@@ -60,7 +60,7 @@ struct VideoShopTest : ShopTest {
 
 }  // namespace
 
-TEST_F(ShopTest, SellsEachOfferOnce) {
+TEST_F(ShopTest, SellsEachOfferOnceADay) {
     ShopProductData gold = Find(PriceTypeEnum::Currency);
     int price = gold.Price.Currencies.at(0).Amount;
     ASSERT_EQ(gold.Price.Currencies.at(0).Currency, Crystal);
@@ -68,16 +68,16 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Shop().CanPurchase().Value());
 
     Economy.Wallet().Add(CurrencyAmount::Crystal(2 * price), false);
-    auto first = Buy(gold), second = Buy(gold);
-    EXPECT_EQ(*second, false) << "one after the other";
+    auto firstAnswer = Buy(gold), secondAnswer = Buy(gold);
+    EXPECT_EQ(*secondAnswer, false) << "one after the other";
     Economy.Run(1);
-    EXPECT_EQ(*first, true);
+    EXPECT_EQ(*firstAnswer, true);
     EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
     EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
 
-    // The offer stays sold out, even if the game is killed. A day later the shop restocks: it checks the time
+    // The offer stays sold out, even if the game is killed. The shop restocks a day later. It checks the time
     // once a minute.
-    Economy.Kill();
+    Economy.KillAndRestart();
     EXPECT_EQ(Economy.Amount(Crystal), price);
     EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
     Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
@@ -94,7 +94,7 @@ TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
         Shop().Open().Execute();
         Economy.Run(11);
         Economy.Now = Economy.Now - TimeSpan::Days(1818);
-        if (isKilled) Economy.Kill();
+        if (isKilled) Economy.KillAndRestart();
         Economy.Run(61);
         const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
         EXPECT_LE(left, TimeSpan::Days(1));
@@ -132,7 +132,7 @@ TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
     auto storeProduct = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
     ASSERT_NE(storeProduct, store.Products.end());
     EXPECT_EQ(storeProduct->Type, StoreProductType::Consumable);
-    EXPECT_EQ(storeProduct->Names.at("MacAppStore"), "crystals-for-macs");
+    EXPECT_EQ(storeProduct->StoreIds.at("MacAppStore"), "crystals-for-macs");
 }
 
 // Only one offer has a bonus: 80 crystals, and 20% on top.
@@ -155,14 +155,14 @@ TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
         Buy(crystals);
         // A purchase takes about a second.
         Economy.Run(0.25 * (round % 9));
-        Economy.Kill();
+        Economy.KillAndRestart();
         Economy.Run(1);
         int owned = Economy.Amount(Crystal), reward = crystals.TotalReward();
         ASSERT_TRUE(owned == paid || owned == paid + reward)
             << owned << " after " << paid << " in round " << round;
         paid = owned;
-        std::optional<std::string> open = SafeFile::Read(Economy.Folder / "sold");
-        ASSERT_TRUE(!open || *open == "{}") << *open;
+        std::optional<std::string> unconfirmedPurchases = SafeFile::Read(Economy.Folder / "sold");
+        ASSERT_TRUE(!unconfirmedPurchases || *unconfirmedPurchases == "{}") << *unconfirmedPurchases;
     }
     // Make sure that many of the purchases went through.
     EXPECT_GT(paid, 500);
@@ -220,10 +220,9 @@ TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     EXPECT_NE(readStoreFile().find("something old"), std::string::npos);
 }
 
-// The player gets nothing for a video that he closes early. If he watches it to the end, he gets the reward
-// even if the shop was restocked meanwhile, and the new offer stays for sale. That could only go wrong if the
-// new offer came from the same template as the old one. This doesn't happen every day, so the test runs for
-// six.
+// The player gets nothing for a video that he closes early. If he watches it to the end, he gets the reward,
+// even if the shop was restocked meanwhile. The new offer must then stay for sale, even if it comes from the
+// same template as the old one. Such offers don't come every day, so the test runs for six.
 TEST_F(VideoShopTest, VideosWatchedToTheEndPayEvenAfterARestock) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto earlyAnswer = Buy(gift);

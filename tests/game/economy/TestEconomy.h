@@ -41,7 +41,7 @@ public:
     }
     void Stop() { _gameRun.reset(); }
     // Ends the game without letting it save, and starts it again.
-    void Kill() {
+    void KillAndRestart() {
         auto files = ReadFiles();
         Stop();
         for (const auto& [path, content] : ReadFiles()) Engine::SafeFile::Remove(path);
@@ -90,11 +90,11 @@ private:
     };
 
     struct GameRun {
-        GameRun(Engine::Device& device, const TestFolder& folder, const Engine::StandInStore::Options& store,
-                const Installer& installer)
+        GameRun(Engine::Device& device, const TestFolder& folder,
+                const Engine::StandInStore::Options& storeOptions, const Installer& installer)
             : Prefs(folder / "preferences"),
               Config(folder / "server.json", folder / "copy.json"),
-              Shop(store, folder / "sold") {
+              Store(storeOptions, folder / "sold") {
             Validation.SetValidated();
             Services.Bind<Engine::Device>().To(device);
             Services.Bind<Quarro::AppModel>().To(App::Model());
@@ -108,7 +108,7 @@ private:
             } else {
                 Services.Bind<Quarro::ProgressModel>().As<Quarro::IStageStars>().To(Progress);
             }
-            Services.Bind<Engine::Store>().To(Shop);
+            Services.Bind<Engine::Store>().To(Store);
             Installers::RemoteVariablesInstaller().InstallBindings(Services);
             Installers::EconomyInstaller().InstallBindings(Services);
             Services.Start();
@@ -117,7 +117,7 @@ private:
         App Game{Engine::Workers::Mode::Repeatable};
         Engine::Preferences Prefs;
         Engine::StandInRemoteConfig Config;
-        Engine::StandInStore Shop;
+        Engine::StandInStore Store;
         Quarro::AppValidationModel Validation;
         FakeProfile Analytics;
         Quarro::ProgressModel Progress;

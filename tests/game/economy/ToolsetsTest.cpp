@@ -12,10 +12,10 @@ namespace {
 
 struct Boost : BoostController<BoostItem> {
     using BoostController::BoostController;
-    void ActivateInternal() override { ++Activated; }
-    void DisposeInternal() override { ++Disposed; }
-    int Activated = 0;
-    int Disposed = 0;
+    void ActivateInternal() override { ++ActivateCount; }
+    void DisposeInternal() override { ++DisposeCount; }
+    int ActivateCount = 0;
+    int DisposeCount = 0;
 };
 
 struct ToolsetsTest : testing::Test {
@@ -37,7 +37,7 @@ struct ToolsetsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ToolsetsTest, OnlyOneJetpackCanBeActive) {
+TEST_F(ToolsetsTest, UnlocksUpgradesAndUsesBoosts) {
     for (BoostTypeEnum type : {BoostTypeEnum::Jetpack, BoostTypeEnum::Dynamite}) {
         Boosts.RestoreBoost(type);
         EXPECT_FALSE(Boosts.CanUseBoost(type));
@@ -53,12 +53,12 @@ TEST_F(ToolsetsTest, OnlyOneJetpackCanBeActive) {
     EXPECT_TRUE(Boosts.CanUseBoost(BoostTypeEnum::Dynamite));
 
     auto jetpack = UseNewBoost(BoostTypeEnum::Jetpack);
-    EXPECT_EQ(jetpack->Activated, 1);
-    EXPECT_EQ(UseNewBoost(BoostTypeEnum::Jetpack)->Activated, 0);
+    EXPECT_EQ(jetpack->ActivateCount, 1);
+    EXPECT_EQ(UseNewBoost(BoostTypeEnum::Jetpack)->ActivateCount, 0) << "only one can be active";
     EXPECT_EQ(Boosts.ObserveBoost(BoostTypeEnum::Jetpack).Value().Count(), 1);
     jetpack->Dispose();
     jetpack->Dispose();
-    EXPECT_EQ(jetpack->Disposed, 1);
+    EXPECT_EQ(jetpack->DisposeCount, 1);
     EXPECT_TRUE(Boosts.CanUseBoost(BoostTypeEnum::Jetpack));
     Boosts.ResetBoosts();
     EXPECT_FALSE(Boosts.CanUseBoost(BoostTypeEnum::Jetpack));
@@ -68,7 +68,7 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     std::shared_ptr<const WorldItem> world = WorldsDatabase::Instance()->First();
     auto collection = *std::ranges::find_if(world->GetCollections().All(), &CollectionItem::CanBeAssembled,
                                             [](const auto& item) -> const CollectionItem& { return *item; });
-    const std::string& item = collection->Elements.front()->ResourceId;
+    const std::string& itemId = collection->Elements.front()->ResourceId;
     // The button that leads home has a badge while there are pieces to uncover.
     SceneObject& homeButton = Economy.GetWorld().Scene().AddChild("Home");
     const auto& badge = homeButton.Add<UiImage>();
@@ -81,24 +81,26 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     EXPECT_FALSE(badge.IsEnabled());
 
     Collections.AddReward(*world, {.ObjectsCollected = {{"here", collection->Elements.front()}}});
-    EXPECT_TRUE(Collections.IsItemCollected(item));
+    EXPECT_TRUE(Collections.IsItemCollected(itemId));
     EXPECT_TRUE(Collections.IsObjectCollected(*world, "here"));
     EXPECT_FALSE(Collections.IsObjectCollected(WorldItem(), "here"));
-    EXPECT_EQ(Collections.GetCollectedObjects(*world).at("here"), item);
+    EXPECT_EQ(Collections.GetCollectedObjects(*world).at("here"), itemId);
     EXPECT_EQ(Collections.ReminderCount().Value(), 1);
     EXPECT_TRUE(badge.IsEnabled());
 
-    Collections.SetCollectionSlotRevealed(*collection, item, true);
-    EXPECT_TRUE(Collections.ObserveCollectionData(*collection).Value().IsRevealed(item));
+    Collections.SetCollectionSlotRevealed(*collection, itemId, true);
+    EXPECT_TRUE(Collections.ObserveCollectionData(*collection).Value().IsRevealed(itemId));
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());
+}
 
-    // A collection that belongs to no world can be observed and changed too. Observing it doesn't add it to
-    // the inventory.
-    CollectionItem other;
-    other.ResourceId = "other";
-    EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::NotComplete);
+// A collection that belongs to no world can be observed and changed too. Observing it doesn't add it to the
+// inventory.
+TEST_F(ToolsetsTest, AcceptsCollectionsOutsideAllWorlds) {
+    CollectionItem collection;
+    collection.ResourceId = "other";
+    EXPECT_EQ(Collections.ObserveCollectionData(collection).Value().State(), CollectionState::NotComplete);
     EXPECT_FALSE(Economy.Inventory().Collections.contains("other"));
-    Collections.SetCollectionSlotRevealed(other, "piece", true);
-    EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::Revealed);
+    Collections.SetCollectionSlotRevealed(collection, "piece", true);
+    EXPECT_EQ(Collections.ObserveCollectionData(collection).Value().State(), CollectionState::Revealed);
 }

@@ -70,7 +70,7 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
         int Amount;
         double SecondsAgo;
         int Expected;
-        double Left;
+        double Remainder;
     } cases[] = {{3, 2.5 * SecondsPerEnergy, 5, 0.5 * SecondsPerEnergy},
                  {39, 2.5 * SecondsPerEnergy, 40, 0.5 * SecondsPerEnergy},
                  {3, SecondsPerEnergy - 1, 3, SecondsPerEnergy - 1},
@@ -78,11 +78,11 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
                  {3, -5 * SecondsPerEnergy, 3, -5 * SecondsPerEnergy}};
     SetEnergy(0, 0);
     Wallet().CheckEnergy();
-    for (auto [amount, secondsAgo, expected, left] : cases) {
+    for (auto [amount, secondsAgo, expected, remainder] : cases) {
         SetEnergy(amount, secondsAgo);
         Wallet().CheckEnergy();
         EXPECT_EQ(Economy.Amount(Energy), expected);
-        EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), left);
+        EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), remainder);
     }
     // In the last case, the stored time is in the future, as if the clock had been set back. Energy only
     // grows again once the clock has caught up.
@@ -147,7 +147,7 @@ TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
     EXPECT_EQ(Economy.Amount(Crystal), 50 - price);
 }
 
-TEST_F(WalletTest, SomePricesNeedNoOffer) {
+TEST_F(WalletTest, MakesNoOfferForSomePrices) {
     EXPECT_EQ(TryToPay({CurrencyAmount::Energy(0)}), "paid");
     EXPECT_EQ(TryToPay({CurrencyAmount::Crystal(5)}), "refused");
     EXPECT_THROW(TryToPay({CurrencyAmount::Gold(5), CurrencyAmount::Crystal(5)}), std::invalid_argument);
@@ -179,7 +179,7 @@ TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
             balances.push_back(Economy.Amount(Gold));
             Economy.Run(0.25);
         }
-        Economy.Kill();
+        Economy.KillAndRestart();
         // Changes are saved within 4 s, so look at the balances of the last 5 s: four per second.
         std::size_t recentCount = std::min<std::size_t>(balances.size(), 5 * 4);
         std::vector recentBalances(balances.end() - static_cast<std::ptrdiff_t>(recentCount), balances.end());

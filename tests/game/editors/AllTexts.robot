@@ -1,4 +1,5 @@
-# Every text in the level editor and the map editor must be readable. tools/texts replaces "German" with each language.
+# Every text in the level editor and the map editor must be readable. tools/texts replaces "German" with each
+# language.
 ask returning told
 until map stage1 ready within 20
 for language in German

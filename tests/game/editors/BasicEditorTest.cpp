@@ -26,8 +26,8 @@ class Crate : public ComponentOf<Crate, ConfigurableSceneObjectOf<PlaceableItem>
 
 class CrateEditorModel : public ObjectEditorModel {
 public:
-    CrateEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Square) { SyncOtherObjectsWith(Level); }
-    ObservableList<Ref<Crate>> Level;
+    CrateEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Square) { SyncOtherObjectsWith(Crates); }
+    ObservableList<Ref<Crate>> Crates;
 };
 
 // An editor whose objects are crates. Creates them once `Ready` is set, and records calls of `Add` and
@@ -52,7 +52,9 @@ protected:
         if (data.Id == "lost") co_return nullptr;
         co_return &MakeCrate(data);
     }
-    Vector2 NearestPosition(const ConfigurableSceneObject&, Vector2 world) const override { return world; }
+    Vector2 NearestPosition(const ConfigurableSceneObject&, Vector2 worldPoint) const override {
+        return worldPoint;
+    }
     void Add(const BasicObjectData& data) override {
         bool isStillEdited = bool(ObjectEditor().CurrentObject.Value());
         Calls.push_back("add " + data.Id + (isStillEdited ? " too early" : ""));
@@ -140,7 +142,7 @@ TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsReady) {
     EXPECT_FALSE(copy);
 }
 
-TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
+TEST_F(BasicEditorTest, FailedCopyLeavesOriginalAndEditorIntact) {
     Ref<ConfigurableSceneObject> original = Editor.MakeCrate({.Id = "lost"});
     Editor.Ready.Set();
     Model.PickObjectForEdit.Execute(original);
@@ -160,21 +162,21 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
 }
 
 TEST_F(BasicEditorTest, NewObjectAvoidsOccupiedCells) {
-    Crate& first = Editor.MakeCrate({.Id = "first"});
-    first.RecalculateCells();
-    Objects.Level.Add(first);
+    Crate& existing = Editor.MakeCrate({.Id = "existing"});
+    existing.RecalculateCells();
+    Objects.Crates.Add(existing);
     Editor.Ready.Set();
     Selector.ObjectSelected.Execute("crate");
     Game.GetLoop().Step(0.02);
-    Ref<ConfigurableSceneObject> second = Objects.CurrentObject.Value();
-    EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
+    Ref<ConfigurableSceneObject> created = Objects.CurrentObject.Value();
+    EXPECT_EQ(Distance(created->GridPosition.Value(), existing.GridPosition.Value()), 1);
 }
 
 TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
-    int left = 0;
-    auto leave = [&] { Editor.AskIfUnsaved("Leave?", [&] { ++left; }); };
+    int leaveCount = 0;
+    auto leave = [&] { Editor.AskIfUnsaved("Leave?", [&] { ++leaveCount; }); };
     leave();
-    EXPECT_EQ(left, 1);
+    EXPECT_EQ(leaveCount, 1);
 
     Model.IsChanged.Set(true);
     ConfirmationResult answer = ConfirmationResult::Cancel;
@@ -186,11 +188,11 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
         })
         .AddTo(Subscriptions);
     leave();
-    EXPECT_EQ(left, 1);
+    EXPECT_EQ(leaveCount, 1);
 
     answer = ConfirmationResult::Ok;
     leave();
-    EXPECT_EQ(left, 2);
+    EXPECT_EQ(leaveCount, 2);
 }
 
 TEST_F(BasicEditorTest, FailedWritesAreReportedOnce) {

@@ -11,8 +11,8 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# Copies the level that is open in the editor. Changes since the last test run wouldn't be copied, so the game asks
-# first. After a test run, it copies the level at once.
+# Copies the level that is open in the editor. The game asks first, because the copy would leave out the
+# latest change. After a test run, the copy includes that change, so the game doesn't ask.
 tap Level/Edit
 until editing TileMode within 10
 wait 0.5
@@ -61,8 +61,8 @@ tap Buttons/Exit
 until window LevelCatalogWindow Opened within 20
 until shutter open within 5
 wait 0.5
-# With the list of levels open, copies the level that was played last. The game asks before replacing the first copy,
-# then opens the new one in the editor.
+# With the list of levels open, copies the level that was played last. The game asks before replacing the
+# first copy, then opens the new one in the editor.
 ask do Copy current level (* -> Local)
 until window ConfirmationPopup Opened within 5
 key Enter

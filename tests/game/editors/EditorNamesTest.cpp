@@ -32,13 +32,14 @@ TEST(EditorNames, NamesFromAssetsAndCodeAreTranslated) {
             if (const Json* category = item.Find("Category")) expectTranslation(category->AsText(), address);
         }
     }
-    static const std::regex parameters(
+    static const std::regex parameterPattern(
         R"rx((AddParameter<\w+(<\w+>)?>|AddAreaParameter|AddEnumParameter)\(\s*"([^"]+)")rx");
     for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
         if (entry.path().extension() != ".cpp") continue;
         std::ifstream file(entry.path());
         const std::string code{std::istreambuf_iterator(file), {}};
-        for (std::sregex_iterator found(code.begin(), code.end(), parameters), end; found != end; ++found)
+        for (std::sregex_iterator found(code.begin(), code.end(), parameterPattern), end; found != end;
+             ++found)
             expectTranslation((*found)[3], entry.path());
     }
 }

@@ -1,5 +1,5 @@
-# Makes a map from scratch, with two new levels. Each level can be put on the map only once. Both are there when the
-# map is played.
+# The player makes a map with two new levels, and plays it. Then he deletes one of the levels, which leaves a
+# caved-in burrow on the map. Last, he chooses a garden that is still locked.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -136,8 +136,8 @@ tap 540 306
 until chosen One within 2
 state
 
-# Deletes one of the levels, though the map still uses it. The level's burrow has then caved in: selecting it shows a
-# message instead of the level's window.
+# Deletes one of the levels, though the map still uses it. The level's burrow has then caved in: selecting it
+# shows a message instead of the level's window.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 0.5
@@ -209,7 +209,8 @@ until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
 
-# The next garden is still locked. The player can choose it to make levels for it, but "Play" opens the first garden.
+# The next garden is still locked. The player can choose it to make levels for it, but "Play" opens the first
+# garden.
 tap Stage/Garden
 wait 0.5
 key Down

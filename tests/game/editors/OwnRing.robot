@@ -1,5 +1,5 @@
-# The player's own maps leave out the story: no dialog interrupts him when the ring, the portal to the next garden,
-# appears. The finished ring leads to his own map of that garden.
+# The player's own maps leave out the story: no dialog interrupts him when the ring appears. The finished ring
+# leads to his own map of the next garden.
 ask returning
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -32,7 +32,8 @@ ask choose 1
 wait 1
 key Enter
 until hero 6 5 Idle within 15
-# Drop into the pit and pull the lever that opens the door. Then dig out through the pit's floor, and climb the ledges.
+# Drop into the pit and pull the lever that opens the door. Then dig out through the pit's floor, and climb
+# the ledges.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle

@@ -1,5 +1,5 @@
-# The pencil on the home screen leads to the player's own levels. Saves a copy of one of the game's levels among them,
-# and opens the copy from the list. Its box and its lamp still have the skins that were chosen for them.
+# Saves a copy of one of the game's levels among the player's own, and opens the copy from their list. Its box
+# and its lamp still have the skins that were chosen for them.
 ask returning told
 until map stage1 ready within 10
 ask scene ShowRoomScene
@@ -30,8 +30,8 @@ lift 1
 wait 0.5
 tap Buttons/Skin
 expect in hand box at 5 6 look 1
-# Escape puts the box down. While the buttons shrink away, Enter still presses the selected one, which mustn't change
-# the box.
+# Escape puts the box down. While the box's buttons shrink away, Enter still presses the selected one. The box
+# must stay as it is.
 key Left
 key Right
 wait 0.2
@@ -61,7 +61,8 @@ ask scene LevelEditorScene
 wait 1
 until window LevelCatalogWindow Opened within 10
 wait 1
-# The first key press only shows which button is selected: the plus. The next one leads to Edit, not to the bin.
+# The first key press only shows which button is selected: the plus. The next one leads to Edit, not to the
+# bin.
 key Up
 key Up
 expect focus Edit

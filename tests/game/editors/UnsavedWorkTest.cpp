@@ -42,9 +42,10 @@ const std::string OpenMapEditor = R"(
 )";
 
 // Starts the game, runs `homeScreenScript` on the home screen and `script` in the player's own catalog, and
-// closes the game. Returns whether everything went as scripted. If `powerCutFolder` is given, copies `data`
-// to that folder just before closing the game. The copy is what a power cut at that moment would leave.
-bool Play(const std::string& data, const std::string& script, const std::string& homeScreenScript = "",
+// closes the game. Returns whether everything went as scripted. If `powerCutFolder` is given, copies
+// `dataFolder` to that folder just before closing the game. The copy is what a power cut at that moment would
+// leave.
+bool Play(const std::string& dataFolder, const std::string& script, const std::string& homeScreenScript = "",
           const std::string& powerCutFolder = "") {
     const std::string openHomeScreen = R"(
         ask returning told
@@ -63,14 +64,14 @@ bool Play(const std::string& data, const std::string& script, const std::string&
     Assets content("assets");
     Window screen(Window::Kind::None, {});
     AudioEngine sound(AudioEngine::Kind::None);
-    SimulatedDevice device(data);
+    SimulatedDevice device(dataFolder);
     GameProgram game(device, Workers::Mode::Repeatable);
     FrameRunner runner(screen, sound, device, game.GetLoop());
     const bool hasSucceeded =
         Robot(runner, screen, game.GetLoop(), "")
             .Play(ParseRobotScript(openHomeScreen + homeScreenScript + openOwnCatalog + script));
     if (!powerCutFolder.empty())
-        std::filesystem::copy(data, powerCutFolder, std::filesystem::copy_options::recursive);
+        std::filesystem::copy(dataFolder, powerCutFolder, std::filesystem::copy_options::recursive);
     return hasSucceeded;
 }
 
@@ -78,7 +79,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 // The editor keeps unsaved work in a draft until the player saves or leaves the level.
 TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
-    TestFolder player;
+    TestFolder playerFolder;
     const std::string takeStart = R"(
         tap Hud/Objects/Add
         until window PlaceableSelectorWindow Opened within 5
@@ -88,14 +89,14 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     )";
     // The game ends while the player is still placing a second start. The draft contains the first one, which
     // is only replaced once the second has been placed.
-    EXPECT_TRUE(Play(player / "", CreateLevel + "tap Modes/Objects" + takeStart + R"(
+    EXPECT_TRUE(Play(playerFolder / "", CreateLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
         until placed 1 within 5
         wait 0.5
     )" + takeStart));
     // The game ends during a test run.
-    EXPECT_TRUE(Play(player / "", R"(
+    EXPECT_TRUE(Play(playerFolder / "", R"(
         tap Levels
         until editing TileMode 10x10 within 10
         until placed 1 within 2
@@ -115,7 +116,7 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         key Enter
         until scene LevelScene within 10
     )"));
-    EXPECT_TRUE(Play(player / "", R"(
+    EXPECT_TRUE(Play(playerFolder / "", R"(
         tap Levels
         until editing TileMode 11x10 within 10
         until shutter open within 5
@@ -132,7 +133,7 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     )"));
     // Leaving the level leads to the list that shows it, even if a different garden was chosen on the home
     // screen.
-    EXPECT_TRUE(Play(player / "", R"(
+    EXPECT_TRUE(Play(playerFolder / "", R"(
         tap Levels
         until editing TileMode 12x10 within 10
         until shutter open within 5
@@ -152,14 +153,14 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         wait 0.5
         ask reads Garden/Label 2 - The Garden Beyond
     )"));
-    EXPECT_TRUE(Play(player / "", R"(
+    EXPECT_TRUE(Play(playerFolder / "", R"(
         tap Levels
         until listed 1 within 10
     )"));
 }
 
 TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
-    TestFolder player;
+    TestFolder playerFolder;
     const std::string takePortal = R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
@@ -168,20 +169,20 @@ TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
         until window ObjectEditorWindow Opened within 2
     )";
     EXPECT_TRUE(
-        Play(player / "", OpenMapEditor + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
+        Play(playerFolder / "", OpenMapEditor + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
     // The first portal is still where it was.
-    EXPECT_TRUE(Play(player / "", OpenMapEditor + R"(
+    EXPECT_TRUE(Play(playerFolder / "", OpenMapEditor + R"(
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
     // The editor asks before closing, but only if work would be lost.
-    const std::string open = R"(
+    const std::string openMapAndExit = R"(
         tap Buttons/Map
         until window MapEditorWindow Opened within 20
         wait 1
         tap Exit
     )";
-    EXPECT_TRUE(Play(player / "", open + R"(
+    EXPECT_TRUE(Play(playerFolder / "", openMapAndExit + R"(
         until window ConfirmationPopup Opened within 5
         wait 0.5
         key Escape
@@ -189,21 +190,21 @@ TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
         tap Save
         wait 1
     )"));
-    EXPECT_TRUE(Play(player / "", open + "until scene ShowRoomScene within 10"));
+    EXPECT_TRUE(Play(playerFolder / "", openMapAndExit + "until scene ShowRoomScene within 10"));
 }
 
-TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
-    TestFolder player;
-    EXPECT_TRUE(Play(player / "1", CreateLevel + R"(
+TEST(UnsavedWorkTest, InterruptedOrFailedSaveKeepsTheNewestWork) {
+    TestFolder playerFolder;
+    EXPECT_TRUE(Play(playerFolder / "1", CreateLevel + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
         tap Hud/Save
         until window LevelSaveDialog Opened within 1
     )",
-                     "", player / "2"));
+                     "", playerFolder / "2"));
     // The draft opens first, although the player chose the game's own levels. Leaving the draft leads to the
     // list of the game's levels.
-    EXPECT_TRUE(Play(player / "2", OpenProductionLevels + R"(
+    EXPECT_TRUE(Play(playerFolder / "2", OpenProductionLevels + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
         wait 0.5
@@ -214,8 +215,8 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
     )"));
     // The player presses Exit with finger 1 and Save with finger 2. The save fails, because a file has the
     // name of the maps' folder, so the map editor still asks before closing.
-    player.Write("3/MapEditor", "no folder");
-    EXPECT_TRUE(Play(player / "3", OpenMapEditor + R"(
+    playerFolder.Write("3/MapEditor", "no folder");
+    EXPECT_TRUE(Play(playerFolder / "3", OpenMapEditor + R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
@@ -231,16 +232,16 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         lift 1
         until window ConfirmationPopup Opened within 1
     )",
-                     "", player / "4"));
-    EXPECT_TRUE(Play(player / "4", OpenMapEditor + R"(
+                     "", playerFolder / "4"));
+    EXPECT_TRUE(Play(playerFolder / "4", OpenMapEditor + R"(
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
 }
 
 TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
-    TestFolder player;
-    EXPECT_TRUE(Play(player / "1", OpenMapEditor + R"(
+    TestFolder playerFolder;
+    EXPECT_TRUE(Play(playerFolder / "1", OpenMapEditor + R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
@@ -250,13 +251,13 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
         drag 640 360 540 410 0.3
         wait 5
     )",
-                     "", player / "2"));
-    EXPECT_TRUE(Play(player / "2", CreateLevel + R"(
+                     "", playerFolder / "2"));
+    EXPECT_TRUE(Play(playerFolder / "2", CreateLevel + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
         wait 5
     )",
-                     "", player / "3"));
+                     "", playerFolder / "3"));
     const std::string openSaveDialog = R"(
         tap Levels
         until editing TileMode 10x11 within 10
@@ -266,11 +267,11 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
         until window LevelSaveDialog Opened within 5
         wait 0.5
     )";
-    EXPECT_TRUE(Play(player / "3", openSaveDialog));
+    EXPECT_TRUE(Play(playerFolder / "3", openSaveDialog));
     // The level has never been saved, so the dialog doesn't offer "Copy".
-    EXPECT_FALSE(Play(player / "3", openSaveDialog + "tap Copy"));
+    EXPECT_FALSE(Play(playerFolder / "3", openSaveDialog + "tap Copy"));
     // The object is still where the player dragged it to.
-    EXPECT_TRUE(Play(player / "3", OpenMapEditor + R"(
+    EXPECT_TRUE(Play(playerFolder / "3", OpenMapEditor + R"(
         finger 1 590 440
         until window ObjectEditorWindow Opened within 2
     )"));
@@ -278,7 +279,7 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
 
 // The level is changed and saved while an older draft can't be read.
 TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
-    TestFolder player;
+    TestFolder playerFolder;
     const std::string openSaveDialog = R"(
         tap Hud/Save
         until window LevelSaveDialog Opened within 5
@@ -289,14 +290,14 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
         until not window LevelSaveDialog within 5
         wait 0.5
     )";
-    EXPECT_TRUE(Play(player / "", CreateLevel + openSaveDialog + "type One\n" + save + R"(
+    EXPECT_TRUE(Play(playerFolder / "", CreateLevel + openSaveDialog + "type One\n" + save + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
     )"));
-    const std::filesystem::path draft = player / "unsaved_level.json";
+    const std::filesystem::path draft = playerFolder / "unsaved_level.json";
     std::filesystem::remove(draft);
     std::filesystem::create_directory(draft);
-    Play(player / "", R"(
+    Play(playerFolder / "", R"(
         tap Levels
         until window LevelCatalogWindow Opened within 10
         wait 0.5
@@ -310,12 +311,12 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
     // The draft was moved aside, where it is kept but not opened.
     EXPECT_FALSE(std::filesystem::exists(draft));
     EXPECT_TRUE(std::filesystem::exists(draft.string() + ".damaged"));
-    EXPECT_TRUE(Play(player / "", "tap Levels\nuntil listed 1 within 10"));
+    EXPECT_TRUE(Play(playerFolder / "", "tap Levels\nuntil listed 1 within 10"));
 }
 
 // The game asks even if it can't read the level to be replaced, because that level may still be intact.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
-    TestFolder player;
+    TestFolder playerFolder;
     const std::string copy = OpenProductionLevels + R"(
         until listed 12 within 10
         until window LevelCatalogWindow Opened within 5
@@ -326,13 +327,13 @@ TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
         ask do Copy current level (* -> Local)
         wait 1
     )";
-    EXPECT_TRUE(Play(player / "", copy + "expect not window ConfirmationPopup"));
+    EXPECT_TRUE(Play(playerFolder / "", copy + "expect not window ConfirmationPopup"));
     const std::vector<std::filesystem::path> files(
-        std::filesystem::directory_iterator(player / "LevelEditor"), {});
+        std::filesystem::directory_iterator(playerFolder / "LevelEditor"), {});
     for (const std::filesystem::path& file : files) {
         if (file.extension() != ".lv") continue;
         std::filesystem::remove(file);
         std::filesystem::create_directory(file);
     }
-    EXPECT_TRUE(Play(player / "", copy + "expect window ConfirmationPopup Opened"));
+    EXPECT_TRUE(Play(playerFolder / "", copy + "expect window ConfirmationPopup Opened"));
 }

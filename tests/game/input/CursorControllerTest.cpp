@@ -13,7 +13,7 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     Window screen(Window::Kind::None, {.Size = {1280, 720}});
     InputState& input = game.GetLoop().GetWorld().System<InputState>();
     SimulatedDevice device("");
-    // Hides the pointer after 4 s.
+    // The default settings hide the pointer after 4 s.
     CursorConfig config;
     CursorController cursor;
     cursor.Construct(device, game.GetLoop().GetWorld(), config);
@@ -41,6 +41,7 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     device.IsPointerVisible.Set(true);
     EXPECT_TRUE(isVisibleAfter(3.9));
 
+    // On a TV, the controller leaves the pointer alone.
     SimulatedDevice tv("");
     tv.IsTvDevice = true;
     CursorController tvCursor;

@@ -69,6 +69,7 @@ TEST_F(InputModelTest, PendingCommandsTakePrecedence) {
     jump->Process();
     Pad.Command.Set(MakeHeld<LeftInputCommand>());
     EXPECT_TRUE(As<LeftInputCommand>(Input.Command().Value()));
+    // With no command pending, the source that was bound last takes precedence.
     Pad.Command.Set(action);
     EXPECT_TRUE(As<JumpInputCommand>(Input.Command().Value()));
 }
@@ -105,22 +106,22 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
 TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    // Taps "down" for one frame, and returns how long Pelko sees it as held. It is held until he starts to
-    // dig, but for 0.2 s at most. If he is preparing to dig by then, the limit is 0.5 s. He starts to prepare
-    // at `prepareTime` and to dig at `digTime`. All times are in hundredths of a second; -1 means never.
+    // Taps "down" for one frame, and returns how long Pelko sees it as held. He starts to prepare at
+    // `prepareTime` and to dig at `digTime`. All times are in hundredths of a second; -1 means never.
     auto heldCentiseconds = [&](int prepareTime, int digTime) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
         int time = 0;
         for (; time < 100 && pelko.Direction().Value() == DirectionEnum::Down; time += 2) {
-            if (time == prepareTime) pelko.IsPreparingToDig.Set(true);
-            if (time == digTime) pelko.IsPreparingToDig.Set(false);
+            if (time == prepareTime) pelko.IsPreparingToDigDown.Set(true);
+            if (time == digTime) pelko.IsPreparingToDigDown.Set(false);
             RunFrames();
             Pad.Direction.Set(DirectionEnum::None);
         }
-        pelko.IsPreparingToDig.Set(false);
+        pelko.IsPreparingToDigDown.Set(false);
         return time;
     };
+    // A tap counts for 0.2 s at most, or for 0.5 s if Pelko is preparing to dig by then.
     EXPECT_NEAR(heldCentiseconds(-1, -1), 20, 2);
     EXPECT_NEAR(heldCentiseconds(2, 8), 8, 2);
     EXPECT_NEAR(heldCentiseconds(16, 36), 36, 2);
@@ -133,13 +134,13 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
     for (bool isTapped : {false, true}) {
         Pad.Direction.Set(DirectionEnum::Down);
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
-        pelko.IsPreparingToDig.Set(true);
+        pelko.IsPreparingToDigDown.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
         // A tap on "down" stays held. If the thumb only passed over "down", Pelko gets no direction until he
         // has given up the dig.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
-        pelko.IsPreparingToDig.Set(false);
+        pelko.IsPreparingToDigDown.Set(false);
         EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
     }
 }

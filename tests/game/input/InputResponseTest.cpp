@@ -72,12 +72,12 @@ TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
     RunFrame(0.02);
     Input.SetGamepadButton(pad, GamepadButton::X, false);
     EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
-    const auto* previousButtons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
+    const auto* buttonsBeforeReload = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
     int framesOpen = 0;
     for (int frame = 0; frame < 900 && framesOpen < 100; ++frame) {
         RunFrame(0.02);
         auto* buttons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
-        if (!buttons || buttons == previousButtons || buttons->State() == CanvasStage::Closed) continue;
+        if (!buttons || buttons == buttonsBeforeReload || buttons->State() == CanvasStage::Closed) continue;
         ++framesOpen;
         ASSERT_EQ(buttons->Object().Find("All")->Need<CanvasGroup>().Alpha, 0);
     }

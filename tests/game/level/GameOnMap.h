@@ -26,6 +26,7 @@ struct GameOnMap : testing::Test {
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     // The current scene's container.
     Container& Services() { return Wiring::ContainerOf(GetWorld().Scene()); }
+    // Runs until the state report contains this text, but for no more than 12 seconds.
     void RunUntil(const std::string& text) {
         auto isReported = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;

@@ -50,8 +50,8 @@ wait 1
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 until Ruin open within 1
-# The clock jumps, as after a phone has been asleep. The digging is over, so its window closes.
-# The reward includes 20 crystals.
+# The clock jumps, as after a phone has been asleep. The ruin is dug out, so its window closes. The reward includes
+# 20 crystals.
 ask later 20
 until window RuinInfoWindow Closing within 2
 until Ruin ready within 2

@@ -12,7 +12,7 @@ inline std::shared_ptr<MechanicsVisualItem> GardenVisual(const MechanicsItem& it
     auto world = Assets::Current().Load<WorldItem>("worlds/Garden");
     return std::ranges::find_if(world->Mechanics,
                                 [&](const WorldMechanics& entry) { return entry.Mechanics.get() == &item; })
-        ->Asset.Require();
+        ->Asset.LoadOrThrow();
 }
 
 }  // namespace Quarro

@@ -73,19 +73,19 @@ public:
 
     // Checks that everything that can fall is still inside the level.
     void ExpectAllInside() const {
-        _scene.ForEach<Rigidbody>(false, [this](Rigidbody& body) {
+        _scene.ForEachBelow<Rigidbody>(false, [this](Rigidbody& body) {
             const Vector2 position = body.Position();
             EXPECT_TRUE(std::isfinite(position.X) && std::isfinite(position.Y))
-                << body.Object().Parent()->Name() << Names;
+                << body.Object().Parent()->Name() << Contents;
             const BodySettings& settings = body.Settings();
             const bool canFall = settings.BodyType == BodyTypeEnum::Dynamic && settings.GravityScale > 0;
             if (!canFall || !settings.IsSimulated) return;
             EXPECT_TRUE(Rect(-0.5f, -0.5f, Width, Height).Contains(position))
-                << body.Object().Parent()->Name() << " at " << position.X << " " << position.Y << Names;
+                << body.Object().Parent()->Name() << " at " << position.X << " " << position.Y << Contents;
         });
     }
 
-    std::string Names;
+    std::string Contents;
 
 private:
     static constexpr const char* Kinds[] = {
@@ -144,8 +144,9 @@ private:
         tile->Destroy.Subscribe(dig).AddTo(_disposables);
         tile->MakeEmptyCommand.Subscribe(dig).AddTo(_disposables);
         tile->State
-            .Subscribe([&collider](const TileState& now) {
-                collider.SetEnabled(now.Type != TileTypeEnum::Empty && now.Stage != TileStageEnum::Digged);
+            .Subscribe([&collider](const TileState& state) {
+                collider.SetEnabled(state.Type != TileTypeEnum::Empty &&
+                                    state.Stage != TileStageEnum::Digged);
             })
             .AddTo(_disposables);
         _tiles.push_back(tile);
@@ -158,16 +159,16 @@ private:
                              .FlipX = _random.Value() < 0.5f,
                              .Rotation = _random.Range(0, 4) * 90};
         // Create the object once to see which parameters it has.
-        MechanicsSceneObject& pattern = CreateObject(kind, data);
-        Names += " " + kind;
-        if (pattern.Parameters.All().empty()) return KeepIfCellsAreFree(pattern);
+        MechanicsSceneObject& trial = CreateObject(kind, data);
+        Contents += " " + kind;
+        if (trial.Parameters.All().empty()) return KeepIfCellsAreFree(trial);
         data.Parameters.emplace();
-        for (const auto& parameter : pattern.Parameters.All()) {
+        for (const auto& parameter : trial.Parameters.All()) {
             const std::string text = RandomTextFor(*parameter);
             data.Parameters->Add(parameter->Name, text);
-            Names += " " + parameter->Name + "=" + text;
+            Contents += " " + parameter->Name + "=" + text;
         }
-        pattern.Object().DestroyNow();
+        trial.Object().DestroyNow();
         KeepIfCellsAreFree(CreateObject(kind, data));
     }
 
@@ -192,7 +193,7 @@ private:
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
         auto visual = GardenVisual(*item);
         auto& object =
-            visual->TemplateRef.Require()->Instantiate(_scene, _services).Need<MechanicsSceneObject>();
+            visual->TemplateRef.LoadOrThrow()->Instantiate(_scene, _services).Need<MechanicsSceneObject>();
         object.Configure(item, data, visual);
         return object;
     }

@@ -45,6 +45,7 @@ struct TutorialManagerTest : testing::Test {
     void AddLevel(const std::string& id, const std::string& asset) {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
     }
+    // Returns whether the player was sent to a tutorial level.
     bool Begin() {
         bool isStarted = false;
         auto runLoadFlow = [](TutorialManager& tutorial, bool& result) -> Task<> {
@@ -117,13 +118,13 @@ TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     // This is too short for the usual delayed save, so the win itself must have saved both files.
     Economy.Run(0.25);
 
-    auto stored = [this](const char* slot, const std::string& key) {
+    auto readStored = [this](const char* slot, const std::string& key) {
         const std::string file = Economy.Phone.DataFolder() + "/" + slot + ".json";
         return Json::Parse(CipherUtility::Decrypt(*SafeFile::Read(file), key));
     };
-    const Json settings = stored(SettingsManager::StorageName, Economy.Phone.Id());
+    const Json settings = readStored(SettingsManager::StorageName, Economy.Phone.Id());
     EXPECT_EQ(settings.At("Tutorial").At("level").At("Value"), Json(1));
-    const Json inventory = stored(InventoryManager::SlotName, InventoryManager::EncryptionKey());
+    const Json inventory = readStored(InventoryManager::SlotName, InventoryManager::EncryptionKey());
     EXPECT_EQ(inventory.At("Currencies").At("Gold").At("Value").At("Amount"), Json(19));
 }
 

@@ -90,14 +90,14 @@ TEST(Pelko, MakesStepSoundsInCutscenes) {
     int steps = 0;
     Subscription subscription = director.Model().Event.Subscribe(
         [&](Quarro::AudioEventEnum event) { steps += event == Quarro::AudioEventEnum::Step; });
-    auto count = [&](const char* clip) {
+    auto countSteps = [&](const char* clip) {
         steps = 0;
         pelko.Get<Figure>()->Play(0, clip, true);
         for (int frame = 0; frame < 60; ++frame) game.Step(0.02);
         return steps;
     };
     // In 1.2 seconds, "Trot" plays twice, with two steps each time.
-    EXPECT_EQ(count("Trot"), 4);
-    EXPECT_GT(count("Run"), 4);
-    EXPECT_EQ(count("Sniff"), 0);
+    EXPECT_EQ(countSteps("Trot"), 4);
+    EXPECT_GT(countSteps("Run"), 4);
+    EXPECT_EQ(countSteps("Sniff"), 0);
 }

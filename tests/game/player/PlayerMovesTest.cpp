@@ -192,7 +192,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
     }
 }
 
-TEST(PlayerMoves, FallsFreelyAlongWalls) {
+TEST(PlayerMoves, FallsAndJumpsFreelyAlongWalls) {
     Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
     for (DirectionEnum side : {Left, Right}) {
         yard.Respawn({1, 3});
@@ -315,13 +315,13 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     }
 }
 
-// Adds a spring that launches Pelko when he falls onto the floor between `from` and `to`.
-static void AddSpring(Yard& yard, float from, float to, float velocity) {
+// Adds a spring that launches Pelko when he falls onto the floor between `leftX` and `rightX`.
+static void AddSpring(Yard& yard, float leftX, float rightX, float velocity) {
     SceneObject& spring = yard.GetWorld().Scene().AddChild("Spring");
-    spring.SetPosition({(from + to) / 2, 0.51f});
-    auto& top = spring.Add<BoxCollider>();
-    top.SetSize({to - from, 0.16f});
-    top.SetTrigger(true);
+    spring.SetPosition({(leftX + rightX) / 2, 0.51f});
+    auto& topCollider = spring.Add<BoxCollider>();
+    topCollider.SetSize({rightX - leftX, 0.16f});
+    topCollider.SetTrigger(true);
     spring.Add<BouncingPlatform>().BounceVelocity = velocity;
 }
 // How fast a trampoline and an enemy's head launch him, in cells per second.
@@ -331,14 +331,14 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     Yard yard({" P          ", "############"});
     AddSpring(yard, -1, 11, TrampolineVelocity);
     // Drops him onto the trampoline and returns how high it throws him. The player presses jump at step
-    // `first`, then every `period` steps.
-    auto measureThrowHeight = [&](DirectionEnum side, int first, int period) {
+    // `firstPress`, then every `pressPeriod` steps.
+    auto measureThrowHeight = [&](DirectionEnum side, int firstPress, int pressPeriod) {
         yard.Respawn({1, 3});
         yard.Hold(side);
         float height = 0;
         bool isThrown = false;
         for (int step = 0; step < 90; ++step) {
-            if (step >= first && (step - first) % period == 0) yard.PressJump();
+            if (step >= firstPress && (step - firstPress) % pressPeriod == 0) yard.PressJump();
             const float previousY = yard.Position().Y;
             yard.Run(0.02);
             isThrown |= yard.Position().Y > previousY;
@@ -350,9 +350,10 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     for (DirectionEnum side : {Nowhere, Right}) {
         const float heightWithoutJumps = measureThrowHeight(side, Never, Never);
         EXPECT_GT(heightWithoutJumps, 4);
-        for (int first = 0; first < 80; ++first) {
-            for (int period : {7, Never})
-                EXPECT_NEAR(measureThrowHeight(side, first, period), heightWithoutJumps, 0.05f) << first;
+        for (int firstPress = 0; firstPress < 80; ++firstPress) {
+            for (int pressPeriod : {7, Never})
+                EXPECT_NEAR(measureThrowHeight(side, firstPress, pressPeriod), heightWithoutJumps, 0.05f)
+                    << firstPress;
         }
     }
 }

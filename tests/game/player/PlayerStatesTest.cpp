@@ -8,18 +8,18 @@ using namespace Quarro;
 namespace {
 
 struct FakeJetpack final : IJetpack {
-    explicit FakeJetpack(float seconds) : Left(seconds) {}
+    explicit FakeJetpack(float seconds) : SecondsLeft(seconds) {}
     ReadOnlyProperty<bool> IsActive() const override { return Active; }
-    ReadOnlyProperty<float> TimeLeft() const override { return Left; }
+    ReadOnlyProperty<float> TimeLeft() const override { return SecondsLeft; }
     const Curve& HorizontalVelocity() const override { return Speed; }
     const Curve& VerticalVelocity() const override { return Speed; }
     float SmoothTime() const override { return 0.1f; }
     bool Tick(float deltaTime) override {
-        Left.Set(Left.Value() - deltaTime);
-        Active.Set(Left.Value() > 0);
+        SecondsLeft.Set(SecondsLeft.Value() - deltaTime);
+        Active.Set(SecondsLeft.Value() > 0);
         return Active.Value();
     }
-    Property<float> Left;
+    Property<float> SecondsLeft;
     Property<bool> Active{true};
     Curve Speed = Curve::Line(0, 0, 1, 2);
 };

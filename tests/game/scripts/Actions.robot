@@ -1,5 +1,5 @@
-# The actions that F4 lists give developers what players have to earn: boosts, pieces of the ring, dug-out
-# ruins. Another action hides the pieces of a toy again.
+# F4 lists actions for developers. Some give what players have to earn: boosts, pieces of the ring, dug-out
+# ruins. Another one hides the pieces of a toy again.
 ask returning told
 until map stage1 ready within 20
 ask do +1 boost

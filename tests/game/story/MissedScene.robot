@@ -1,5 +1,5 @@
-# If the player leaves a level without seeing its cutscene, it plays when he comes to the map. Once he has
-# seen it to the end, it doesn't play again. `listening` makes its lines advance by themselves.
+# A level's cutscene plays on the way to the map if the player left the level without seeing it. Once he has
+# seen the cutscene to the end, it doesn't play again. `listening` makes its lines advance by themselves.
 ask returning
 until map stage1 ready within 20
 ask listening

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# Stop on the earth in front of the wall. Aldwen's letter arrives there, and the beet (`Walker`) passes below.
+# Stop on the earth in front of the wall. Aldwen's letter arrives there, and the walker passes below.
 key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
@@ -9,7 +9,7 @@ for line in 1 2 3 4
     key Enter
 end
 wait 0.5
-# When the beet comes back to the wall, dig down and land on its head.
+# When the walker comes back to the wall, dig down and land on his head.
 until Walker 7 1 within 9
 until Walker 6 1 within 9
 key Down until hero 5 2 Falling within 3

@@ -13,7 +13,8 @@ for row in 5 6 7
     key Up 0.3
     until $row Idle within 3
 end
-# Dig through the pillar below the dynamite, go down and round to its other side, and push it into the new shaft.
+# Dig through the pillar below the dynamite, and go down the new shaft. Climb the planks again, and push the
+# dynamite into that shaft.
 key Left until hero 8 4 within 9
 until Idle
 key Right until hero 13 4 within 9

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 16-straight-down
 until hero 6 8 Idle within 12
-# Dig straight down to the stone, and drop through the hole.
+# Dig straight down to the stone, and drop through the hole in it.
 key Down until hero 6 5 within 12
 until Idle
 # Climb the planks, and dig through the earth below the box, which drops behind Pelko.

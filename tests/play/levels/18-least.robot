@@ -39,7 +39,7 @@ key Down until hero 11 3 within 4
 until hero 11 2 Idle within 3
 press key Left
 until hero 10 4 Running within 5
-# Dig down through the golden earth to the lever. Then jump into the room through the hole above the trampoline.
+# Dig down through the golden earth to the lever. Then jump back in through the hole above the trampoline.
 until hero 8 4 within 5
 release key Left
 until Idle

@@ -8,7 +8,7 @@ key Up 0.3
 until hero 14 5 within 3
 release key Right
 until Idle
-# Jump over the mushroom (`Trampoline`) at the end of the belt, and dig through the earth on the left.
+# Jump over the trampoline at the end of the belt, and dig through the earth on the left.
 press key Left
 key Up 0.3
 until hero 7 5 within 5
@@ -39,7 +39,7 @@ for row in 3 4 5
     key Up 0.3
     until hero 11 $row Idle within 3
 end
-# Jump over the mushroom again, and push it onto the belt, which carries it along.
+# Jump over the trampoline again, and push it onto the belt, which carries it along.
 press key Left
 until hero 7 5 within 5
 key Up 0.4
@@ -53,7 +53,7 @@ release key Left
 until Idle
 key Right until Trampoline 12 5 within 12
 until Idle
-# Bounce off the mushroom, over the wall and into the last pit. Its floor is earth, and the exit is below.
+# Bounce off the trampoline, over the wall and into the last pit. Its floor is earth, and the exit is below.
 press key Right
 key Up 0.3
 until hero 12 6 within 3

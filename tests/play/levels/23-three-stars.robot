@@ -1,7 +1,7 @@
 until progress within 5
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
-# Push the first box over the ice.
+# Push the first box (`Cart`) over the ice.
 key Right until Cart 11 2 within 12
 until Cart 17 1 within 8
 until Idle

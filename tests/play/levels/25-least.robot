@@ -1,7 +1,7 @@
 until progress within 5
 ask level 25-after-you
 until hero 5 5 Idle within 12
-# Push the box onto the plate, and dig away the earth that stops it there.
+# Push the box (`Cart`) onto the plate, and dig away the earth that stops it there.
 key Right until Cart 8 5 within 6
 wait 0.5
 press key Right

@@ -11,7 +11,7 @@ until hero 2 5
 key Up 0.3
 until hero 5 5 within 4
 release key Right
-# Push the box onto the plate: the earth stops it there, and it holds the hatch open.
+# Push the box (`Cart`) onto the plate: the earth stops it there, and it holds the hatch open.
 key Right until Cart 8 5 within 6
 wait 0.5
 # Jump over the box and the earth, and drop through the hatch. The plate below opens another hatch, above the

@@ -17,7 +17,7 @@ for row in 2 3 4 5
     key Up 0.3
     until hero 19 $row Idle within 3
 end
-# Behind the door is the upper lever. Both levers also open the hatch in front of the gate, so Pelko drops out.
+# Behind the door is the upper lever. Both levers also open the hatch in front of the gate: Pelko drops out.
 press key Left
 wait 0.1
 key Up 0.3

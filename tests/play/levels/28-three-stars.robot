@@ -55,8 +55,7 @@ key Up 0.3
 until Box 3 1 within 9
 release key Left
 until Idle
-# Both doors are open now. But the same plate has also shut the gate to the exit, above the mushroom
-# (`Trampoline`).
+# Both doors are open now. But the same plate has also shut the gate to the exit, above the trampoline.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -68,7 +67,7 @@ key Up 0.3
 until hero 23 1 within 5
 release key Right
 until Idle
-# Push the mushroom out through the second door, hop over it, and push it back until it is in the doorway.
+# Push the trampoline out through the second door, hop over it, and push it back until it is in the doorway.
 press key Left
 until Trampoline 18 1 within 9
 release key Left
@@ -105,7 +104,7 @@ press key Right
 key Up 0.3
 until hero 6 1 within 5
 until hero 12 1 within 9
-# Go back in, jump over the inner box, and push it off its plate: the door comes down on the mushroom.
+# Go back in, jump over the inner box, and push it off its plate: the door comes down on the trampoline.
 key Up 0.3
 until hero 13 2 within 5
 release key Right
@@ -125,7 +124,7 @@ until hero 18 1 within 5
 release key Right
 until Door 20 6 within 2
 wait 0.7
-# The gate is open. Push the mushroom in, follow it, and bounce up.
+# The gate is open. Push the trampoline in, follow it, and bounce up.
 press key Right
 until hero 21 1 within 9
 release key Right

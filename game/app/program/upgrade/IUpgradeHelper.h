@@ -9,8 +9,8 @@
 namespace Quarro {
 
 // One upgrade step: adapts data saved by versions before `EdgeVersion`, or changes a remote variable. Runs
-// once, before anyone reads the data. But it runs again if it fails or the game is killed meanwhile, so it
-// mustn't change data that is already converted.
+// after an upgrade from such a version, before anyone reads the data. If it fails or the game is killed
+// meanwhile, it runs again at the next start, so it mustn't change data that is already converted.
 class IUpgradeHelper {
 public:
     // `Highest` runs first. Steps of the same priority run in the order of their versions.

@@ -8,8 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Stores `FogTypeEnum::Default` as this device's fog in levels. Ignored if the remote configuration doesn't
-// allow that value.
+// Stores `FogTypeEnum::Default` as this device's fog in levels. The game ignores the stored value if the
+// remote configuration doesn't allow it.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

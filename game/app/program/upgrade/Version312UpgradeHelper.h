@@ -8,8 +8,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Stores `Right` as this device's position for the extra-gold button after a win. Ignored if the remote
-// configuration doesn't allow that value.
+// Stores `Right` as this device's position for the extra-gold button after a win. If the remote
+// configuration only offers other positions, the stored one is ignored.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

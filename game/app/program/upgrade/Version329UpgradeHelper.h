@@ -11,8 +11,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Switches this device to the first demo, tutorial and production catalogs. Progress used to be saved for the
-// whole game and is now saved per map, so existing progress becomes the first map's.
+// Switches this device to the first demo, tutorial and production catalogs. Also assigns the player's
+// progress to the first map: older versions saved progress for the whole game, not for each map.
 class Version329UpgradeHelper : public IUpgradeHelper {
 public:
     Version329UpgradeHelper() : IUpgradeHelper("Version329UpgradeHelper", {1, 2, 5}) {}

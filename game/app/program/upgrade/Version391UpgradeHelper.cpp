@@ -37,7 +37,7 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     // The limit is the number of parts that the artifact needs today. With a lower limit, the next stage
     // would open too early.
     artifactBalance.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
-    // The progress of the portal: see `MapProgressData`.
+    // "po" is the portal, "pr" its progress.
     progress["po"]["pr"] = std::move(artifactBalance);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);
 }

@@ -12,7 +12,7 @@ namespace Quarro {
 class IEncryptedObjectStorage;
 
 // Adds the intro video to the finished videos of players who have seen it, so that it isn't shown again.
-// Older versions recorded this in the settings.
+// Older versions noted in the settings that it had been shown.
 class Version395UpgradeHelper : public IUpgradeHelper {
 public:
     Version395UpgradeHelper() : IUpgradeHelper("Version395UpgradeHelper", {1, 4, 1}) {}

@@ -54,8 +54,8 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (!initial) initial = previous ? previous : current;
 
     if (previous && current > previous) {
-        // The new version is recorded only after this, so that the upgrade is detected again if the game is
-        // killed in between.
+        // Write the log before the new version. If the game is killed in between, the next start still
+        // detects the upgrade.
         upgradeLog.RecordUpgradeFrom(*previous);
         _storage->WriteAsync(UpgradeLog::StorageName, upgradeLog);
     }

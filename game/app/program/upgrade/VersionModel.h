@@ -15,7 +15,8 @@ class IEncryptedObjectStorage;
 namespace VersionControl {
 
 // Which upgrade steps have been done on this device's saved data. Stored in a slot of its own, which is
-// written before the new version is recorded, so that an interrupted upgrade is detected again.
+// written before the new version is recorded. If the game is killed in between, the next start still sees the
+// old version and upgrades again.
 struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);

@@ -25,6 +25,7 @@ public:
     float ThrowForce = 15;
     // Degrees per second.
     float AngularVelocity = 360;
+    // The layer in which the dynamite starts, so that it doesn't collide with Pelko.
     int SpawnLayer = 0;
     AssetRef<Template> Dynamite;
     std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
@@ -56,6 +57,7 @@ public:
 
     float Velocity = 5;
     float AccelerationTime = 0.3f;
+    // As in `DynamiteBoostItem`.
     Vector2 Offset;
     int SpawnLayer = 0;
     AssetRef<Template> Rocket;

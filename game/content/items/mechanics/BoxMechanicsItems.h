@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// A box or trampoline that lies in the earth and drops when the tile below it is removed.
+// A box or trampoline that lies in the earth. If the tile below it is removed, it shakes, then drops.
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
-    // Accepted in assets, but has no effect: only the tile below holds the box up.
+    // Accepted in assets, but has no effect.
     LayerMask FallBlockers = 0;
-    // Seconds that the box shakes before it drops.
+    // How many seconds the box shakes.
     float FallDelay = 1;
     float Mass = 5;
 };
@@ -23,8 +23,8 @@ struct StaticDynamiteMechanicsItem : StaticBoxMechanicsItem {
     std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
 };
 
-// A ball that lies in the earth and drops like `StaticBoxMechanicsItem`, then rolls on. `FallBlockers` has no
-// effect here either.
+// A ball that lies in the earth. It drops like a box, then rolls on. The settings are those of
+// `StaticBoxMechanicsItem`.
 struct BallMechanicsItem : MechanicsItem {
     static void Describe(Description<BallMechanicsItem>& fields);
 

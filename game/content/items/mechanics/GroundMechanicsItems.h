@@ -22,7 +22,7 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // When Pelko turns round on the belt, it takes about this many seconds to reverse his motion.
+    // About how many seconds the belt takes to reverse Pelko's motion after he has turned round.
     float DecelerationTime = 0.8f;
     // Seconds until an object moves at the belt's speed. Pelko speeds up more gradually: after this time, he
     // has reached about 60 % of that speed.
@@ -37,6 +37,7 @@ struct PathPlatformMechanicsItem : MechanicsItem {
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;
+    // How far the path is above the object's position, in cells.
     float VerticalOffset = 0;
     // The platform's velocity over time after something has blocked it, as a factor of `Velocity`. Negative
     // values move it backwards.

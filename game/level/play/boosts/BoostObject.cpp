@@ -18,11 +18,11 @@ void BoostObject::Describe(Description<BoostObject>& fields) {
         .Add("Audio", &BoostObject::_audio);
 }
 
-SceneObject* BoostObject::Instantiate(const AssetRef<Template>& from, const PlayerModel& player) {
+SceneObject* BoostObject::Instantiate(const AssetRef<Template>& templateRef, const PlayerModel& player) {
     SceneObject* pelko = player.Target.Value().Get();
     if (!pelko) return nullptr;
     SceneObject& scene = pelko->GetWorld()->Scene();
-    return InstantiateTemplate(from, scene, Wiring::ContainerOf(scene));
+    return InstantiateTemplate(templateRef, scene, Wiring::ContainerOf(scene));
 }
 
 void BoostObject::PlaceBeside(const PlayerModel& player, Vector2 offset) {

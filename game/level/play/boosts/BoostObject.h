@@ -24,8 +24,8 @@ public:
     // Creates the object in Pelko's scene. Returns null if there is no Pelko, or if the template can't be
     // loaded. Throws if the template has no `T`.
     template <class T>
-    static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
-        SceneObject* object = Instantiate(from, player);
+    static T* Spawn(const AssetRef<Template>& templateRef, const PlayerModel& player) {
+        SceneObject* object = Instantiate(templateRef, player);
         return object ? &object->Need<T>() : nullptr;
     }
     // Puts the object beside Pelko, offset in the direction that he is looking.
@@ -52,7 +52,7 @@ protected:
     }
 
 private:
-    static SceneObject* Instantiate(const AssetRef<Template>& from, const PlayerModel& player);
+    static SceneObject* Instantiate(const AssetRef<Template>& templateRef, const PlayerModel& player);
 
     Ref<Rigidbody> _rigidbody;
     Ref<Explosive> _explosive;

@@ -13,19 +13,19 @@ REGISTER_COMPONENT(DynamiteBoostObject);
 void DynamiteBoostObject::Describe(Description<DynamiteBoostObject>& fields) {
     fields.Include<BoostObject>()
         .Require("Timer", &DynamiteBoostObject::_timer)
-        .Require("TimerBack", &DynamiteBoostObject::_timerBack);
+        .Require("TimerBack", &DynamiteBoostObject::_timerBackground);
 }
 
 void DynamiteBoostObject::OnCreated() {
-    _timerOffset = (_timerBack->Position() - Body().Object().Position()).XY();
-    _timerBack->SetLocalScale({});
+    _timerOffset = (_timerBackground->Position() - Body().Object().Position()).XY();
+    _timerBackground->SetLocalScale({});
 }
 
 void DynamiteBoostObject::Configure(float directionX, Vector2 inheritedVelocity,
                                     const DynamiteBoostItem& item, BoostContextModel& context) {
     ConfigureBase(*item.ExplosiveSettings, item.SpawnLayer, context);
     RestoreLayerLater();
-    Extensions::EaseOutShow(*_timerBack).Detach();
+    Extensions::EaseOutShow(*_timerBackground).Detach();
     Health()
         .IsDead
         .Subscribe([this](bool isDead) {
@@ -33,7 +33,7 @@ void DynamiteBoostObject::Configure(float directionX, Vector2 inheritedVelocity,
             SetSoundPlaying(AudioEventEnum::Fly, false);
             SetTrailActive(false);
             // Hidden at once, so that there is no number in front of the explosion.
-            _timerBack->SetActive(false);
+            _timerBackground->SetActive(false);
         })
         .AddTo(UntilDestroyed);
 
@@ -61,7 +61,7 @@ Task<> DynamiteBoostObject::BurnFuse(float secondsLeft) {
 }
 
 void DynamiteBoostObject::OnLateFrame() {
-    _timerBack->SetPose(Body().Object().Position().XY() + _timerOffset, 0);
+    _timerBackground->SetPose(Body().Object().Position().XY() + _timerOffset, 0);
 }
 
 }  // namespace Quarro

@@ -23,7 +23,7 @@ private:
 
     Ref<TextRenderer> _timer;
     // The timer's background. It stays upright above the stick.
-    Ref<SceneObject> _timerBack;
+    Ref<SceneObject> _timerBackground;
     Vector2 _timerOffset;
 };
 

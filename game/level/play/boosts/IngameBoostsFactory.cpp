@@ -17,7 +17,7 @@ void IngameBoostsFactory::Construct(IBoostsToolsetProvider& toolsetProvider, Pla
                                     BoostContextModel& context) {
     _player = &player;
     _context = &context;
-    _toolset = toolsetProvider.GetToolsetAsync();
+    _toolsetPromise = toolsetProvider.GetToolsetAsync();
     levelManager.OnReload.Subscribe([this] { EndAllBoosts(); }).AddTo(_disposables);
     sceneModel.UseBoost
         .Subscribe([this](BoostTypeEnum type) { _disposables.Run(UseBoost(type), "using a boost"); })
@@ -25,7 +25,7 @@ void IngameBoostsFactory::Construct(IBoostsToolsetProvider& toolsetProvider, Pla
 }
 
 Task<> IngameBoostsFactory::UseBoost(BoostTypeEnum type) {
-    IBoostsToolset* toolset = co_await _toolset;
+    IBoostsToolset* toolset = co_await _toolsetPromise;
     if (!toolset->CanUseBoost(type)) co_return;
     IBoostController* controller = co_await CreateBoost(type);
     if (controller) toolset->UseBoost(type, *controller);
@@ -38,7 +38,7 @@ void IngameBoostsFactory::EndAllBoosts() {
 }
 
 Task<IBoostController*> IngameBoostsFactory::CreateBoost(BoostTypeEnum type) {
-    IBoostsToolset* toolset = co_await _toolset;
+    IBoostsToolset* toolset = co_await _toolsetPromise;
     std::shared_ptr<const BoostItem> item = BoostsDatabase::Instance()->GetItem(type);
     std::unique_ptr<IBoostController> controller;
     auto create = [&]<class Controller>(std::type_identity<Controller>) {

@@ -34,7 +34,7 @@ private:
 
     PlayerModel* _player = nullptr;
     BoostContextModel* _context = nullptr;
-    Promise<IBoostsToolset*> _toolset;
+    Promise<IBoostsToolset*> _toolsetPromise;
     // The boosts used in the current attempt.
     std::vector<std::unique_ptr<IBoostController>> _controllers;
     Disposables _disposables;

@@ -12,8 +12,8 @@ void ProtectionBoostController::ActivateInternal() {
     Held<CHealth> health = pelko->Health;
     health->AddHealth.Execute();
     health->Health
-        .Subscribe([this, healthWithShield = health->Health.Value()](int now) {
-            if (now < healthWithShield) Dispose();
+        .Subscribe([this, healthWithShield = health->Health.Value()](int newHealth) {
+            if (newHealth < healthWithShield) Dispose();
         })
         .AddTo(UntilDisposed);
 }

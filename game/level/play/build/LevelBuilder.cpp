@@ -11,7 +11,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/input/touch/CWorldTouch.h"
-#include "game/level/decor/LevelAir.h"
+#include "game/level/decor/LevelMood.h"
 #include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 #include "game/level/tiles/Tile.h"
@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.ClearCellsForObjects();
-            // If an object supplies this cell's tile, it hides the change, and nothing needs redrawing.
+            // If an object supplies this cell's tile, the change is hidden, and nothing needs redrawing.
             if (!_tiles.OwnerOf(command.Cell)) RedrawAfterEdit();
         })
         .AddTo(UntilDestroyed);
@@ -114,9 +114,9 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     _tiles.Clear();
     const bool replacesOtherLevel = LastData.Value() && LastData.Value() != command.Data;
     LastData.Set(command.Data);
-    _air = AirsPerLevelsTable::Find(level.Id());
+    _mood = MoodsPerLevelsTable::Find(level.Id());
     if (ArtRenderer* artRenderer = ArtRenderer::Current())
-        artRenderer->SetRecoloring(_air ? Recoloring(_air->Colors) : Recoloring());
+        artRenderer->SetRecoloring(_mood ? Recoloring(_mood->Colors) : Recoloring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
     // Levels are built over several frames while the shutter is closed, so that no frame takes long.
@@ -142,7 +142,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
 
 std::shared_ptr<const WorldAudioLayer> LevelBuilder::ChooseAudio(const WorldItem& world) const {
     bool isOpen = _model.Ground.HasSky() && !world.OpenSkyAudio.IsEmpty();
-    return isOpen ? world.OpenSkyAudio.Load() : world.GetAudio();
+    return isOpen ? world.OpenSkyAudio.TryLoad() : world.GetAudio();
 }
 
 void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const {
@@ -153,12 +153,12 @@ void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& laye
 
 void LevelBuilder::BuildSurroundings(bool isAfterEdit) {
     const WorldItem& world = *LastData.Value()->World();
-    Scenery.Build(_model.Ground, world, _air.get(), Wiring::ContainerOf(Object()));
+    Scenery.Build(_model.Ground, world, _mood.get(), Wiring::ContainerOf(Object()));
     _mask->Color.Set(world.BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
                        .LevelDimensions = Size(),
-                       .Objects = _objects.PlacesToKeepClear(),
+                       .PlacesToKeepClear = _objects.PlacesToKeepClear(),
                        .IsAfterEdit = isAfterEdit});
 }
 

@@ -63,8 +63,8 @@ private:
     CamerasModel* _cameras = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     std::unique_ptr<IMask> _mask;
-    // The level's own atmosphere. Null if it has that of its world.
-    std::shared_ptr<const LevelAir> _air;
+    // The level's own mood. Null if it looks like the rest of its world.
+    std::shared_ptr<const LevelMood> _mood;
     Disposables _buildTasks;
     Subscription _surroundingsTimer;
 };

@@ -31,11 +31,11 @@ void LevelObjects::Clear() {
 Task<SceneObjectFactory::Spawned> LevelObjects::TryCreate(std::shared_ptr<const LevelData> level,
                                                           BasicObjectData record,
                                                           const DropState* dropState) {
-    static const DropState none;
+    static const DropState emptyDropState;
     if (record.ItemId.empty()) co_return SceneObjectFactory::Spawned{};
-    SceneObjectFactory::LevelConfig config{*level->World(), dropState ? *dropState : none, *_root};
+    SceneObjectFactory::LevelConfig config{*level->World(), dropState ? *dropState : emptyDropState, *_root};
     try {
-        ContentLimits::CheckReach(record);
+        ContentLimits::CheckPointDistances(record);
         co_return co_await _factory->Create(record, config);
     } catch (const std::exception& error) {
         Log::Error(record.ItemId + ": " + error.what());
@@ -58,7 +58,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
             _failedRecords.push_back(*record);
         }
         if (spawned.Result != SpawnResult::Ok) continue;
-        RemoveDuplicates(*spawned.Object);
+        RemoveDuplicatesOf(*spawned.Object);
         ClaimCells(*spawned.Object);
         _unboundObjects.push_back(*spawned.Object);
     }
@@ -71,7 +71,7 @@ Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObject
     const SceneObjectFactory::Spawned spawned = co_await TryCreate(level, record, nullptr);
     if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
-    RemoveDuplicates(*spawned.Object);
+    RemoveDuplicatesOf(*spawned.Object);
     ClaimCells(*spawned.Object);
     Bind(*spawned.Object);
     co_return true;
@@ -85,7 +85,7 @@ void LevelObjects::ClaimCells(ConfigurableSceneObject& object) {
         .AddTo(_destroySubscriptions);
 }
 
-void LevelObjects::RemoveDuplicates(const ConfigurableSceneObject& object) {
+void LevelObjects::RemoveDuplicatesOf(const ConfigurableSceneObject& object) {
     const PlaceableItem& item = object.Placeable();
     const bool isGateway = dynamic_cast<const GatewayItem*>(&item) != nullptr;
     auto duplicate =
@@ -129,8 +129,8 @@ void LevelObjects::ClearCellsForObjects() const {
             [this, &object](Vector2 position) -> CTile& { return _tiles.Get(position, object.Get()); });
 }
 
-ObjectPositions LevelObjects::PlacesToKeepClear() const {
-    ObjectPositions places;
+PlacesToKeepClear LevelObjects::PlacesToKeepClear() const {
+    Quarro::PlacesToKeepClear places;
     for (const ObjectRef& object : _model._objects) {
         const Vector2 position = object->GridPosition.Value();
         places.Positions.push_back(position);

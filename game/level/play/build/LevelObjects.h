@@ -12,7 +12,7 @@ public:
     LevelObjects(LevelBuilderModel& model, LevelTiles& tiles) : _model(model), _tiles(tiles) {}
     void Construct(SceneObjectFactory& factory, Ref<SceneObject> root);
 
-    // Creates the objects of a level. Once all of them exist, each is given access to the tiles around it.
+    // Creates an object from each record. Once all exist, gives each access to the tiles around it.
     Task<> Spawn(std::shared_ptr<const LevelData> level, const std::vector<BasicObjectData>& records,
                  const DropState* dropState);
     // Creates one more object. Returns false if that fails.
@@ -21,7 +21,7 @@ public:
 
     // Lets each object empty the cells that it needs open.
     void ClearCellsForObjects() const;
-    ObjectPositions PlacesToKeepClear() const;
+    Quarro::PlacesToKeepClear PlacesToKeepClear() const;
     // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 
@@ -31,7 +31,7 @@ private:
     Task<SceneObjectFactory::Spawned> TryCreate(std::shared_ptr<const LevelData> level,
                                                 BasicObjectData record, const DropState* dropState);
     void ClaimCells(ConfigurableSceneObject& object);
-    void RemoveDuplicates(const ConfigurableSceneObject& object);
+    void RemoveDuplicatesOf(const ConfigurableSceneObject& object);
     void RemoveDuplicate(ConfigurableSceneObject& object, const char* reason);
     void Bind(ConfigurableSceneObject& object);
 

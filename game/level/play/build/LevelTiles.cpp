@@ -41,7 +41,7 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
 }
 
 void LevelTiles::Clear() {
-    _ground.Clear();
+    _ground.StopUpdates();
     _overrides.Clear();
     _stateSubscriptions.Clear();
     for (const Held<CTile>& tile : std::exchange(_tiles, {})) tile->RemoveFromScene.Next();
@@ -66,9 +66,9 @@ CTile& LevelTiles::TileAbove(Vector2Int cell) const {
 CTile& LevelTiles::Get(Vector2 gridPosition, const ConfigurableSceneObject* requester) const {
     const Vector2Int cell = RoundToVector2Int(gridPosition);
     if (!IsInside(cell)) return CTile::Border();
-    CTile* other = _overrides.Find(cell);
-    const bool isOverridden = other && (!requester || _overrides.OwnerOf(cell) != requester);
-    return isOverridden ? *other : *_tiles[IndexOf(cell)];
+    CTile* suppliedTile = _overrides.Find(cell);
+    const bool isOverridden = suppliedTile && (!requester || _overrides.OwnerOf(cell) != requester);
+    return isOverridden ? *suppliedTile : *_tiles[IndexOf(cell)];
 }
 
 void LevelTiles::SetUp(CTile& tile, Vector2Int cell, const TileData& data) {
@@ -100,7 +100,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
 
 void LevelTiles::RefillGround() {
     // Pauses the redrawing of single cells, since the caller redraws all of the ground afterwards.
-    _ground.Clear();
+    _ground.StopUpdates();
     for (const Held<CTile>& tile : _tiles) {
         const TileState& state = tile->State.Value();
         const bool wasMadeEmpty = state.Stage == TileStageEnum::Digged && state.Type != TileTypeEnum::Empty;
@@ -113,8 +113,8 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
     if (IsInside(cell)) _ground.UpdateCell(state);
 }
 
-void LevelTiles::BuildGround(const ObjectPositions& placesToKeepClear) {
-    _ground.Clear();
+void LevelTiles::BuildGround(const PlacesToKeepClear& placesToKeepClear) {
+    _ground.StopUpdates();
     auto setBorderType = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
     };
@@ -122,7 +122,7 @@ void LevelTiles::BuildGround(const ObjectPositions& placesToKeepClear) {
     _ground.Build(
         _model.GridState, Size(), _level->World(), _mosaics,
         [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, placesToKeepClear);
-    // In a level with a sky, border cells can be soil or air. Those get the unmasked type, so that they
+    // In a level with a sky, border cells can be earth or air. Those get the unmasked type, so that they
     // aren't darkened like the inside of rock.
     for (const Held<CTile>& tile : _frame) {
         if (_model.Ground.MatterAt(tile->Cell()) != Matter::Rock)

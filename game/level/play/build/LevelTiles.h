@@ -33,7 +33,7 @@ public:
     // Restores all cells that were emptied for an object or by digging. Call `BuildGround` afterwards.
     void RefillGround();
     // Redraws all of the ground, since the look of each tile depends on its neighbours.
-    void BuildGround(const ObjectPositions& placesToKeepClear);
+    void BuildGround(const PlacesToKeepClear& placesToKeepClear);
 
     // Returns the object that supplied the tile in a cell, or null if it is the level's own.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }

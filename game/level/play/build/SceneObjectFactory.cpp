@@ -15,7 +15,7 @@ namespace Quarro {
 
 namespace {
 
-bool IsCollected(const CollectableItem& item, const std::string& objectId, const DropState& state) {
+bool IsGoneForGood(const CollectableItem& item, const std::string& objectId, const DropState& state) {
     switch (item.RecollectPolicy) {
         case RecollectPolicyEnum::OncePerObject:
             return state.IsObjectCollected(objectId);
@@ -43,7 +43,7 @@ Task<SceneObjectFactory::Spawned> SceneObjectFactory::Create(BasicObjectData dat
         if (!visual) throw std::runtime_error("the world has no visual for " + data.ItemId);
         object = co_await Spawn<MechanicsSceneObject>(mechanics, data, visual, config.Parent);
     } else if (auto collectable = world.GetCollectable(data.ItemId)) {
-        if (IsCollected(*collectable, data.Id, config.DropState)) co_return Spawned{SpawnResult::Ignored};
+        if (IsGoneForGood(*collectable, data.Id, config.DropState)) co_return Spawned{SpawnResult::Ignored};
         object = co_await Spawn<CollectableDropObject>(collectable, data, collectable, config.Parent);
     }
     co_return Spawned{object ? SpawnResult::Ok : SpawnResult::NotFound, object};
@@ -68,8 +68,8 @@ Task<ConfigurableSceneObject*> SceneObjectFactory::SpawnGateway(std::shared_ptr<
                                 : dynamic_cast<const StartItem*>(item.get()) ? &TypeOf<StartObject>()
                                                                              : nullptr;
     if (!type) co_return nullptr;
-    std::shared_ptr<Template> pattern = co_await LoadTemplate(*item, *type);
-    auto* object = pattern->Instantiate(parent, *_container).Get<GatewaySceneObject>();
+    std::shared_ptr<Template> gatewayTemplate = co_await LoadTemplate(*item, *type);
+    auto* object = gatewayTemplate->Instantiate(parent, *_container).Get<GatewaySceneObject>();
     object->Configure(item, data, item);
     co_return object;
 }
@@ -79,25 +79,25 @@ Task<ConfigurableSceneObject*> SceneObjectFactory::Spawn(std::shared_ptr<const I
                                                          const BasicObjectData& data,
                                                          std::shared_ptr<const PlaceableItem> placeable,
                                                          SceneObject& parent) {
-    std::shared_ptr<Template> pattern = co_await LoadTemplate(*placeable, TypeOf<ObjectType>());
-    auto* object = pattern->Instantiate(parent, *_container).template Get<ObjectType>();
+    std::shared_ptr<Template> objectTemplate = co_await LoadTemplate(*placeable, TypeOf<ObjectType>());
+    auto* object = objectTemplate->Instantiate(parent, *_container).template Get<ObjectType>();
     object->Configure(item, data, placeable);
     co_return object;
 }
 
 SceneObjectFactory::TemplateTask SceneObjectFactory::LoadTemplate(const PlaceableItem& placeable,
                                                                   const ComponentType& neededType) {
-    std::shared_ptr<Template> pattern = co_await placeable.LoadTemplate();
-    if (!pattern) throw std::runtime_error(placeable.ResourceId + " has no template");
-    bool hasNeededType = std::ranges::any_of(pattern->Pattern().Components(), [&](const auto& component) {
+    std::shared_ptr<Template> objectTemplate = co_await placeable.LoadTemplate();
+    if (!objectTemplate) throw std::runtime_error(placeable.ResourceId + " has no template");
+    bool hasNeededType = std::ranges::any_of(objectTemplate->Root().Components(), [&](const auto& component) {
         return component->Type().Is(neededType);
     });
     if (!hasNeededType) {
         throw std::runtime_error("the template of " + placeable.ResourceId + " has no " +
                                  std::string(neededType.Name));
     }
-    _loadedTemplates.insert(pattern);
-    co_return pattern;
+    _loadedTemplates.insert(objectTemplate);
+    co_return objectTemplate;
 }
 
 }  // namespace Quarro

@@ -8,7 +8,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/layers/GraphicsLayerEnum.h"
-#include "game/level/decor/LevelAir.h"
+#include "game/level/decor/LevelMood.h"
 #include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/ground/GroundMap.h"
 
@@ -37,11 +37,11 @@ void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasMo
         camera->Background = ArtRenderer::Recolored(world.BackgroundInnerColor);
 }
 
-void Scenery::Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air,
+void Scenery::Build(const GroundMap& ground, const WorldItem& world, const LevelMood* mood,
                     Container& container) {
     if (!Root) return;
-    const AssetRef<Template>& caveScenery = air && !air->Scenery.IsEmpty() ? air->Scenery : world.Scenery;
-    auto sceneryTemplate = (ground.HasSky() ? world.OpenSkyScenery : caveScenery).Require();
+    const AssetRef<Template>& caveScenery = mood && !mood->Scenery.IsEmpty() ? mood->Scenery : world.Scenery;
+    auto sceneryTemplate = (ground.HasSky() ? world.OpenSkyScenery : caveScenery).LoadOrThrow();
     if (sceneryTemplate != _shownTemplate) {
         while (Root->ChildCount() > 0) Root->Child(0).DestroyNow();
         if (sceneryTemplate) sceneryTemplate->Instantiate(*Root, container);
@@ -77,13 +77,13 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     // area below the border cells is all earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
-    auto continueBorder = [&](Vector2Int from, Vector2Int direction, int length, auto areaOf) {
+    auto continueBorder = [&](Vector2Int firstCell, Vector2Int direction, int length, auto areaOf) {
         auto matterToFill = [&](int i) {
-            const Vector2Int cell = from + direction * i;
+            const Vector2Int cell = firstCell + direction * i;
             const Matter matter = ground.MatterAt(cell);
             // Behind open cells is either the garden, which needs no sprite, or a wall of earth.
             if (matter == Matter::Air && ground.IsGardenVisible(cell)) return Matter::Air;
-            return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
+            return matter == Matter::Rock ? Matter::Rock : Matter::Earth;
         };
         for (int i = 0, end = 0; i < length; i = end) {
             while (end < length && matterToFill(end) == matterToFill(i)) ++end;
@@ -99,11 +99,11 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         });
     }
     // Above the level, the first and the last sprite also fill the corners.
-    continueBorder({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
-        return Rect::MinMax({first == -1.5f ? first - FrameWidth : first, top},
-                            {last == right ? last + FrameWidth : last, top + FrameWidth});
+    continueBorder({-1, size.Y}, {1, 0}, size.X + 2, [&](float leftEdge, float rightEdge) {
+        return Rect::MinMax({leftEdge == -1.5f ? leftEdge - FrameWidth : leftEdge, top},
+                            {rightEdge == right ? rightEdge + FrameWidth : rightEdge, top + FrameWidth});
     });
-    fill(Matter::Soil, Rect::MinMax({-1.5f - FrameWidth, -1.5f - FrameWidth}, {right + FrameWidth, -1.5f}));
+    fill(Matter::Earth, Rect::MinMax({-1.5f - FrameWidth, -1.5f - FrameWidth}, {right + FrameWidth, -1.5f}));
 }
 
 }  // namespace Quarro

@@ -19,7 +19,7 @@ namespace Quarro {
 
 class CamerasModel;
 class GroundMap;
-struct LevelAir;
+struct LevelMood;
 class WorldItem;
 
 // The distant background of a level: a garden if the level has a sky, otherwise the inside of a cave.
@@ -30,14 +30,14 @@ public:
     // The sprites that show the world's background. Their positions in the template are relative to the
     // middle of the level.
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
-    // The parent of the scenery. Without it, `Build` does nothing. The scenery's template depends on the
-    // world, the level's atmosphere, and whether there is a sky.
+    // The parent of the garden or cave, whose template depends on the world, the level's mood, and whether
+    // there is a sky. If null, `Build` does nothing.
     Ref<SceneObject> Root;
     // The parent of the earth and rock that continue beyond a level with a sky. Optional.
     Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);
-    void Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air, Container& container);
+    void Build(const GroundMap& ground, const WorldItem& world, const LevelMood* mood, Container& container);
 
 private:
     void BuildEarth(const GroundMap& ground, const WorldItem& world) const;

@@ -17,11 +17,11 @@ REGISTER_COMPONENT(ExitObject);
 // The sound plays this long after Pelko enters `AudioTrigger`. If he enters it again before that, the wait
 // starts over.
 constexpr double SoundDelaySeconds = 0.3;
-// Pelko counts as standing still only after being idle for this long, since he may also be idle for a moment
-// while turning round.
+// Pelko leaves after standing still in the light for this long. Shorter stops don't count, since he may also
+// be idle for a moment while turning round.
 constexpr double SecondsInLight = 0.15;
-// If Pelko lands beside the light, by the sign, he leaves only after staying this long: the player may have
-// overshot.
+// Pelko also leaves after staying beside the light, by the sign, for this long. The player may have wanted to
+// stop in the light and gone too far.
 constexpr double SecondsBySign = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {

@@ -23,8 +23,8 @@ public:
     // The zone's right edge once Pelko has stayed for a while, relative to the zone's object. The zone then
     // also covers the exit's sign.
     float SignRightEdge = 0;
-    // `AudioDirector` plays a sound when Pelko comes near and enters the zone `AudioTrigger`. Both are
-    // optional.
+    // `AudioTrigger` is a larger zone around the exit. When Pelko enters it, `AudioDirector` plays a sound.
+    // Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 

@@ -131,8 +131,8 @@ void BoostPanel::UpdateFocus(bool isOpen) {
     if (!isOpen || !_boostsListView) return;
     auto firstUsable = std::ranges::find_if(
         _entries, [this](const Entry& entry) { return _boosts->CanUseBoost(entry.Type); });
-    auto first = firstUsable == _entries.end() ? _entries.begin() : firstUsable;
-    _boostsListView->ResetSelectedOption(static_cast<int>(first - _entries.begin()));
+    auto selected = firstUsable == _entries.end() ? _entries.begin() : firstUsable;
+    _boostsListView->ResetSelectedOption(static_cast<int>(selected - _entries.begin()));
 }
 
 void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
@@ -142,21 +142,21 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
         _dimTween = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
     // When folded, all buttons lie on top of one another, just above where the open column begins.
-    auto set = [this](float unfolded) {
-        _unfoldedFraction = unfolded;
-        _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));
-        _boostsLayout->SetPadding({0, 0, 0, Lerp(-_buttonHeight, 0, unfolded)});
+    auto unfoldTo = [this](float fraction) {
+        _unfoldedFraction = fraction;
+        _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, fraction));
+        _boostsLayout->SetPadding({0, 0, 0, Lerp(-_buttonHeight, 0, fraction)});
     };
     _boostsCanvasGroup->Interactable = _boostsCanvasGroup->CatchesPointer = isOpen;
     if (isImmediate) {
         _foldTween.Kill();
         _fadeTween.Kill();
-        set(isOpen ? 1 : 0);
+        unfoldTo(isOpen ? 1 : 0);
         _boostsCanvasGroup->Alpha = isOpen ? 1 : 0;
         return;
     }
     _foldTween = AnimateFrom(_unfoldedFraction, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds,
-                             std::move(set))
+                             std::move(unfoldTo))
                      .BoundTo(*this)
                      .Eased(isOpen ? Ease::OutBack : Ease::Linear);
     _fadeTween = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);

@@ -57,7 +57,7 @@ private:
     void Wobble(Entry& entry);
 
     Ref<AdvancedButtonWrapper> _inventoryButton;
-    // The number of all boosts together. Optional.
+    // Shows how many boosts the player has in all. Optional.
     Ref<UiLabel> _inventoryCount;
     // Shows the key that opens the panel, as long as there are boosts left. Optional.
     Ref<ControlGlyphHint> _inventoryGlyph;

@@ -17,8 +17,8 @@ class DropPanelItem;
 class GoldRewardView;
 class IAudio;
 
-// Shows how much of the level's gold, and which parts of collections and artifacts, the player has found.
-// Includes finds from earlier attempts.
+// Shows what the player has found in the level, now and in earlier attempts: how much of the gold, and which
+// parts of collections and artifacts.
 class DropPanel : public ComponentOf<DropPanel, UiElement> {
 public:
     static void Describe(Description<DropPanel>& fields);

@@ -15,7 +15,7 @@ void DropPanelItem::Describe(Description<DropPanelItem>& fields) {
         .Add("NotCollectedScale", &DropPanelItem::_notCollectedScale);
 }
 
-void DropPanelItem::Configure(const CollectableItem& item) { _collectedIcon = item.Icon.Load(); }
+void DropPanelItem::Configure(const CollectableItem& item) { _collectedIcon = item.Icon.TryLoad(); }
 
 void DropPanelItem::UpdateView(bool isCollected) {
     constexpr double GrowSeconds = 0.5;

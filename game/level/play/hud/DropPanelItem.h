@@ -8,8 +8,8 @@ namespace Quarro {
 
 struct CollectableItem;
 
-// Shows whether the player has found one of the level's parts of a collection or artifact: the part's icon if
-// he has, an empty circle if not.
+// Stands for one part of a collection or artifact in the level. Shows the part's icon once the player has
+// found it, and an empty circle until then.
 class DropPanelItem : public ComponentOf<DropPanelItem, UiElement> {
 public:
     static void Describe(Description<DropPanelItem>& fields);

@@ -83,7 +83,7 @@ TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {
     if (isAllowed(aboveTarget)) return {aboveTarget, 0, true};
 
     Vector2 offset = target - _player->Position.Value();
-    // Counter-clockwise from straight down, which is how the arrow is drawn.
+    // The arrow is drawn pointing down, so its angle is counted counter-clockwise from there.
     Goal goal{target - offset.Normalized() * _targetDistance,
               std::atan2(offset.X, -offset.Y) * 180 / std::numbers::pi_v<float>, false};
     if (isAllowed(goal.Position)) return goal;

@@ -88,8 +88,8 @@ Task<> LevelResultWindow::LoadWorldArt() {
     auto show = [this, worldIndex](const std::vector<AssetRef<Template>>& templates,
                                    const Ref<SceneObject>& container) {
         if (worldIndex < 0 || worldIndex >= static_cast<int>(templates.size()) || !container) return;
-        if (auto pattern = templates[static_cast<std::size_t>(worldIndex)].Load())
-            pattern->Instantiate(*container, Wiring::ContainerOf(Object()));
+        if (auto artTemplate = templates[static_cast<std::size_t>(worldIndex)].TryLoad())
+            artTemplate->Instantiate(*container, Wiring::ContainerOf(Object()));
     };
     show(_successTopUiPerWorld, _successTopUiContainer);
     show(_successBottomUiPerWorld, _successBottomUiContainer);
@@ -136,18 +136,18 @@ void LevelResultWindow::BindLootAndSounds() {
 
 void LevelResultWindow::PlayStarSound(int star) const {
     if (_starSounds.empty()) return;
-    auto last = static_cast<int>(_starSounds.size()) - 1;
-    Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
+    auto lastIndex = static_cast<int>(_starSounds.size()) - 1;
+    Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, lastIndex))]);
 }
 
 void LevelResultWindow::PlayGoldSound() {
     if (_goldExtractionSounds.empty()) return;
     // Each step of the progress bar has two sounds, which are played in turn.
-    std::size_t last = _goldExtractionSounds.size() - 1;
+    std::size_t lastIndex = _goldExtractionSounds.size() - 1;
     float progress = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
     auto step = static_cast<std::size_t>(progress * static_cast<float>(_goldExtractionSounds.size() / 2));
     _useSecondSound = !_useSecondSound;
-    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _useSecondSound, last)],
+    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _useSecondSound, lastIndex)],
                         AudioChannelEnum::Default);
 }
 
@@ -174,6 +174,7 @@ void LevelResultWindow::ShowResult(const Result& result) {
 void LevelResultWindow::ShowLoot(const DropState& drops) {
     _rewardView->ResetView();
     _rewardView->SetValue(drops.GetGoldData(false), false);
+    AnimateRays();
     ShowCollection(drops);
     _skipLootButton->Object().SetActive(true);
     _lootSpeed.Set(1);
@@ -184,16 +185,18 @@ void LevelResultWindow::ShowLoot(const DropState& drops) {
     });
 }
 
-void LevelResultWindow::ShowCollection(const DropState& drops) {
+void LevelResultWindow::AnimateRays() {
     constexpr double TurnSeconds = 20, SwellSeconds = 5;
     constexpr float SwollenScale = 1.2f;
-    if (_rays) {
-        SceneObject& rays = _rays->Object();
-        rays.SetLocalScale({1, 1});
-        _raysTurnTween = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
-        _raysSwellTween =
-            ScaleTo(rays, SwollenScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
-    }
+    if (!_rays) return;
+    SceneObject& rays = _rays->Object();
+    rays.SetLocalScale({1, 1});
+    _raysTurnTween = RotateBy(rays, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
+    _raysSwellTween =
+        ScaleTo(rays, SwollenScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+}
+
+void LevelResultWindow::ShowCollection(const DropState& drops) {
     std::vector<DropState::Data> pieces;
     for (const auto& entry : drops.Objects) {
         if (entry.Value.Item && !entry.Value.Item->IsGoldContainer()) pieces.push_back(entry.Value);

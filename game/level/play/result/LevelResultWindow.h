@@ -27,8 +27,10 @@ class RadialLayoutGroup;
 class UiEventsModel;
 
 // Shows how a level ended. After a win, Pelko cheers, his loot flies out of its bag, and stars light up. Then
-// the player can return to the map. After a loss, he can also restart the level, but losses aren't shown
-// while `IsAutoRestart` is true.
+// the player can return to the map. After a loss, the player can return to the map or restart the level.
+//
+// The window doesn't open for losses while `FeatureSetUtils::IsAutoRestart` is true, since the level then
+// restarts by itself.
 class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
 public:
     // Clips that the figure plays one after another; the last one loops.
@@ -50,6 +52,7 @@ private:
     void BindLootAndSounds();
     void ShowResult(const Result& result);
     void ShowLoot(const DropState& drops);
+    void AnimateRays();
     void ShowCollection(const DropState& drops);
     void RotatePiecesIntoPlace(std::size_t pieceCount);
     void AnimatePelko();

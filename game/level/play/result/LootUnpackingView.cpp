@@ -96,7 +96,7 @@ Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
     for (std::size_t i = 0; i < items.size(); ++i) {
         const CollectableItem& item = *items[i].Item;
         std::shared_ptr<Sprite> picture =
-            (item.LargeIconRef.IsEmpty() ? item.Icon : item.LargeIconRef).Load();
+            (item.LargeIconRef.IsEmpty() ? item.Icon : item.LargeIconRef).TryLoad();
         co_await Delay((i == 0 ? _initialDelay : period) / speed.Value(), TimeKind::Real);
         UiImage& icon = *_icons[(i + 1) % _icons.size()];
         KillTweens(icon.Object());
@@ -116,14 +116,14 @@ void LootUnpackingView::SquashBag(float seconds) {
     std::move(squash).BoundTo(*_bag).Detach();
 }
 
-void LootUnpackingView::RaiseFromBag(SceneObject& icon, float size, float seconds) {
+void LootUnpackingView::RaiseFromBag(SceneObject& icon, float scale, float seconds) {
     // Activate the icon before placing it: its first activation moves it to its position in the template.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());
     icon.SetLocalScale(_packedPos->LocalScale());
     MoveToWorldPosition(icon, _unpackedPos->Position(), seconds).Eased(Ease::OutExpo).Detach();
-    ScaleTo(icon, _unpackedPos->LocalScale() * size, seconds).Eased(Ease::OutBack).Detach();
+    ScaleTo(icon, _unpackedPos->LocalScale() * scale, seconds).Eased(Ease::OutBack).Detach();
     RotateBy(icon, _unpackedPos->LocalRotation() - _packedPos->LocalRotation(), seconds)
         .Eased(Ease::OutBack)
         .Detach();
@@ -153,7 +153,7 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     DropState::GoldData gold = _currGold;
     double burstSeconds = _goldSpawnDurationCurve.Evaluate(static_cast<float>(amount)) / speed;
     double startTime = Clocks::Current().Now(TimeKind::Real);
-    auto remaining = [startTime](double seconds) {
+    auto secondsUntil = [startTime](double seconds) {
         return startTime + seconds - Clocks::Current().Now(TimeKind::Real);
     };
 
@@ -164,13 +164,13 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     // Stops the effect when the burst ends, which may be before or after the gold arrives.
     bool endsBeforeArrival = burstSeconds < _goldFlyDuration;
     if (endsBeforeArrival) {
-        co_await Delay(remaining(_goldSpawnOffset + burstSeconds), TimeKind::Real);
+        co_await Delay(secondsUntil(_goldSpawnOffset + burstSeconds), TimeKind::Real);
         _goldEffect->Stop();
     }
-    co_await Delay(remaining(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
+    co_await Delay(secondsUntil(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
     GoldCollected.Next(gold);
     if (endsBeforeArrival) co_return;
-    co_await Delay(remaining(_goldSpawnOffset + burstSeconds), TimeKind::Real);
+    co_await Delay(secondsUntil(_goldSpawnOffset + burstSeconds), TimeKind::Real);
     _goldEffect->Stop();
 }
 
@@ -181,11 +181,12 @@ Task<> LootUnpackingView::FlyToCollection(Ref<UiImage> icon, std::string objectI
     co_await Delay(holdSeconds, TimeKind::Real);
 
     SceneObject& object = icon->Object();
-    Vector2 from = object.LocalPosition().XY();
-    Vector2 to = from + (_collectedPos->Position() - _unpackedPos->Position()).XY();
-    Vector2 path = to - from;
+    Vector2 startPosition = object.LocalPosition().XY();
+    Vector2 endPosition = startPosition + (_collectedPos->Position() - _unpackedPos->Position()).XY();
+    Vector2 path = endPosition - startPosition;
     float bend = Random::Visual().Range(MinBend, MaxBend) * (Random::Visual().Range(0, 2) ? 1 : -1);
-    std::array<Vector3, 2> points{from + path * BendFraction + Vector2{-path.Y, path.X} * bend, to};
+    std::array<Vector3, 2> points{startPosition + path * BendFraction + Vector2{-path.Y, path.X} * bend,
+                                  endPosition};
     MoveAlong(object, points, flightSeconds).Eased(Ease::Linear).Detach();
     RotateBy(object, _collectedLootRotation, flightSeconds).Eased(Ease::Linear).Detach();
     ScaleTo(object, 0.5f, flightSeconds * (1 - ShrinkStartFraction))

@@ -50,7 +50,7 @@ private:
     Task<> BurstGold(Ref<UiImage> icon, int amount, float speed);
     Task<> FlyToCollection(Ref<UiImage> icon, std::string objectId, float speed);
     void SquashBag(float seconds);
-    void RaiseFromBag(SceneObject& icon, float size, float seconds);
+    void RaiseFromBag(SceneObject& icon, float scale, float seconds);
 
     Ref<SceneObject> _bag;
     Ref<UiImage> _objectIconTemplate;
@@ -62,11 +62,13 @@ private:
     // Where pieces fly to.
     Ref<SceneObject> _collectedPos;
     Ref<UiParticles> _goldEffect;
+    // How many seconds a lump of gold bursts, depending on its amount.
     Curve _goldSpawnDurationCurve = Curve::Line(10, 0.3f, 100, 0.8f);
     float _initialDelay = 0.5f;
     float _lootUnpackDuration = 0.5f;
     float _lootHoldDuration = 0.5f;
     float _lootFlyDuration = 0.5f;
+    // Seconds from the start of the burst until the lump shrinks.
     float _goldSpawnOffset = 0.1f;
     float _goldFlyDuration = 0.5f;
     float _defaultSpawnPeriod = 1.5f;

@@ -51,8 +51,8 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     _shutter = &shutter;
     _energySettings = &energySettings;
     _world = &world;
-    _wallet = wallet.GetToolsetAsync();
-    _collections = collections.GetToolsetAsync();
+    _walletPromise = wallet.GetToolsetAsync();
+    _collectionsPromise = collections.GetToolsetAsync();
 
     dropModel.Reset.Execute();
     proxyModel.LoadFromData
@@ -68,7 +68,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
             [this] { _loadTasks.Run(RunOrAbortLoading(StartAttempt()), "letting the player into a level"); })
         .AddTo(_disposables);
     builder.BuildFailed.Subscribe([this] { AbortLoading(); }).AddTo(_disposables);
-    model.WinSecured.Subscribe([this] { SaveWin(); }).AddTo(_disposables);
+    model.WinSecured.Subscribe([this] { StoreWin(); }).AddTo(_disposables);
     model.CompleteLevel.Subscribe([this] { FinishWithWin(); }).AddTo(_disposables);
 
     uiModel.Exit
@@ -119,11 +119,11 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     const bool wasLoaded = world->IsLoaded();
     co_await world->Load(*_world);
     // Loading a world's content has taken up this whole frame, so the rest waits for the next.
-    if (!wasLoaded) co_await Frames(1);
+    if (!wasLoaded) co_await DelayFrames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
     } else {
-        const ICollectionsToolset* collections = co_await _collections;
+        const ICollectionsToolset* collections = co_await _collectionsPromise;
         _dropModel->DropState.Populate(*collections, *data, world->GetCollectablesDatabase());
     }
     _builder->LoadLevel.Execute({data, &_dropModel->DropState});
@@ -181,7 +181,7 @@ Task<> LevelManager::StartAttempt() {
     _proxyModel->LoadingComplete.Set(true);
 }
 
-void LevelManager::SaveWin() {
+void LevelManager::StoreWin() {
     if (_outcome != LevelResultEnum::None || _hasLeft || _isResultStored) return;
     _isResultStored = true;
     _dropModel->Unpack.Execute()
@@ -208,7 +208,7 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     else
         _resultKeeper->Store(outcome, reward, _lastData);
     _resultKeeper->Show();
-    _levelTime->Finish(outcome == LevelResultEnum::Success);
+    _levelTime->OnAttemptEnded(outcome == LevelResultEnum::Success);
 }
 
 void LevelManager::LeaveAttempt() {
@@ -236,20 +236,20 @@ void LevelManager::Restart(bool isBehindShutter) {
 }
 
 Task<> LevelManager::RestartAfterDeath() {
-    auto isCurrent = [this, loadNumber = _loadCount] { return loadNumber == _loadCount && !_hasLeft; };
+    auto isSameAttempt = [this, loadNumber = _loadCount] { return loadNumber == _loadCount && !_hasLeft; };
     co_await Delay(SecondsUntilShutterCloses, TimeKind::Real);
-    if (!isCurrent()) co_return;
+    if (!isSameAttempt()) co_return;
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
-    if (isCurrent()) {
+    if (isSameAttempt()) {
         co_await Delay(SecondsUntilRestart, TimeKind::Real);
-        if (isCurrent()) Restart(true);
+        if (isSameAttempt()) Restart(true);
         co_await Delay(SecondsUntilShutterOpens, TimeKind::Real);
     }
     co_await shutter.HideAsync();
 }
 
 Task<> LevelManager::PayAndRestart(RestartRequest request) {
-    IWalletToolset* wallet = co_await _wallet;
+    IWalletToolset* wallet = co_await _walletPromise;
     bool isPaid = co_await Last(wallet->ObservableWithdraw(_uiModel->RestartPrice.Value()));
     request.Next(isPaid);
     request.Complete();

@@ -52,8 +52,8 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isBehindShutter`: whether the shutter hides how the rope lets Pelko down. `LevelTime` then speeds up
-    // the rope, so that he is down when the shutter opens.
+    // `isBehindShutter`: whether the shutter hides how the rope lets Pelko down. If so, `LevelTime` makes the
+    // rope so fast that he is down when the shutter opens.
     void Load(const LevelPointer& data, bool isBehindShutter);
     Task<> LoadLevel(LevelPointer data);
     Task<> StartAttempt();
@@ -64,7 +64,7 @@ private:
     void Leave();
 
     // Stores the win while the rope still pulls Pelko up, so that it counts even if the player leaves now.
-    void SaveWin();
+    void StoreWin();
     // Ends the attempt once Pelko has left through the exit.
     void FinishWithWin();
     // Stores and shows the attempt's result. Does nothing if the attempt has already ended.
@@ -90,8 +90,8 @@ private:
     ShutterModel* _shutter = nullptr;
     EnergySettings* _energySettings = nullptr;
     World* _world = nullptr;
-    Promise<IWalletToolset*> _wallet;
-    Promise<ICollectionsToolset*> _collections;
+    Promise<IWalletToolset*> _walletPromise;
+    Promise<ICollectionsToolset*> _collectionsPromise;
 
     LevelPointer _lastData;
     // Counts the loads, so that a waiting task can tell whether the level has been loaded again meanwhile.

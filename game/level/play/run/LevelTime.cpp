@@ -28,7 +28,8 @@ void LevelTime::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeT
             SetPaused(isLoaded && (isPaused || isInventoryFocused));
         })
         .AddTo(_disposables);
-    model.ExitReached.Subscribe([this] { _levelTimeScale = _timeManager->GetControl(VisibleRopeTimeScale); })
+    model.ExitReached
+        .Subscribe([this] { _levelTimeControl = _timeManager->GetControl(VisibleRopeTimeScale); })
         .AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
@@ -54,9 +55,9 @@ void LevelTime::SetPaused(bool isPaused) {
     }
 }
 
-void LevelTime::Finish(bool isWon) {
+void LevelTime::OnAttemptEnded(bool isWon) {
     CloseMenus();
-    _levelTimeScale.Dispose();
+    _levelTimeControl.Dispose();
     if (isWon)
         _winPauseTimer = Timer(WinPauseDelay, TimeKind::Real).Subscribe([this] {
             _winPause = _timeManager->GetControl(0);
@@ -67,14 +68,14 @@ void LevelTime::OnLevelLoading(bool isBehindShutter) {
     // If the player can see the old level, time stands still until the new one begins: Pelko mustn't touch
     // anything in the old one any more.
     if (std::exchange(_hasLoadedLevel, true) && !isBehindShutter)
-        _levelTimeScale = _timeManager->GetControlWithoutBlending(0);
+        _levelTimeControl = _timeManager->GetControlWithoutBlending(0);
     const float scale = isBehindShutter ? HiddenRopeTimeScale : VisibleRopeTimeScale;
     _playingSubscription =
         (_model->State | Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) |
          First())
             .Subscribe([this, scale] {
-                _levelTimeScale = _timeManager->GetControlWithoutBlending(scale);
-                _loweringTimer = Timer(LoweringSeconds).Subscribe([this] { _levelTimeScale.Dispose(); });
+                _levelTimeControl = _timeManager->GetControlWithoutBlending(scale);
+                _loweringTimer = Timer(LoweringSeconds).Subscribe([this] { _levelTimeControl.Dispose(); });
             });
 }
 

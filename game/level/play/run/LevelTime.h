@@ -16,7 +16,7 @@ public:
                    Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded);
 
     // Call this when an attempt has ended. Only a win stops time: after a loss, the level restarts by itself.
-    void Finish(bool isWon);
+    void OnAttemptEnded(bool isWon);
     // Call this when a level starts loading. Speeds up time while the rope lets Pelko down, even more if the
     // shutter hides that.
     void OnLevelLoading(bool isBehindShutter);
@@ -37,7 +37,7 @@ private:
     Subscription _winPauseTimer;
     // Speeds up time while Pelko is on the rope. If the player can still see the old level while a new one
     // loads, stops time until the new one begins.
-    Token _levelTimeScale;
+    Token _levelTimeControl;
     bool _hasLoadedLevel = false;
     Subscription _playingSubscription;
     Subscription _loweringTimer;

@@ -19,9 +19,9 @@ void LevelTranslationModel::SetIndexedTranslation(const LevelMeta& meta, int ind
 }
 
 const std::string& LevelTranslationModel::GetTranslation(const std::string& levelId) const {
-    static const std::string none;
+    static const std::string noTranslation;
     auto found = _runtimeTranslations.find(levelId);
-    return found == _runtimeTranslations.end() ? none : found->second;
+    return found == _runtimeTranslations.end() ? noTranslation : found->second;
 }
 
 std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {

@@ -16,8 +16,8 @@ public:
     void SetIndexedTranslation(const LevelMeta& meta, int index);
     // Returns the level's numbered name, or an empty text if it has none.
     const std::string& GetTranslation(const std::string& levelId) const;
-    // Returns the level's numbered name or, failing that, its own translated name or the one that its maker
-    // typed.
+    // Returns the level's numbered name. If it has none, returns its translated name or, for a level
+    // made by a player, the name that he typed.
     std::string GetTranslation(const LevelMeta& meta) const;
 
 private:

@@ -17,7 +17,7 @@ class LevelUiModel {
 public:
     using ExtraRewardEnum = Quarro::ExtraRewardEnum;
 
-    // The level being played or loaded. Null before the first.
+    // The level being loaded or played. Null until a level starts loading.
     Property<std::shared_ptr<const LevelData>> Data;
     // Leaves the level. The argument says whether it was won.
     Command<bool> Exit;

@@ -30,9 +30,9 @@ void ResultKeeper::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Le
     _progress = &progress;
     _variables = &variables;
     _input = &input;
-    _tutorial = tutorial;
-    _wallet = wallet.GetToolsetAsync();
-    _collections = collections.GetToolsetAsync();
+    _settingsPromise = tutorial;
+    _walletPromise = wallet.GetToolsetAsync();
+    _collectionsPromise = collections.GetToolsetAsync();
     Subscribe(*_extraRewardState, uiModel.ExtraRewardState).AddTo(_disposables);
     uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
 }
@@ -56,7 +56,7 @@ static LevelRewardContainer WithoutArtifactsIfPlayerMade(LevelRewardContainer re
 void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& reward,
                          std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
-    _earnsReward = !level->EditorMode && _resultModel->Meta.Value();
+    _lastResultCounts = !level->EditorMode && _resultModel->Meta.Value();
     _storedPromise = {};
     _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
@@ -75,10 +75,10 @@ void ResultKeeper::StoreLastFinds(const LevelRewardContainer& reward,
 
 Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> stored = _storedPromise;
-    if (_earnsReward) {
-        IWalletToolset* wallet = co_await _wallet;
+    if (_lastResultCounts) {
+        IWalletToolset* wallet = co_await _walletPromise;
         StoreResult(*result, *wallet);
-        ICollectionsToolset* collections = co_await _collections;
+        ICollectionsToolset* collections = co_await _collectionsPromise;
         wallet->AddReward(WithoutArtifactsIfPlayerMade(result->Reward, *level));
         collections->AddReward(*level->World(), result->Reward);
         if (result->Result == LevelResultEnum::Success) _resultModel->WinStored.Next();
@@ -88,10 +88,10 @@ Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared
 
 Task<> ResultKeeper::StoreLastFindsAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _storedPromise;
-    if (!_earnsReward) co_return;
+    if (!_lastResultCounts) co_return;
     StoreProgress(*_lastResult);
-    (*_wallet.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
-    (*_collections.TryGet())->AddReward(*level->World(), more);
+    (*_walletPromise.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
+    (*_collectionsPromise.TryGet())->AddReward(*level->World(), more);
 }
 
 void ResultKeeper::Show() {
@@ -103,13 +103,13 @@ Task<> ResultKeeper::ShowAsync() {
     // Waits until the result is stored. Once it is shown, the player can leave the level, which would cancel
     // storing it.
     co_await _storedPromise;
-    const bool hasGold = _earnsReward && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
+    const bool hasGold = _lastResultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraRewardState->Set(co_await ChooseExtraRewardState(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }
 
 Task<ExtraRewardEnum> ResultKeeper::ChooseExtraRewardState(bool hasGold) const {
-    const TutorialSettingsModel* tutorial = co_await _tutorial;
+    const TutorialSettingsModel* tutorial = co_await _settingsPromise;
     if (!tutorial->TutorialCompleted.Value() || !hasGold || !AdsProxy::IsRewardedReady())
         co_return ExtraRewardEnum::Disabled;
     co_return co_await _variables->LevelResultAds.GetAsync();
@@ -120,7 +120,7 @@ void ResultKeeper::StoreLostAttempt(const LevelData& level) {
 }
 
 Task<> ResultKeeper::StoreLostAttemptAsync(std::string levelId) {
-    const IWalletToolset* wallet = co_await _wallet;
+    const IWalletToolset* wallet = co_await _walletPromise;
     StoreAttempt(levelId, false, *wallet);
 }
 
@@ -168,7 +168,7 @@ void ResultKeeper::StoreResult(const LevelResult& result, const IWalletToolset& 
 void ResultKeeper::GetExtraReward() {
     if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
     // The player leaves the level while he watches, so the callback mustn't use `this`.
-    auto pay = [wallet = _wallet, result = _lastResult,
+    auto pay = [wallet = _walletPromise, result = _lastResult,
                 offerState = _extraRewardState](const Ads::RewardedVideoResult& video) {
         if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;
         offerState->Set(ExtraRewardEnum::Disabled);

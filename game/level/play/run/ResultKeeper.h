@@ -23,8 +23,8 @@ class LevelResultModel;
 class LevelUiModel;
 class ProgressModel;
 
-// Stores the result of an attempt: its stars, the player's progress, and his reward. Test runs from the
-// editor aren't stored. One per level scene.
+// Stores the result of each attempt (the player's progress and his reward), and shows it. Test runs from the
+// editor are shown, but not stored. One per level scene.
 class ResultKeeper {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
@@ -66,13 +66,13 @@ private:
     ProgressModel* _progress = nullptr;
     const RemoteVariables::Variables::RemoteVariablesCatalog* _variables = nullptr;
     const InputModel* _input = nullptr;
-    Promise<IWalletToolset*> _wallet;
-    Promise<ICollectionsToolset*> _collections;
-    TutorialSettingsPromise _tutorial;
+    Promise<IWalletToolset*> _walletPromise;
+    Promise<ICollectionsToolset*> _collectionsPromise;
+    TutorialSettingsPromise _settingsPromise;
 
     std::shared_ptr<LevelResult> _lastResult;
-    // Whether the last result earns progress and rewards. False for test runs from the editor.
-    bool _earnsReward = false;
+    // Whether `_lastResult` is stored and its reward paid. False for test runs from the editor.
+    bool _lastResultCounts = false;
     Promise<Unit> _storedPromise;
     // Shared with the callback that pays for a watched video: by then, the player has left the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraRewardState =

@@ -22,10 +22,11 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
     _cutscenes = &cutscenes;
 
     proxyModel.Exit.Subscribe([this](bool isWon) { Leave(isWon); }).AddTo(UntilDestroyed);
-    Subscribe(
-        CombineLatest(proxyModel.LoadingComplete, controls.IsLoaded()) |
-            Select([](bool isLevelThere, bool areControlsThere) { return isLevelThere && areControlsThere; }),
-        GetModel().SceneLoaded)
+    Subscribe(CombineLatest(proxyModel.LoadingComplete, controls.IsLoaded()) |
+                  Select([](bool isLevelLoaded, bool areControlsLoaded) {
+                      return isLevelLoaded && areControlsLoaded;
+                  }),
+              GetModel().SceneLoaded)
         .AddTo(UntilDestroyed);
     Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
     auto isShown = [](const std::shared_ptr<const LevelResult>& result) {

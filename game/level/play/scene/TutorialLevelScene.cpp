@@ -32,7 +32,7 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
             [this](bool isCompleted) { UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial"); })
         .AddTo(UntilDestroyed);
     FadeSoundWhilePaused(uiModel, audio).AddTo(UntilDestroyed);
-    UntilDestroyed.Run(AwaitCompletion(settingsPromise), "waiting for the end of the tutorial");
+    UntilDestroyed.Run(WatchCompletion(settingsPromise), "waiting for the end of the tutorial");
 }
 
 void TutorialLevelScene::OnStarted() {
@@ -40,7 +40,7 @@ void TutorialLevelScene::OnStarted() {
     _proxy->LoadFromData.Execute(_dataHolder->LevelData);
 }
 
-Task<> TutorialLevelScene::AwaitCompletion(TutorialSettingsPromise settingsPromise) {
+Task<> TutorialLevelScene::WatchCompletion(TutorialSettingsPromise settingsPromise) {
     TutorialSettingsModel& settings = *co_await settingsPromise;
     (settings.TutorialCompleted | Skip(1))
         .Subscribe([this](bool isCompleted) {
@@ -50,6 +50,8 @@ Task<> TutorialLevelScene::AwaitCompletion(TutorialSettingsPromise settingsPromi
 }
 
 void TutorialLevelScene::CompleteTutorial() {
+    // After the first tutorial in `TutorialSet`, the player leaves at once. After any other, he first sees
+    // the last level's result, and leaves from there.
     const auto& tutorialCatalogs = CatalogSettings::Instance()->TutorialSet;
     if (!tutorialCatalogs.empty() && _dataHolder->Catalog == tutorialCatalogs.front())
         _proxy->Exit.Execute(true);
@@ -60,8 +62,8 @@ void TutorialLevelScene::CompleteTutorial() {
 Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogProvider->Production() | WhereNotNull());
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
-    std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
-    co_await _dataHolder->LoadStageMap(catalog, first);
+    std::shared_ptr<const StageItem> firstStage = StagesDatabase::Instance()->First();
+    co_await _dataHolder->LoadStageMap(catalog, firstStage);
     // If the player leaves the tutorial early, it continues the next time the game starts. Its last cutscene
     // is only shown once he has completed it.
     if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))

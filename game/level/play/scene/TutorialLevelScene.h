@@ -31,7 +31,7 @@ public:
     void OnStarted() override;
 
 private:
-    Task<> AwaitCompletion(TutorialSettingsPromise settingsPromise);
+    Task<> WatchCompletion(TutorialSettingsPromise settingsPromise);
     void CompleteTutorial();
     Task<> GoToMap(bool isCompleted);
 

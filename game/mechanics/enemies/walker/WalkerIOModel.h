@@ -17,6 +17,7 @@ struct ObstacleCheck {
 };
 
 struct WalkerIOModel : BotIOModel {
+    // Whether the ground has the same slope under his middle and under his front.
     bool IsFlatSurface = false;
     // The ground under his rear.
     std::optional<SurfaceHit> BackGround;

@@ -39,12 +39,12 @@ const ObstacleCheck& NearestObstacle(const ObstacleCheck& first, const ObstacleC
 void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Kinematic; }
 
 void WalkerRunState::FixedTick(float deltaTime) {
-    if (!std::exchange(IOModel.IsInputUpdated, false) || !ScanReplacesStep()) IOModel.StepForward(deltaTime);
+    if (!std::exchange(IOModel.IsInputUpdated, false) || !ReactToScan()) IOModel.StepForward(deltaTime);
 }
 
-bool WalkerRunState::ScanReplacesStep() {
+bool WalkerRunState::ReactToScan() {
     IOModel.TargetVelocity = Settings.Velocity;
-    if (IsAnyGround(IOModel.MidGround) || IsAnyGround(IOModel.ForwardGround)) return GroundReplacesStep();
+    if (IsAnyGround(IOModel.MidGround) || IsAnyGround(IOModel.ForwardGround)) return ReactToGround();
     if (!IsAnyGround(IOModel.BackGround)) {
         NextState = Factory.GetFall();
         return true;
@@ -54,20 +54,21 @@ bool WalkerRunState::ScanReplacesStep() {
     return true;
 }
 
-bool WalkerRunState::GroundReplacesStep() {
+bool WalkerRunState::ReactToGround() {
     using enum ObstacleDistanceEnum;
     if (IsValidGround(IOModel.MidGround)) IOModel.SnapTo(*IOModel.MidGround);
     const ObstacleCheck &wall = IOModel.ForwardWall, &backWall = IOModel.BackWall;
     const bool isWedged =
         wall.HasObstacle() && backWall.HasObstacle() && wall.Hit.Distance <= 0 && backWall.Hit.Distance <= 0;
     if (isWedged) return false;
-    const ObstacleCheck& forward = NearestObstacle(wall, IOModel.ForwardCliff);
-    const ObstacleCheck& backward = NearestObstacle(backWall, IOModel.BackCliff);
-    const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsImpassable(forward, Predicted);
-    const bool isBlockedBehind = IOModel.BackPathBlocker.HasObstacle() || IsImpassable(backward, Predicted);
+    const ObstacleCheck& obstacleAhead = NearestObstacle(wall, IOModel.ForwardCliff);
+    const ObstacleCheck& obstacleBehind = NearestObstacle(backWall, IOModel.BackCliff);
+    const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsImpassable(obstacleAhead, Predicted);
+    const bool isBlockedBehind =
+        IOModel.BackPathBlocker.HasObstacle() || IsImpassable(obstacleBehind, Predicted);
     if (isBlocked && isBlockedBehind && IOModel.IsFlatSurface) {
         IOModel.TargetVelocity = 0;
-    } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsImpassable(forward, Close)) {
+    } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsImpassable(obstacleAhead, Close)) {
         IOModel.Turn();
     } else if (CanStepOnto(wall)) {
         IOModel.SnapTo(wall.Hit);

@@ -17,8 +17,8 @@ public:
 private:
     // Both return true if he must not take a normal step now: he has just stepped onto a slope, or begins to
     // fall.
-    bool ScanReplacesStep();
-    bool GroundReplacesStep();
+    bool ReactToScan();
+    bool ReactToGround();
 };
 
 class WalkerFallState : public WalkerStates::Base {

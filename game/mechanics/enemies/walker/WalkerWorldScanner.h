@@ -13,8 +13,8 @@ public:
         float Height = 0;
         // Up to this distance from his nose, an obstacle is `Close`.
         float CheckDist = 0;
-        // He turns `CheckDist` before an obstacle. If that leaves him less than `MinWalkDist` between two
-        // obstacles, he stands still.
+        // He stands still if the two points where he would turn are less than this apart. Each is `CheckDist`
+        // before an obstacle.
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;
     };
@@ -23,8 +23,8 @@ public:
     void Scan(const BotSight& sight, WalkerIOModel& model) const;
 
 private:
-    // Both search in `direction`, along his body and up to `PredictionDist` beyond it. `start` is the end of
-    // his body where the search begins.
+    // `FindCliff` and `FindObstacles` search in `direction`, from `start` at one end of his body to
+    // `PredictionDist` beyond the other end.
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 start, Vector2 direction, Vector2 up) const;
     void FindObstacles(const BotSight& sight, Vector2 start, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;

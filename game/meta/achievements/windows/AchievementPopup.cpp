@@ -61,7 +61,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     if (_model->AchievementToShow().Value() != id) co_return true;
 
     using Corvane::SDK::Localization::TranslationManager;
-    _icon->SetSprite(group->Icon.Load());
+    _icon->SetSprite(group->Icon.TryLoad());
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
     Stream<bool> whenCovered = _isScreenFree | Where([](bool isFree) { return !isFree; });

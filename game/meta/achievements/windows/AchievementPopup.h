@@ -23,6 +23,7 @@ class SceneModel;
 // home screen, but never over another window, whose title it would cover.
 class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
 public:
+    // How long each announcement stays on the screen, and the pause after it, in seconds.
     static constexpr double ShowDuration = 3;
     static constexpr double MinInterval = 1;
 
@@ -31,6 +32,7 @@ public:
 
 private:
     Task<> Bind(AchievementsUiPromise model);
+    // Shows the popup until the player has had time to read it, then waits for `MinInterval`.
     Task<> ShowWithDelay(std::string id);
     // Shows the popup as soon as nothing else covers the screen. Returns false if something covered the popup
     // before the player could read it.

@@ -65,7 +65,7 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
     _disposables.Clear();
     _group = &group;
     _manager = &manager;
-    _icon->SetSprite(group.Icon.Load());
+    _icon->SetSprite(group.Icon.TryLoad());
     auto currentLevel = [this, &progress] { return GetAchievementLevel(*_group, progress); };
     auto currentState = [this, &progress] { return progress.StateOf(ShownAchievement()); };
     _level.Set(currentLevel());

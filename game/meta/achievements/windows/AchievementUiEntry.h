@@ -77,6 +77,7 @@ private:
 
     const AchievementGroupItem* _group = nullptr;
     AchievementManager* _manager = nullptr;
+    // The index of the shown achievement in its group, and its state.
     Property<int> _level;
     Property<AchievementStateEnum> _state;
     Property<bool> _isAnimating;

@@ -51,8 +51,8 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
         auto refresh = [&entry] { entry.Refresh.Execute(); };
         Contract->OnOpening.Subscribe(refresh).AddTo(UntilDestroyed);
         manager->ResetAllAchievements.Subscribe(refresh).AddTo(UntilDestroyed);
-        auto* button = object.GetBelow<SelectableListEntry>(true);
-        if (_listView && button) _listView->Entries().Add(button);
+        auto* listEntry = object.GetBelow<SelectableListEntry>(true);
+        if (_listView && listEntry) _listView->Entries().Add(listEntry);
     }
     if (_listView)
         Contract->OnOpening.Subscribe([this] { _listView->ResetSelectedOption(); }).AddTo(UntilDestroyed);

@@ -14,12 +14,13 @@ NAMED_ENUM(AudioEventTypeEnum,
 struct AudioEventClip : TimelineClip {
     static void Describe(Description<AudioEventClip>& fields);
 
+    // The chance that the sound plays, from 0 to 1.
     float Chance = 1;
     AudioEventTypeEnum Type = AudioEventTypeEnum::Trigger;
     AudioEventEnum Event = AudioEventEnum::None;
 };
 
-// The timeline track "Sound": sends events to an `AudioDirector`.
+// The timeline track "Sound": plays sounds through the `AudioDirector` of the track's object.
 class AudioEventTrack : public TimelineTrackOf<AudioEventClip> {
 public:
     static void Describe(Description<AudioEventTrack>& fields);

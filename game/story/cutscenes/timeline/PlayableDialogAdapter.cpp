@@ -11,9 +11,9 @@ void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
     _currentMessageId = message.Id;
     // If the new line interrupts another, don't report the interrupted one as read.
     _completionSubscription.Dispose();
-    auto isRead =
+    auto whenRead =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });
-    _completionSubscription = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
+    _completionSubscription = (_dialogs->ShowMessage(message) | whenRead).Subscribe([this] {
         _currentMessageId.clear();
         OnConfirmation.Next();
     });

@@ -22,37 +22,38 @@ public:
 
     void ProcessFrame(const std::vector<TimelineClipState>& states) override {
         if (_isTimelineHeld) return;
-        int first = TimelineClipState::FirstPlayingIndex(states);
-        bool isNewConversation = first != None && !(_conversationBegin <= first && first < _conversationEnd);
+        int playingIndex = TimelineClipState::FirstPlayingIndex(states);
+        bool isNewConversation =
+            playingIndex != None && !(_conversationBegin <= playingIndex && playingIndex < _conversationEnd);
         if (IsLineBeingRead()) {
             // Don't run past the end of a conversation that is still being read.
-            if (first == None || isNewConversation) HoldTimeline();
+            if (playingIndex == None || isNewConversation) HoldTimeline();
         } else if (isNewConversation) {
-            Begin(first);
-        } else if (first == None) {
+            Begin(playingIndex);
+        } else if (playingIndex == None) {
             _conversationBegin = _conversationEnd = 0;
         }
     }
 
 private:
     static constexpr int None = TimelineClipState::None;
-    // In seconds. The timeline is held this far before the end of a clip. To continue, it jumps this far past
-    // that end.
+    // In seconds. The timeline is held this far before the end of a conversation. To continue, it jumps this
+    // far past that end.
     static constexpr double Step = 0.0001f;
 
-    bool IsLineBeingRead() const { return _currentIndex != None; }
+    bool IsLineBeingRead() const { return _currentClipIndex != None; }
 
-    void Begin(int first) {
-        _conversationBegin = first;
-        _conversationEnd = first + 1;
+    void Begin(int clipIndex) {
+        _conversationBegin = clipIndex;
+        _conversationEnd = clipIndex + 1;
         int count = static_cast<int>(_track.Clips.size());
         while (_conversationEnd < count && Clip(_conversationEnd).Start < Clip(_conversationEnd - 1).End())
             ++_conversationEnd;
-        _currentIndex = _conversationBegin;
+        _currentClipIndex = _conversationBegin;
         Show();
     }
     void Show() {
-        const PlayableDialogClip& clip = Clip(_currentIndex);
+        const PlayableDialogClip& clip = Clip(_currentClipIndex);
         _adapter.ShowMessage(*DialogsDatabase::Get(clip.Dialog)->Get(clip.MessageIndex));
     }
     void HoldTimeline() {
@@ -62,8 +63,8 @@ private:
     }
     void ReceiveConfirmation() {
         if (!IsLineBeingRead()) return;
-        if (++_currentIndex < _conversationEnd) return Show();
-        _currentIndex = None;
+        if (++_currentClipIndex < _conversationEnd) return Show();
+        _currentClipIndex = None;
         _director.SetTime(Clip(_conversationEnd - 1).End() + Step);
         _director.Speed = 1;
         _isTimelineHeld = false;
@@ -78,7 +79,7 @@ private:
     int _conversationBegin = 0;
     int _conversationEnd = 0;
     // The index of the clip whose line is being read, or `None`.
-    int _currentIndex = None;
+    int _currentClipIndex = None;
     bool _isTimelineHeld = false;
     Subscription _confirmationSubscription;
 };

@@ -15,8 +15,8 @@ struct PlayableDialogClip : TimelineClip {
 };
 
 // The timeline track "Dialog": each clip shows a line through the `PlayableDialogAdapter` of the track's
-// object. The timeline stops at the end of the clip until the player has read the line, and jumps there if he
-// has read it sooner. Overlapping clips are one conversation: only the end of the last one matters.
+// object. Clips that overlap form one conversation. The timeline stops at the end of a conversation until the
+// player has read all its lines, and jumps there if he has read them sooner.
 class PlayableDialogTrack : public TimelineTrackOf<PlayableDialogClip> {
 public:
     bool MovesTime() const override { return true; }

@@ -10,7 +10,7 @@ class InputModel;
 class UIManagerModel;
 
 // Invokes `OnPress` on any menu input, such as Ok or an arrow key, while no window is open. If
-// `_clickDetector` is set, touching the scene does the same.
+// `_clickDetector` is set, touching the scene invokes `OnPress`, too.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);

@@ -11,8 +11,8 @@ struct RewindClip : TimelineClip {
     float MinDelay = 0;
 };
 
-// The timeline track "Rewind": when its object's `ClickDetector` reports a tap, the timeline jumps to the end
-// of the current clip.
+// The timeline track "Rewind", which only winds forward: when its object's `ClickDetector` reports a tap, the
+// timeline jumps to the end of the current clip.
 class RewindTrack : public TimelineTrackOf<RewindClip> {
 public:
     bool MovesTime() const override { return true; }

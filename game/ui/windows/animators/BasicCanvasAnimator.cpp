@@ -43,10 +43,10 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
     Play(*_openPosition - SlideOffset, 0, Ease::InSine, CanvasStage::Closed);
 }
 
-void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {
+void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage endStage) {
     _fadeTween = FadeTo(*_canvasGroup, alpha, SlideSeconds);
-    _moveTween = MoveTo(*_windowContent, to, SlideSeconds).Eased(ease).OnEnd([this, end] {
-        Contract().State.Set(end);
+    _moveTween = MoveTo(*_windowContent, to, SlideSeconds).Eased(ease).OnEnd([this, endStage] {
+        Contract().State.Set(endStage);
     });
 }
 

@@ -17,7 +17,7 @@ protected:
     void PlayClose(bool skipAnimation) override;
 
 private:
-    void Play(Vector2 to, float alpha, Ease ease, CanvasStage end);
+    void Play(Vector2 to, float alpha, Ease ease, CanvasStage endStage);
 
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;

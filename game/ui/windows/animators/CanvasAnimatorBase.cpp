@@ -14,7 +14,7 @@ void CanvasAnimatorBase::Describe(Description<CanvasAnimatorBase>& fields) {
         .Add("ShadowColor", &CanvasAnimatorBase::_shadowColor);
 }
 
-void CanvasAnimatorBase::Begin(UiCanvas& window) {
+void CanvasAnimatorBase::Attach(UiCanvas& window) {
     _contract = window.GetModel();
     Initialize();
     _contract->CloseCommand.Subscribe([this](bool skipAnimation) { PlayClose(skipAnimation); })
@@ -23,7 +23,7 @@ void CanvasAnimatorBase::Begin(UiCanvas& window) {
         .AddTo(UntilDestroyed);
     _contract->OnClosed
         .Subscribe([this] {
-            if (SceneObject* contents = Contents()) contents->SetActive(false);
+            if (SceneObject* contents = ContentsToToggle()) contents->SetActive(false);
         })
         .AddTo(UntilDestroyed);
     if (_closeOnAwake) _contract->CloseCommand.Execute(true);
@@ -34,13 +34,13 @@ std::optional<Color> CanvasAnimatorBase::GetShadowColor() const {
 }
 
 void CanvasAnimatorBase::Open(bool skipAnimation) {
-    if (SceneObject* contents = Contents()) contents->SetActive(true);
+    if (SceneObject* contents = ContentsToToggle()) contents->SetActive(true);
     PlayOpen(skipAnimation);
     if (!_enableShadow) return;
     UiShadowRequest request{_contract};
     request.Color = GetShadowColor().value_or(UiShadowRequest::DefaultColor);
-    // Request the shadow only after `PlayOpen`, which gives the window its new `Order`: the shadow goes right
-    // behind it.
+    // The shadow goes right behind the window. So request it only now that `PlayOpen` has given the window
+    // its new `Order`.
     _contract->RequestShadow.Execute(request);
 }
 

@@ -19,7 +19,7 @@ public:
 
     // From now on, opens and closes the window as its model's commands ask. Closes it at once unless
     // "CloseOnAwake" is false. Called once by the window, before other code can use its model.
-    void Begin(UiCanvas& window);
+    void Attach(UiCanvas& window);
 
     // Returns the window's own shadow colour; empty if it has no shadow, or one of the default colour.
     std::optional<Color> GetShadowColor() const;
@@ -33,7 +33,7 @@ protected:
 
     CanvasModel& Contract() const { return *_contract; }
     // The content that is only active while the window isn't closed; null if the content is always active.
-    SceneObject* Contents() const { return _disableContentOnClose ? _contents.Get() : nullptr; }
+    SceneObject* ContentsToToggle() const { return _disableContentOnClose ? _contents.Get() : nullptr; }
 
 private:
     void Open(bool skipAnimation);

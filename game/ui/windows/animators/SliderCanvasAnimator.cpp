@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _slideTween.Kill();
     if (skipAnimation) {
-        // The window stays opaque, so it won't fade in the next time it slides open.
+        // Keep the window opaque: it should only fade in if it has faded out before.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {
@@ -64,15 +64,15 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     }
 }
 
-void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeStart,
-                                CanvasStage end) {
+void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float endAlpha, double fadeStartSeconds,
+                                CanvasStage endStage) {
     SetSlidePosition(from);
     Sequence slide;
     slide
         .Append(AnimateFrom(from, to, SlideDuration, [this](Vector2 position) { SetSlidePosition(position); })
                     .Eased(ease))
-        .Insert(fadeStart, FadeTo(*_canvasGroup, alpha, FadeSeconds));
-    _slideTween = std::move(slide).OnEnd([this, end] { Contract().State.Set(end); });
+        .Insert(fadeStartSeconds, FadeTo(*_canvasGroup, endAlpha, FadeSeconds));
+    _slideTween = std::move(slide).OnEnd([this, endStage] { Contract().State.Set(endStage); });
 }
 
 }  // namespace Quarro

@@ -8,8 +8,8 @@ namespace Quarro {
 
 NAMED_ENUM(AnimaitonTypeEnum, Pivot = 0, Position = 1)
 
-// Slides the window into place with a slight overshoot while it fades in. On closing, it slides back to where
-// it came from and fades out.
+// Slides the window into place with a slight overshoot. On closing, the window slides back to where it came
+// from and fades out. It then fades in again the next time it opens.
 class SliderCanvasAnimator : public ComponentOf<SliderCanvasAnimator, CanvasAnimatorBase> {
 public:
     static constexpr double SlideDuration = 0.4;
@@ -26,7 +26,8 @@ private:
     // On the first call, stores the current slide position as `_openPosition`, and derives `_closedPosition`
     // from it.
     void StorePositionsOnce();
-    void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeStart, CanvasStage end);
+    void Play(Vector2 from, Vector2 to, Ease ease, float endAlpha, double fadeStartSeconds,
+              CanvasStage endStage);
 
     // Whether the content's pivot or its position is animated.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;

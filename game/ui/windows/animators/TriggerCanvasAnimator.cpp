@@ -30,7 +30,8 @@ void TriggerCanvasAnimator::PlayClose(bool skipAnimation) {
     Play(skipAnimation, _closeKey, _closeSeconds, CanvasStage::Closed);
 }
 
-void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end) {
+void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float seconds,
+                                 CanvasStage endStage) {
     _setStageTask = {};
     if (skipAnimation) {
         if (_animator->IsActive()) _animator->Play(trigger, 1);
@@ -41,15 +42,16 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         _animator->SetTrigger(trigger);
     }
     if (seconds > 0) {
-        _setStageTask = SetStageAfter(seconds, _animator->InRealTime ? TimeKind::Real : TimeKind::Game, end);
+        _setStageTask =
+            SetStageAfter(seconds, _animator->InRealTime ? TimeKind::Real : TimeKind::Game, endStage);
     } else {
-        Contract().State.Set(end);
+        Contract().State.Set(endStage);
     }
 }
 
-Task<> TriggerCanvasAnimator::SetStageAfter(float seconds, TimeKind time, CanvasStage end) {
+Task<> TriggerCanvasAnimator::SetStageAfter(float seconds, TimeKind time, CanvasStage endStage) {
     co_await Delay(seconds, time);
-    Contract().State.Set(end);
+    Contract().State.Set(endStage);
 }
 
 }  // namespace Quarro

@@ -19,8 +19,8 @@ protected:
     void PlayClose(bool skipAnimation) override;
 
 private:
-    void Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end);
-    Task<> SetStageAfter(float seconds, TimeKind time, CanvasStage end);
+    void Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage endStage);
+    Task<> SetStageAfter(float seconds, TimeKind time, CanvasStage endStage);
 
     std::string _openTrigger = "Show";
     std::string _closeTrigger = "Close";

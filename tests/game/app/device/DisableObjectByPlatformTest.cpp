@@ -15,10 +15,10 @@ TEST(DisableObjectByPlatformTest, KeepsObjectsOnTheirPlatformsOnly) {
     services.Bind<Device>().To(device);
 
     auto staysActive = [&](const std::string& platformLists) {
-        Template pattern(Json::Parse(R"({"Children": [{"Name": "Hint"}], "Components":
+        Template objectTemplate(Json::Parse(R"({"Children": [{"Name": "Hint"}], "Components":
             [{"Type": "DisableObjectByPlatform", "Objects": ["Hint"], )" +
-                                     platformLists + "}]}"));
-        return pattern.Instantiate(game.GetWorld().Scene(), services).Child(0).IsActive();
+                                            platformLists + "}]}"));
+        return objectTemplate.Instantiate(game.GetWorld().Scene(), services).Child(0).IsActive();
     };
     EXPECT_TRUE(staysActive(R"("DisableIfNot": ["IOS", "Android"])"));
     EXPECT_FALSE(staysActive(R"("DisableIfNot": ["TvOS"])"));

@@ -15,9 +15,9 @@ TEST(LinkToDeveloperPageTest, OpensThePageNamedInTheSettings) {
     SimulatedDevice device("");
     Container services;
     services.Bind<Device>().To(device);
-    Template pattern(Json::Parse(R"({"Components": [{"Type": "LinkToDeveloperPage"}],
+    Template linkTemplate(Json::Parse(R"({"Components": [{"Type": "LinkToDeveloperPage"}],
         "Children": [{"Components": [{"Type": "UiRect"}, {"Type": "Button"}]}]})"));
-    SceneObject& link = pattern.Instantiate(game.GetWorld().Scene(), services);
+    SceneObject& link = linkTemplate.Instantiate(game.GetWorld().Scene(), services);
     link.GetBelow<Button>()->Clicked.Next();
     std::string page = Corvane::SDK::Core::ApplicationSettings::Instance()->DeveloperPage();
     EXPECT_EQ(device.OpenedLinks, std::vector{page});

@@ -60,7 +60,7 @@ TEST_F(LogTest, ReportsErrorsWithoutItsSettings) {
     EXPECT_THAT(LoggedLines, ElementsAre("EX [Default]:  message", "EX [Default]: cause message", "cause"));
 }
 
-TEST_F(LogTest, CopiesTheLogToAFileFromItsFirstUse) {
+TEST_F(LogTest, CopiesTheLogToAFileOnceALoggerIsUsed) {
     Engine::SafeFile::Write(Folder / "application.log", "the last run's");
     {
         LogFile file;

@@ -105,8 +105,9 @@ TEST_F(PoolGroupManagerTest, LogsMisuseOnlyIfAsked) {
     PooledSpark& spark = SparkPool().Spawn();
     for (bool isLogging : {false, true}) {
         SparkPool()->LogPerformance = isLogging;
+        // Two of these calls are mistakes. The first removes a spark that isn't waiting in its pool, and the
+        // third returns one that already is.
         spark.RemoveFromPool();
-        // Only the second call is a mistake: by then, the spark is already waiting in its pool.
         spark.ReturnToPool();
         spark.ReturnToPool();
         spark.RemoveFromPool();
@@ -158,20 +159,21 @@ TEST_F(PoolGroupManagerTest, SkipsObjectsDestroyedWhileWaiting) {
 
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
     SceneObject& persistentParent = Game.GetWorld().PersistentRoot().AddChild("Lasting");
-    Ref<PooledSpark> spark = SparkPool().Spawn(true, &persistentParent);
+    Ref<PooledSpark> returnedLate = SparkPool().Spawn(true, &persistentParent);
     Ref<PooledSpark> returnedEarly = SparkPool().Spawn(true, &persistentParent);
     Ref<PoolGroupManager> old = Manager();
     EXPECT_EQ(Ref<PoolGroupManager>(Manager()), old);
     Game.GetWorld().StartEmptyScene("Next");
+    // The pool still exists, but its scene has ended.
     returnedEarly->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(old);
     EXPECT_FALSE(returnedEarly);
     EXPECT_EQ(SparkPool()->CurrentSize(), 2);
-    // The spark's pool is gone, so the spark is destroyed.
-    spark->ReturnToPool();
+    // The old pool no longer exists.
+    returnedLate->ReturnToPool();
     Game.Step(0.02);
-    EXPECT_FALSE(spark);
+    EXPECT_FALSE(returnedLate);
 }
 
 TEST_F(PoolGroupManagerTest, ObjectsWithoutAPoolAreDestroyedInsteadOfReturned) {
@@ -187,14 +189,15 @@ TEST_F(PoolGroupManagerTest, FindsNoPoolForOtherClasses) {
 }
 
 TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {
-    for (auto [mode, sparkCount] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
+    for (auto [mode, countAfterFirstFrame] :
+         {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
         Assets content("assets");
         Loop game(mode);
         PoolGroupSettings settings;
         settings.Pools = {MakePoolSettings("PooledSmoke", 0, 1), MakePoolSettings("PooledSpark", 0, 1)};
         PoolGroupManager& manager = GetOrCreateManager(settings, game);
         game.Step(0.02);
-        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), sparkCount);
+        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), countAfterFirstFrame);
         game.Step(0.02);
         EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), 1);
     }

@@ -33,16 +33,16 @@ class FakeProgress : public ProgressManager {
 public:
     std::string FirstLockedStage;
     // The stage whose portal is complete.
-    std::string Completed;
+    std::string CompletedStage;
 
     Task<MapProgressProperty> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                           std::shared_ptr<const StageItem> stage) override {
-        // Stage b has no progress, as if the player had never been there. To be locked, it needs a record.
+        // Stage b only has a record if it is locked. Without one, the player hasn't been there yet.
         if (stage->ResourceId == "b" && FirstLockedStage != "b")
             co_return MapProgressProperty(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLockedStage;
-        if (stage->ResourceId == Completed) {
+        if (stage->ResourceId == CompletedStage) {
             record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
             record.Levels.push_back(LevelProgressData::CreateCompleted("won", 3, 1, true));
         }
@@ -70,14 +70,14 @@ struct FinishedTutorial : ITutorialFlow {
 
 }  // namespace
 
-// The player continues in the last unlocked stage, or in the first if none is unlocked. But he stays in a
-// stage whose last dialog he hasn't heard yet.
-TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
+// The player continues in the last unlocked stage, or in the first if none is unlocked. He stays in a
+// completed stage until he has heard its last dialog.
+TEST(LoadingSceneTest, OpensTheLastUnlockedStageWhenEverythingIsReady) {
     ThreeStages folder;
     folder.Write("Databases/DialogsDatabase.json", R"({"Folder": "story/dialogs"})");
     folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
-        const char *FirstLockedStage, *Completed;
+        const char *FirstLockedStage, *CompletedStage;
         bool IsLastDialogHeard;
         const char* ExpectedStage;
     };
@@ -95,7 +95,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         StandInRemoteConfig config(folder / "server", folder / "copy");
         FakeProgress progress;
         progress.FirstLockedStage = player.FirstLockedStage;
-        progress.Completed = player.Completed;
+        progress.CompletedStage = player.CompletedStage;
         TutorialSettingsModel settings;
         // The settings are lost, so only players who have won levels count as having finished the tutorial.
         settings.IsPlayerHistoryUnknown = true;
@@ -155,7 +155,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             auto& variables = services.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());
-            EXPECT_EQ(settings.TutorialCompleted.Value(), player.Completed == std::string("a"));
+            EXPECT_EQ(settings.TutorialCompleted.Value(), player.CompletedStage == std::string("a"));
             scene.DestroyNow();
         }
     }

@@ -39,9 +39,10 @@ struct InitialFiles {
 
 // Runs the game until its state report contains `expectedText`, for half a minute at most. Returns the
 // report.
-std::string PlayUntil(const std::string& data, const std::string& content, const std::string& expectedText) {
-    Assets assets("assets", content);
-    SimulatedDevice device(data);
+std::string PlayUntil(const std::string& playerFolder, const std::string& contentFolder,
+                      const std::string& expectedText) {
+    Assets assets("assets", contentFolder);
+    SimulatedDevice device(playerFolder);
     GameProgram game(device, Workers::Mode::Repeatable);
     World& world = game.GetLoop().GetWorld();
     // The player has been through the tutorial and heard the whole story, so he goes straight to the map.
@@ -57,7 +58,7 @@ std::string PlayUntil(const std::string& data, const std::string& content, const
 }  // namespace
 
 TEST(StartTest, ReachesAMapOrTheHomeScreenDespiteFaultyFiles) {
-    constexpr const char *FirstGarden = "map stage1 ready", *Next = "map stage2 ready",
+    constexpr const char *FirstGarden = "map stage1 ready", *SecondGarden = "map stage2 ready",
                          *HomeScreen = "scene ShowRoomScene\nshutter open";
     struct Case {
         const char* Fault;
@@ -78,7 +79,7 @@ TEST(StartTest, ReachesAMapOrTheHomeScreenDespiteFaultyFiles) {
          FirstGarden},
         {"a map of no stage",
          [](const InitialFiles& files) { files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage"); },
-         Next},
+         SecondGarden},
         {"no map at all",
          [](const InitialFiles& files) {
              files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage");
@@ -141,14 +142,14 @@ TEST(StartTest, OpensTheMapAtTheDefaultCameraSizeWithoutANetwork) {
     GameProgram game(device, Workers::Mode::Repeatable);
     World& world = game.GetLoop().GetWorld();
     world.System<ScriptRequests>().Ask("returning told");
-    const CameraTarget* map = nullptr;
-    for (int frame = 0; frame < 600 && !map; ++frame) {
+    const CameraTarget* mapCamera = nullptr;
+    for (int frame = 0; frame < 600 && !mapCamera; ++frame) {
         game.GetLoop().Step(1.0 / 60);
-        map = world.Scene().GetBelow<CameraTarget>();
+        mapCamera = world.Scene().GetBelow<CameraTarget>();
     }
-    ASSERT_TRUE(map);
+    ASSERT_TRUE(mapCamera);
     // The default of the remote variable `MapCameraSize`.
-    EXPECT_EQ(map->OrthoSize.Value(), 1.8f);
+    EXPECT_EQ(mapCamera->OrthoSize.Value(), 1.8f);
 }
 
 TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {

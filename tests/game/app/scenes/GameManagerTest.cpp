@@ -71,9 +71,9 @@ using enum GameSceneEnum;
 }  // namespace
 
 TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
-    Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
+    Held<Scenes::SceneModel> firstScene = App::Model().CurrentScene.Value();
     int unregisterCount = 0;
-    first->Unregister.Subscribe([&] { ++unregisterCount; }).AddTo(Subscriptions);
+    firstScene->Unregister.Subscribe([&] { ++unregisterCount; }).AddTo(Subscriptions);
     int openingCount = 0;
     (Wiring::ContainerOf(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
         .Subscribe([&](ShutterStateEnum state) { openingCount += state == ShutterStateEnum::Hidden; })
@@ -82,11 +82,11 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     RequestScene(MapScene);
     RequestScene(MapScene);
     EXPECT_TRUE(RunUntil("entering MapScene"));
-    first->ChangeScene(LoadingScene);
-    first->ChangeScene(LoadingScene);
+    firstScene->ChangeScene(LoadingScene);
+    firstScene->ChangeScene(LoadingScene);
     EXPECT_TRUE(RunUntil("scene LoadingScene"));
     EXPECT_EQ(unregisterCount, 1);
-    EXPECT_NE(App::Model().CurrentScene.Value(), first);
+    EXPECT_NE(App::Model().CurrentScene.Value(), firstScene);
     EXPECT_EQ(SceneChanges, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(WasAlwaysCovered);
     EXPECT_EQ(openingCount, 0) << "the shutter opened although the next scene was already requested";

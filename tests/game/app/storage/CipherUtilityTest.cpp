@@ -9,7 +9,7 @@ using namespace Quarro;
 
 namespace {
 
-constexpr std::string_view Slot =
+constexpr std::string_view EncryptedRecord =
     "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
     "thEPjzvnu741Dn0SXW9kUNCV";
 constexpr std::string_view Record = R"({"Label":null,"Value":"Pelko"})";
@@ -38,7 +38,7 @@ TEST(Rijndael256, MatchesAKnownResult) {
 }
 
 TEST(CipherUtility, DecryptsAKnownRecordAndItsOwnOutput) {
-    EXPECT_EQ(CipherUtility::Decrypt(Slot, "a test phrase"), Record);
+    EXPECT_EQ(CipherUtility::Decrypt(EncryptedRecord, "a test phrase"), Record);
     for (std::size_t length : {0, 1, 31, 32, 33, 1000}) {
         std::string plain(length, 'x');
         std::string text = CipherUtility::Encrypt(plain, "phrase");
@@ -51,11 +51,12 @@ TEST(CipherUtility, DecryptsAKnownRecordAndItsOwnOutput) {
 }
 
 TEST(CipherUtility, RejectsDamagedText) {
-    EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot, "another phrase"));
-    for (std::size_t length = 0; length < Slot.size(); ++length)
-        EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot.substr(0, length), "a test phrase")) << length;
+    EXPECT_ANY_THROW(CipherUtility::Decrypt(EncryptedRecord, "another phrase"));
+    for (std::size_t length = 0; length < EncryptedRecord.size(); ++length)
+        EXPECT_ANY_THROW(CipherUtility::Decrypt(EncryptedRecord.substr(0, length), "a test phrase"))
+            << length;
     for (char invalidChar : {'=', '\n', '-', '\xff'}) {
-        std::string text(Slot);
+        std::string text(EncryptedRecord);
         text[40] = invalidChar;
         EXPECT_ANY_THROW(CipherUtility::Decrypt(text, "a test phrase")) << invalidChar;
     }

@@ -283,7 +283,7 @@ TEST_F(StorageTest, RecoversTheTemporaryFileOfAnInterruptedWrite) {
     EXPECT_EQ(Read("data1"), 7);
     EXPECT_TRUE(SafeFile::Exists(FilePath("data1.json")));
     EXPECT_EQ(Read("data2"), -1);
-    // Deleting a record also deletes its temporary file. Otherwise, the record would come back.
+    // Deleting a record also deletes its temporary file, from which the record would come back.
     SafeFile::Write(FilePath("data1_temp.json"), encryptedText);
     Storage.DeleteAsync("data1");
     EXPECT_EQ(Read("data1"), -1);
@@ -331,7 +331,7 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
 TEST_F(StorageTest, SurvivesDamagedFiles) {
     Log::SetPrintLevel(LogLevel::Exception);
     std::minstd_rand random(std::random_device{}());
-    const std::string key = "phrase", text = Json(Json::List(50, "record")).Write();
+    const std::string key = "phrase", text = Json(Json::List(50, "record")).ToText();
     const std::string encryptedText = CipherUtility::Encrypt(text, key);
     Storage.WriteAsync("good", text);
     for (int i = 0; i < 10000; ++i) {

@@ -20,7 +20,7 @@ std::string Text(const std::vector<ObjectCell>& cells) {
 
 }  // namespace
 
-TEST(CellUtils, FindsCellsOfPoints) {
+TEST(CellUtils, ConvertsBetweenPointsCellsAndIndices) {
     // Halves are rounded to the nearest even number.
     for (auto [point, cell] : {std::pair<Vector3, Vector2Int>{{0.5f, 1.5f, 7}, {0, 2}},
                                {{-0.5f, 2.5f, 0}, {0, 2}},
@@ -42,7 +42,7 @@ TEST(CellUtils, ClampsToTheGrid) {
     EXPECT_EQ(CellUtils::ClampToInfiniteGrid(Vector2{5000, -1}), Vector2(5000, -0.4f));
 }
 
-TEST(CellUtils, CollectsCoveredCells) {
+TEST(CellUtils, CollectsCoveredCellsAndFillsHoles) {
     std::vector<ObjectCell> cells;
     CellUtils::AddCellsInRect(ObjectCellEnum::Linked, cells, {0, 0},
                               Rect::MinMax({-0.5f, -0.5f}, {0.5f, 0.5f}));

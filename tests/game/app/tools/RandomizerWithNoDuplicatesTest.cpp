@@ -23,7 +23,7 @@ TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
             ASSERT_EQ(picks, (std::set{0, 1, 2}));
         }
     }
-    // The very first pick is never the list's last item.
+    // A side effect: the very first pick is never the list's last item.
     EXPECT_EQ(firstPicks, (std::set{0, 1}));
 }
 

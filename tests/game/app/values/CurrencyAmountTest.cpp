@@ -11,7 +11,7 @@ using namespace Quarro;
 using testing::Property;
 using testing::StrEq;
 
-TEST(CurrencyAmount, RefusesToMixCurrencies) {
+TEST(CurrencyAmount, AddsAndOrdersAmountsOfOneCurrencyOnly) {
     auto gold = CurrencyAmount::Gold;
     EXPECT_EQ(gold(5) + gold(2), gold(7));
     EXPECT_EQ(gold(5) - gold(7), gold(-2));

@@ -18,7 +18,7 @@ namespace {
 struct ExportUtilsTest : testing::Test, TestContent {
     void Wait(Task<> task) {
         while (!task.IsDone()) Background.DeliverResults();
-        EXPECT_FALSE(task.End().Promise->Error);
+        EXPECT_FALSE(task.WhenDone().Promise->Error);
     }
 
     Clocks Time;
@@ -61,7 +61,7 @@ TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
     SafeFile::Remove(Catalog->LevelPath("green"));
     Task<> incompleteExport = ExportUtils::Export(Catalog, folder);
     while (!incompleteExport.IsDone()) Background.DeliverResults();
-    EXPECT_TRUE(incompleteExport.End().Promise->Error);
+    EXPECT_TRUE(incompleteExport.WhenDone().Promise->Error);
     SafeFile::Write(Catalog->LevelPath("green"), savedLevel);
 
     Wait(ExportUtils::ShareCatalog(Phone, Catalog));

@@ -50,7 +50,7 @@ TEST_F(LevelDrawingTest, ReadsTilesObjectsAndAttributes) {
     EXPECT_EQ(find("ring-3").GridPosition, Vector2(5, 1));
     EXPECT_EQ(find("lamp").Scale, 1.5f);
     EXPECT_EQ(find("lamp").SkinId, 2);
-    EXPECT_EQ(find("box").SkinId, 1) << "boxes take turns";
+    EXPECT_EQ(find("box").SkinId, 1) << "the skin depends on the box's position";
     EXPECT_TRUE(find("turret").FlipX);
     EXPECT_EQ(*find("turret").FindParameter("Start Time"), "1.5");
     EXPECT_EQ(*find("pointer").FindParameter("Target"), R"({"x":2.0,"y":-1.5})");
@@ -74,6 +74,8 @@ TEST_F(LevelDrawingTest, ErrorsNameLineAndColumn) {
              {"*$", "  ", "line 7, column 1: the level has no gold"},
              {"id: 3", "id: x", "line 3, column 1: a level needs an id"}})
         EXPECT_EQ(ErrorWhenReading(ReplaceFirst(Text, from, to)).substr(0, error.size()), error);
-    // A drawing that is cut off anywhere mustn't crash the game.
+}
+
+TEST_F(LevelDrawingTest, CutOffDrawingsDontCrashTheGame) {
     for (std::size_t length = 0; length < Text.size(); ++length) ErrorWhenReading(Text.substr(0, length));
 }

@@ -30,12 +30,21 @@ TEST(Layers, TargetsOfAGroupAreStackedInOrder) {
     EXPECT_EQ(first.SortingOrder, 87);
     EXPECT_EQ(second.SortingOrder, 88);
     EXPECT_EQ(third.SortingOrder, 89);
-
-    group.Layer = "Nowhere";
-    group.Filter = LayerFilterEnum::FrameLayer;
     group.SetDepthOffset(0);
-    // An unknown layer is replaced by the filter's first: `FrameLayer1`, which is 190. The offset adds 2.
-    EXPECT_EQ(first.SortingOrder, 192);
+    EXPECT_EQ(first.SortingOrder, 82);
+}
+
+TEST(Layers, UnknownLayersAreReplacedByTheFirstOfTheFilter) {
+    SceneObject object;
+    auto& renderer = object.Add<SpriteRenderer>();
+    LevelLayerSetterGroupSettings group;
+    group.Layer = "Nowhere";
+    group.LayerOffset = 2;
+    group.Targets = {{renderer}};
+    group.Filter = LayerFilterEnum::FrameLayer;
+    group.ResetLayer();
+    // `FrameLayer1` is 190. The offset adds 2.
+    EXPECT_EQ(renderer.SortingOrder, 192);
 }
 
 TEST(Layers, HigherObjectsOnAMapAreDrawnBehind) {

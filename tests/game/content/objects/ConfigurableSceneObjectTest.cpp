@@ -28,9 +28,8 @@ struct ConfigurableSceneObjectTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ConfigurableSceneObjectTest, DumpsItsCurrentState) {
-    Item->Features.FlippableY = true;
-    Crate& crate = Add({.Id = "7", .ItemId = "crate", .GridPosition = {3, 4}, .FlipX = true, .FlipY = true});
+TEST_F(ConfigurableSceneObjectTest, MovesWithItsGridPosition) {
+    Crate& crate = Add({.GridPosition = {3, 4}});
     // `Placement::GridToWorld` sets z to -(x + y) / 1000.
     EXPECT_EQ(crate.Object().Position(), Vector3(3, 4, -0.007f));
     EXPECT_TRUE(crate.IsInCell({3, 4}));
@@ -40,9 +39,19 @@ TEST_F(ConfigurableSceneObjectTest, DumpsItsCurrentState) {
     EXPECT_TRUE(crate.IsInCell({6, 1}));
     EXPECT_TRUE(crate.IsInCell({5, 1})) << "it stands on the edge between them";
     EXPECT_FALSE(crate.IsInCell({3, 4}));
-    EXPECT_EQ(ToJson(crate.Dump({2, -1})).Write(),
+}
+
+TEST_F(ConfigurableSceneObjectTest, DumpsItsCurrentState) {
+    Item->Features.FlippableY = true;
+    Crate& crate = Add({.Id = "7", .ItemId = "crate", .GridPosition = {3, 4}, .FlipX = true, .FlipY = true});
+    crate.GridPosition.Set({5.5f, 1});
+    EXPECT_EQ(ToJson(crate.Dump({2, -1})).ToText(),
               R"({"v":1,"i":"7","ii":"crate","si":0,"c":{"x":7.5,"y":0.0},"fx":false,"fy":true,"rot":0,)"
               R"("s":1.0,"p":null})");
+}
+
+TEST_F(ConfigurableSceneObjectTest, CanOnlyBeConfiguredOnce) {
+    Crate& crate = Add({});
     EXPECT_THROW(crate.Configure(Item, {}, Item), std::logic_error);
 }
 

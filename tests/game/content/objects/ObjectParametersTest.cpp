@@ -94,10 +94,18 @@ TEST(CurveTest, FollowsItsPoints) {
     EXPECT_EQ(curve.GetPositionAt(1.5f), Vector2(1, 0.5f));
     EXPECT_EQ(curve.GetPositionAt(10), Vector2(1, 1));
     EXPECT_EQ(Paths::Curve().GetPositionAt(5), Vector2());
+}
+
+TEST(CurveTest, GrowsInAStraightLine) {
+    Paths::Curve curve(std::vector<Vector2>{{0, 0}, {1, 0}, {1, 1}});
     curve.ExtendStart();
     curve.ExtendEnd();
     EXPECT_EQ(curve, Paths::Curve(std::vector<Vector2>{{-1, 0}, {0, 0}, {1, 0}, {1, 1}, {1, 2}}));
     EXPECT_FLOAT_EQ(curve.Length(), 4);
+}
+
+TEST(CurveTest, IsClosedIfItEndsWhereItBegins) {
+    Paths::Curve curve(3);
     EXPECT_FALSE(curve.IsClosed());
     curve.SetPoints({{0, 0}, {3, 0}, {0, 0.0005f}});
     EXPECT_TRUE(curve.IsClosed());

@@ -31,7 +31,7 @@ TEST_F(ProgressTest, ReadingAndWritingGivesTheSameText) {
         R"("l":"2024-03-05T14:07:09Z"}],"gw":[{"i":"g","s":true}],)"
         R"("ri":[{"i":"r","s":1,"st":"2024-03-05T14:07:09Z","Duration":60}],)"
         R"("po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":8}},"pp":null})";
-    EXPECT_EQ(ToJson(Read(text)).Write(), text);
+    EXPECT_EQ(ToJson(Read(text)).ToText(), text);
     EXPECT_TRUE(Read(text).Levels[0].IsResult);
 }
 
@@ -58,6 +58,7 @@ TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
         LevelProgressData::Merge(wonLevel, LevelProgressData::CreatePlayedNonCompleted("a", 1));
     EXPECT_EQ(mergedLevel,
               (LevelProgressData{"a", State::Completed, 3, 4, true, yesterday, yesterday, now, true}));
+    // `ItemsCompleted` is an exception: the latest result decides.
     mergedLevel = LevelProgressData::Merge(
         wonLevel, LevelProgressData::CreateResult("a", State::NotCompleted, 0, false));
     EXPECT_FALSE(mergedLevel.ItemsCompleted);
@@ -67,7 +68,10 @@ TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
     LevelProgressData openedLevel = LevelProgressData::CreateOpenedNonCompleted("a");
     EXPECT_EQ(LevelProgressData::Merge(unopenedLevel, openedLevel), openedLevel);
     EXPECT_EQ(LevelProgressData::Merge(openedLevel, unopenedLevel), openedLevel);
+}
 
+TEST_F(ProgressTest, ValidateCanLowerTheStars) {
+    LevelProgressData wonLevel = LevelProgressData::CreateCompleted("a", 3, 4, true);
     EXPECT_FALSE(wonLevel.Validate(3, true));
     EXPECT_TRUE(wonLevel.Validate(2, true));
     EXPECT_EQ(wonLevel.Stars, 2);
@@ -83,8 +87,13 @@ TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
     now = now + TimeSpan::Seconds(1);
     EXPECT_TRUE(finishedRuin.Collectable());
     EXPECT_EQ(finishedRuin.TimeLeft(), TimeSpan());
+}
 
+TEST_F(ProgressTest, MergedRuinsKeepTheBestOfBoth) {
+    RuinProgressData ruin = RuinProgressData::CreateStarted("r", 60);
+    now = now + TimeSpan::Seconds(20);
     // If both are in progress, the earlier start time is kept.
+    RuinProgressData finishedRuin = RuinProgressData::CreateFinished("r", 60);
     EXPECT_EQ(RuinProgressData::Merge(ruin, finishedRuin).StartTime, finishedRuin.StartTime);
     RuinProgressData completedRuin = RuinProgressData::CreateCompleted("r", 10);
     EXPECT_EQ(RuinProgressData::Merge(ruin, completedRuin),

@@ -22,11 +22,11 @@ constexpr std::string_view LevelJsonEnd =
     R"(],"s":null,"o":[{"v":1,"i":"one","ii":"door","si":2,"c":{"x":1.0,"y":2.25},"fx":true,"fy":false,"rot":-90,)"
     R"("s":0.123456784,"p":{"z":"{\"x\":1.0}","a":null}},{"v":1,"i":"two","ii":"gold","si":0,"c":{"x":0.0001,"y":4.0},)"
     R"("fx":false,"fy":false,"rot":0,"s":1.0,"p":null}]}})";
-constexpr std::string_view Map =
+constexpr std::string_view MapJson =
     R"({"mt":{"Updated":"0001-01-01T00:00:00","w":"sand-02"},"st":{"t":[{"v":1,"i":"p","ii":"portal","si":0,)"
     R"("c":{"x":5.0,"y":1.0},"fx":false,"fy":false,"rot":0,"s":1.0,"p":{}}]},"aot":true})";
 
-std::string Level(int tiles = 30) {
+std::string LevelJson(int tiles = 30) {
     std::string text(LevelJsonStart);
     for (int i = 0; i < tiles; ++i)
         text += (i ? "," : "") + std::string(R"({"t":)") + (i % 2 ? "51" : "3") + R"(,"v":)" +
@@ -49,14 +49,14 @@ struct RecordsTest : testing::Test, TestContent {};
 }  // namespace
 
 TEST_F(RecordsTest, ReadingAndWritingGivesTheSameText) {
-    std::string levelWithoutWorld = ReplaceFirst(Level(), R"("desert")", "null");
-    std::string levelWithGatewayList = ReplaceFirst(Level(), R"("s":null,"o")", R"("s":[],"o")");
-    for (const std::string& text : {Level(), levelWithoutWorld, levelWithGatewayList})
-        EXPECT_EQ(ToJson(FromJson<LevelData>(Json::Parse(text))).Write(), text);
-    EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(Map))).Write(), Map);
+    std::string levelWithoutWorld = ReplaceFirst(LevelJson(), R"("desert")", "null");
+    std::string levelWithGatewayList = ReplaceFirst(LevelJson(), R"("s":null,"o")", R"("s":[],"o")");
+    for (const std::string& text : {LevelJson(), levelWithoutWorld, levelWithGatewayList})
+        EXPECT_EQ(ToJson(FromJson<LevelData>(Json::Parse(text))).ToText(), text);
+    EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(MapJson))).ToText(), MapJson);
 }
 
-TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
+TEST_F(RecordsTest, RefusesInvalidRecords) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {R"("x":5)", R"("x":41)", "l.Size: a level has 5 to 40 cells each way, not 41 x 6"},
              {R"("x":5)", R"("x":6)", "st.t: 30 tiles do not fill 6 x 6 cells"},
@@ -66,12 +66,12 @@ TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
              {R"("s":1.0)", R"("s":1e9)", "st.o[1].s: 1E+09 is out of range"},
              {R"("l":{)", R"("k":{)", "\"l\" is missing"},
              {R"("w":"desert")", R"("w":7)", "l.w: expected text, found a number"}})
-        EXPECT_EQ(ErrorOf<LevelData>(ReplaceFirst(Level(), from, to)), error);
+        EXPECT_EQ(ErrorOf<LevelData>(ReplaceFirst(LevelJson(), from, to)), error);
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {R"("x":5.0)", R"("x":-1)", "st.t[0].c: (-1, 1) is off the map"},
              {R"("x":5.0)", R"("x":1001)", "st.t[0].c.x: 1001.0 is out of range"},
              {R"("t":[)", R"("u":[)", "st: \"t\" is missing"}})
-        EXPECT_EQ(ErrorOf<MapData>(ReplaceFirst(std::string(Map), from, to)), error);
+        EXPECT_EQ(ErrorOf<MapData>(ReplaceFirst(std::string(MapJson), from, to)), error);
 }
 
 // Damaged files are either read, or refused with a reason. They never crash the game.
@@ -101,7 +101,7 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
         }
         return text;
     };
-    std::string level = Level(), map(Map);
+    std::string level = LevelJson(), map(MapJson);
     int refusedCount = 0;
     for (int i = 0; i < 5000; ++i) {
         refusedCount += ErrorOf<LevelData>(damage(level)) != "no error";
@@ -114,17 +114,17 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
 
 TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
     for (const char* world : {"null", R"("gone")"}) {
-        auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(Level(), R"("desert")", world)));
+        auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(LevelJson(), R"("desert")", world)));
         EXPECT_EQ(level.World(), nullptr);
         level.Validate(nullptr);
         EXPECT_EQ(level.World()->ResourceId, "garden");
     }
 }
 
-TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
+TEST_F(RecordsTest, CopiesHaveTheSameContentAndANewDate) {
     DateTime::SetClock([] { return DateTime::FromCalendar(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
     auto level = FromJson<LevelData>(
-        Json::Parse(ReplaceFirst(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
+        Json::Parse(ReplaceFirst(LevelJson(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
     ASSERT_TRUE(level.Meta.Author);
     LevelData copy = level.Copy("new", "Name");
     EXPECT_EQ(copy.ToString(), "Name, [new]");
@@ -133,11 +133,12 @@ TEST_F(RecordsTest, CopiesGetTheCurrentDate) {
     EXPECT_EQ(copy.Static.Tiles, level.Static.Tiles);
     EXPECT_EQ(level.Meta.WithSize({9, 8}).Updated.Year(), 2030);
 
-    auto map = FromJson<MapData>(Json::Parse(Map));
+    auto map = FromJson<MapData>(Json::Parse(MapJson));
     map.Meta.ProgressId = "slot";
     EXPECT_EQ(map.Copy().ProgressId(), "slot");
     EXPECT_EQ(map.Copy().Meta.Updated.Year(), 2030);
-    EXPECT_EQ(ReplaceFirst(ToJson(map.Copy()).Write(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"), Map);
+    EXPECT_EQ(ReplaceFirst(ToJson(map.Copy()).ToText(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"),
+              MapJson);
     DateTime::SetClock({});
 }
 
@@ -151,7 +152,7 @@ TEST_F(RecordsTest, MapsListTheirLevelsWithoutTheirStage) {
     EXPECT_EQ(map.Levels(), std::vector<std::string>{"cave"});
 }
 
-TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
+TEST_F(RecordsTest, MapSizeDependsOnTheObjects) {
     MapStaticData map;
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
     map.Objects.push_back({.GridPosition = {2, 2}});
@@ -166,13 +167,13 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
 TEST_F(RecordsTest, LongNamesAreCutOff) {
     std::string name;
     for (int i = 0; i < 1000; ++i) name += "ö";
-    auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(Level(), "Cave/12", name)));
+    auto level = FromJson<LevelData>(Json::Parse(ReplaceFirst(LevelJson(), "Cave/12", name)));
     // 40 characters of two bytes each.
     EXPECT_EQ(level.Meta.Label, name.substr(0, 80));
 }
 
 TEST_F(RecordsTest, ExportsHaveSafeNames) {
-    auto level = FromJson<LevelData>(Json::Parse(Level()));
+    auto level = FromJson<LevelData>(Json::Parse(LevelJson()));
     EXPECT_EQ(level.JsonRelativePath(), "Desert/Cave_12_3f2a9c1e.json");
     EXPECT_EQ(level.Meta.TranslationKey(), "level.3f2a9c1e");
     level.Meta.Id = "/../../x";

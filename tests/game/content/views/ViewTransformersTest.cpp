@@ -22,7 +22,7 @@ struct DecorationViewTest : testing::Test {
     DecorationObject& Place(const std::string& address) {
         const auto item = Content.Load<DecorationItem>(address);
         SceneObject& scene = Game.GetLoop().GetWorld().Scene();
-        auto& placed = item->TemplateRef.Load()->Instantiate(scene, Services).Need<DecorationObject>();
+        auto& placed = item->TemplateRef.TryLoad()->Instantiate(scene, Services).Need<DecorationObject>();
         placed.Configure(item, {}, item);
         return placed;
     }
@@ -81,7 +81,7 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
         int Rotation;
         Vector2Int HolderCell;
         const char* ShownPart;
-        Vector2 Direction;
+        Vector2 FlameDirection;
     } cases[] = {{0, {0, 1}, "Hanging/Swing/Cord", {0, -1}},
                  {90, {-1, 0}, "Mount/Arm", {1, 0}},
                  {-90, {1, 0}, "Mount/Arm", {-1, 0}},
@@ -95,7 +95,8 @@ TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
                 << each.Rotation << part;
         const SceneObject& flame = *object.Find("Hanging/Swing/Lamp");
         const Vector2 flameOffset = (flame.Position() - object.Position()).XY();
-        EXPECT_GT(flameOffset.X * each.Direction.X + flameOffset.Y * each.Direction.Y, 0.2f) << each.Rotation;
+        EXPECT_GT(flameOffset.X * each.FlameDirection.X + flameOffset.Y * each.FlameDirection.Y, 0.2f)
+            << each.Rotation;
         EXPECT_NEAR(flame.Rotation(), 0, 5) << "it never leans";
     }
 }

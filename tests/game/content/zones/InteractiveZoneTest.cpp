@@ -53,8 +53,8 @@ struct InteractiveZoneTest : testing::Test {
 
 TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     InteractiveZone& zone = AddZone(InteractionPriorityEnum::Medium, false);
-    int left = 0;
-    zone.ObserveAgentLeave(Agent.Get()).Subscribe([&] { ++left; }).AddTo(Owner);
+    int leaveCount = 0;
+    zone.ObserveAgentLeave(Agent.Get()).Subscribe([&] { ++leaveCount; }).AddTo(Owner);
     MoveDog(0);
     EXPECT_EQ(CurrentZone(), nullptr);
     zone.IsInteractive.Set(true);
@@ -66,10 +66,10 @@ TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     // His head is still in the zone.
     MoveDog(-2);
     EXPECT_EQ(CurrentZone(), &zone);
-    EXPECT_EQ(left, 0);
+    EXPECT_EQ(leaveCount, 0);
     MoveDog(50);
     EXPECT_EQ(CurrentZone(), nullptr);
-    EXPECT_EQ(left, 1);
+    EXPECT_EQ(leaveCount, 1);
     // The zone was switched on, off and on again, and then he left it.
     EXPECT_EQ(UpdateCount, 4);
 }
@@ -84,12 +84,12 @@ TEST_F(InteractiveZoneTest, DestroyedZoneIsForgotten) {
     EXPECT_EQ(UpdateCount, 2);
 }
 
-TEST_F(InteractiveZoneTest, HighestPriorityThenNewestComesFirst) {
+TEST_F(InteractiveZoneTest, OrdersByPriorityThenNewestWithSuspendedLast) {
     InteractiveZone& a = AddZone();
     InteractiveZone& b = AddZone(InteractionPriorityEnum::High);
     InteractiveZone& c = AddZone();
     for (InteractiveZone* zone : {&a, &b, &c}) Agent->EnterZone(*zone);
-    auto zones = [&] {
+    auto zoneOrder = [&] {
         std::string names;
         Agent->GetZone([&](const InteractiveZone& zone) {
             names += &zone == &a ? "a" : &zone == &b ? "b" : "c";
@@ -97,14 +97,14 @@ TEST_F(InteractiveZoneTest, HighestPriorityThenNewestComesFirst) {
         });
         return names;
     };
-    EXPECT_EQ(zones(), "bca");
+    EXPECT_EQ(zoneOrder(), "bca");
 
     Agent->SuspendZone(b, 1);
     Agent->SuspendZone(c, 1);
     Agent->LeaveZone(c);
-    EXPECT_EQ(zones(), "a");
+    EXPECT_EQ(zoneOrder(), "a");
     Run(1.1);
-    EXPECT_EQ(zones(), "ab");
+    EXPECT_EQ(zoneOrder(), "ab");
 }
 
 TEST_F(InteractiveZoneTest, RepeatPolicyDecidesWhetherItCanBeUsedAgain) {

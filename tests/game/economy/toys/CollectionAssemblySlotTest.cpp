@@ -31,13 +31,13 @@ TEST_F(CollectionAssemblySlotTest, DecorShowsOnlyOnAWholeToy) {
     }
 }
 
-TEST_F(CollectionAssemblySlotTest, MarkersAppearWhenTheToyIsSelected) {
+TEST_F(CollectionAssemblySlotTest, IconsAppearWhenTheToyIsSelected) {
     Shell.Show(NotRevealed);
     Shell.SetToySelected(true);
-    const SceneObject& marker = *Shell.Object().Find("New");
-    EXPECT_EQ(marker.LocalScale().X, 0);
+    const SceneObject& icon = *Shell.Object().Find("New");
+    EXPECT_EQ(icon.LocalScale().X, 0);
     Run(0.5);
-    EXPECT_NEAR(marker.LocalScale().X, 1, 0.04);
+    EXPECT_NEAR(icon.LocalScale().X, 1, 0.04);
 }
 
 TEST_F(CollectionAssemblySlotTest, TheLastUncoveredPieceReturnsToItsSize) {

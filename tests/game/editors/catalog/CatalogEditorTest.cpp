@@ -18,7 +18,7 @@ using testing::Not;
 
 namespace {
 
-// A catalog in which every operation throws, except loading `Map`.
+// Every operation on this catalog throws, except `LoadMapAsync`, which returns `Map`.
 class BrokenCatalog : public ILevelCatalog {
 public:
     const std::string& Label() const override { return _label; }

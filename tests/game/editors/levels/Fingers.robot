@@ -1,6 +1,6 @@
-# Fingers in the level editor: a tap paints one cell. A finger that is held and then dragged paints more cells or moves
-# an object. Two fingers zoom, and lifting them restores the normal size. The button that adds columns stays
-# under the finger, and painted cells are never cut off without asking.
+# Fingers in the level editor. A tap paints one cell. A finger that is held and then dragged paints more cells
+# or moves an object. Two fingers zoom, and lifting them restores the normal size. A double tap doesn't hit
+# what has just appeared under the finger. The level can then be saved, edited again and played.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -16,8 +16,9 @@ tap Create
 until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
+# On the screen, the centre of cell x,y is at 440 + 50x, 560 - 50y.
 wait 0.5
-# On the screen, the centre of cell x,y is at 440 + 50x, 560 - 50y. An empty row is removed without asking.
+# An empty row is removed without asking.
 tap Top/Sub
 until editing TileMode 10x9 within 2
 tap Top/Add
@@ -50,8 +51,7 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# A cell painted by holding a finger on it stays painted. While a thumb rests on the brushes, two other fingers only
-# move the camera, and then taps paint again.
+# A cell painted by holding a finger on it stays painted, even if two fingers follow later.
 finger 1 590 210
 wait 0.6
 lift 1
@@ -59,6 +59,7 @@ wait 0.5
 ask remember
 tap 690 210
 tap Air
+# While a thumb rests on the brushes, two other fingers only move the camera. After that, a tap paints again.
 finger 3 58 662
 wait 0.1
 finger 1 640 310
@@ -78,6 +79,7 @@ finger 1 890 560 0.5
 wait 0.6
 lift 1
 ask remember
+# A column with painted cells is only removed if the player confirms it.
 tap Right/Sub
 until window ConfirmationPopup Opened within 5
 key Escape
@@ -157,7 +159,7 @@ tap Delete
 wait 0.5
 ask same
 
-# A double tap in the list adds an object. The second tap doesn't delete it, though the bin appears right there.
+# A double tap in the list adds an object. The second tap doesn't press the bin that appears right there.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

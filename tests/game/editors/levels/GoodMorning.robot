@@ -95,7 +95,7 @@ end
 wait 0.5
 expect placed 11
 
-# The hint on how to hold the device, at the start. Its area is two cells wide, and it has priority over other hints.
+# The hint on how to hold the device, at the start. Its area is two cells wide. It has priority over others.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

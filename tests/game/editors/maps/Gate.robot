@@ -1,5 +1,5 @@
-# A new gate needs stars even if the player never set their number. The finger that picks up the gate can drag it right
-# away, without moving the camera.
+# A new gate needs stars even if the player never set their number. The finger that picks up the gate can drag
+# it right away, without moving the camera.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

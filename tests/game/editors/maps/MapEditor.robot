@@ -1,5 +1,5 @@
-# In a copy of the first map, a level is picked up, moved and put down, and a gate is added and deleted. Once the map is
-# saved, the editor closes without asking.
+# In a copy of the first map, a level is picked up, moved and put down, and a gate is added and deleted. Once
+# the map is saved, the editor closes without asking.
 ask returning told
 until map stage1 ready within 20
 ask scene MapEditorScene

@@ -84,7 +84,8 @@ struct OverlayEditorsWindowTest : testing::Test {
     // Returns all handles in the window's child `layer`, in the order in which they were created.
     std::vector<PointGizmo*> Handles(const char* layer) const {
         std::vector<PointGizmo*> found;
-        Window->Find(layer)->ForEach<PointGizmo>(false, [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
+        Window->Find(layer)->ForEachBelow<PointGizmo>(false,
+                                                      [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
         return found;
     }
 };
@@ -148,13 +149,13 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
         Engine::Rect ExpectedArea;
     };
     // Each case starts with the area that the previous case ended with.
-    for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
-                            Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
-                            Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
-                            Case{TopLeft, {1, 5}, {1, -1, 4, 6}}, Case{BottomRight, {4, 0}, {1, 0, 3, 5}},
-                            Case{TopRight, {9, 9}, {1, 0, 3, 5}}, Case{All, {0.5f, 0.5f}, {-1, -2, 3, 5}}}) {
-        handles[now.Handle]->GizmoDragged.Next(now.DragTarget);
-        EXPECT_EQ(area.RectValue.Value(), now.ExpectedArea) << now.Handle << " to " << now.DragTarget.X;
+    for (const Case& drag : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
+                             Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
+                             Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
+                             Case{TopLeft, {1, 5}, {1, -1, 4, 6}}, Case{BottomRight, {4, 0}, {1, 0, 3, 5}},
+                             Case{TopRight, {9, 9}, {1, 0, 3, 5}}, Case{All, {0.5f, 0.5f}, {-1, -2, 3, 5}}}) {
+        handles[drag.Handle]->GizmoDragged.Next(drag.DragTarget);
+        EXPECT_EQ(area.RectValue.Value(), drag.ExpectedArea) << drag.Handle << " to " << drag.DragTarget.X;
     }
     // An area that is already too wide can still be moved, and made smaller.
     area.RectValue.Set({0, 0, 9, 4});

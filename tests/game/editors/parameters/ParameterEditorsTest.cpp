@@ -36,9 +36,9 @@ struct ParameterEditorsTest : testing::Test {
         Services.Bind<UiEventsModel>();
     }
     ~ParameterEditorsTest() override { Log::StopListening(ListenerId); }
-    SceneObject& CreateEditor(const char* pattern, ObjectParameter& parameter) {
-        auto shape = Content.Load<Template>(std::string("editors/parameters/") + pattern);
-        SceneObject& editor = shape->Instantiate(Game.GetWorld().Scene(), Services);
+    SceneObject& CreateEditor(const char* templateName, ObjectParameter& parameter) {
+        auto editorTemplate = Content.Load<Template>(std::string("editors/parameters/") + templateName);
+        SceneObject& editor = editorTemplate->Instantiate(Game.GetWorld().Scene(), Services);
         editor.Need<BasicParameterEditor>().Configure(parameter);
         return editor;
     }
@@ -50,7 +50,7 @@ struct ParameterEditorsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ParameterEditorsTest, RangeKeepsNumbersOnItsSteps) {
+TEST_F(ParameterEditorsTest, RangeEditorKeepsLimitsAndSteps) {
     // The initial value is too large, so it is corrected at once.
     FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
     SceneObject& editor = CreateEditor("Range", delay);
@@ -97,10 +97,10 @@ TEST_F(ParameterEditorsTest, InvalidParametersAreReportedAndLeftAlone) {
 }
 
 TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
-    ObjectParameterConstraints levels;
-    levels.EditorType = ParameterEditorTypeEnum::StringSelector;
-    levels.Add("Level 3 (Forest)", "id3");
-    StringObjectParameter level("level", "gone", levels);
+    ObjectParameterConstraints levelConstraints;
+    levelConstraints.EditorType = ParameterEditorTypeEnum::StringSelector;
+    levelConstraints.Add("Level 3 (Forest)", "id3");
+    StringObjectParameter level("level", "gone", levelConstraints);
     auto& levelDropdown = CreateEditor("Dropdown", level).Find("Choice")->Need<DropDown>();
     EXPECT_THAT(levelDropdown.Options(), ElementsAre("<select>", "Level 3 (Forest)"));
     EXPECT_EQ(levelDropdown.Selected().Value(), -1);
@@ -111,9 +111,9 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
     levelDropdown.Select(0);
     EXPECT_EQ(level.StringValue.Value(), "");
 
-    ObjectParameterConstraints allowedMovements;
-    allowedMovements.Add(ConstraintNames::Values, std::vector<int>{2, 1});
-    EnumObjectParameterOf<MovementEnum> movement("Way", "2", allowedMovements);
+    ObjectParameterConstraints movementConstraints;
+    movementConstraints.Add(ConstraintNames::Values, std::vector<int>{2, 1});
+    EnumObjectParameterOf<MovementEnum> movement("Way", "2", movementConstraints);
     auto& movementDropdown = CreateEditor("Enum", movement).Find("Choice")->Need<DropDown>();
     EXPECT_THAT(movementDropdown.Options(), ElementsAre("One Direction", "Ping Pong"));
     EXPECT_EQ(movementDropdown.Selected().Value(), 1);

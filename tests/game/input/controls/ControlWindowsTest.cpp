@@ -99,7 +99,7 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));
 }
 
-TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtForGestures) {
+TEST_F(ControlWindowsTest, BothThumbsOrAGamepadCompleteTheHowToHoldTutorial) {
     int completedRequests = 0;
     auto requestTutorial = [&] {
         return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++completedRequests; });
@@ -152,7 +152,7 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
 }
 
-TEST_F(ControlWindowsTest, OnlyFirstAndLastGamepadAreAnnounced) {
+TEST_F(ControlWindowsTest, SecondGamepadIsNotAnnouncedButTheLossOfAllIs) {
     SetControllers({ControllerTypeEnum::XBoxOne});
     SceneObject& window = AddWindow("ui/controls/GamepadConnection");
     auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();

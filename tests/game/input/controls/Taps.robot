@@ -49,8 +49,8 @@ wait 0.1
 stick left 0 0
 wait 1.2
 expect 1 Idle
-# A thumb or stick that only passes over "down" on its way to the other side digs nothing. Nor does a thumb
-# that comes down on the down arrow and slides straight on to another.
+# A thumb or stick that only passes over "down" on its way from one side to the other digs nothing. Nor does a
+# thumb that comes down on the down arrow and slides straight on to another.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12

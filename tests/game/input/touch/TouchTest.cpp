@@ -82,7 +82,7 @@ TEST_F(TouchTest, TwoClicksInARowAreADoubleClick) {
     EXPECT_THAT(RunFrames(), ElementsAre("Touch1 up at 200,100"));
 }
 
-TEST_F(TouchTest, TwoFingersDragTheirMidpoint) {
+TEST_F(TouchTest, DragsFollowOneFingerOrTheMidpointOfTwo) {
     Input.PressFinger(1, {100, 100});
     RunFrames();
     Input.MoveFinger(1, {110, 100});

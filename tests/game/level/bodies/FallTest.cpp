@@ -41,7 +41,7 @@ struct FallTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
+TEST_F(FallTest, RestingChangesStateAndLayerButShortHopsDont) {
     SceneObject& box = AddBox({0, 0.52f});
     auto& trigger = box.Add<OnFallTrigger>();
     box.Add<ChangePhysicsLayerOnFall>();
@@ -83,7 +83,7 @@ TEST_F(FallTest, ImpactReportsTheFallsHeightOnce) {
     EXPECT_NEAR(heights[0], 3, 0.2f);
 }
 
-TEST_F(FallTest, StoppedOrReversedFallCountsAsImpact) {
+TEST_F(FallTest, ImpactProcessorComparesTheLatestVelocities) {
     // Stores the last three velocities.
     ImpactProcessor impact(3);
     EXPECT_EQ(impact.GetFallDecelerationRatio(), 1);
@@ -99,7 +99,7 @@ TEST_F(FallTest, StoppedOrReversedFallCountsAsImpact) {
     EXPECT_EQ(impact.GetHorizontalAccelerationRatioUnsigned(), 2);
 }
 
-TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
+TEST_F(FallTest, OnlyHeavyObjectsSupportedOnBothSidesRideAlong) {
     SceneObject& raft = Scene.AddChild("Raft");
     raft.SetPosition({0, 1});
     auto& body = raft.Add<Rigidbody>();

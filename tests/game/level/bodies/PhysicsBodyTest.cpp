@@ -109,8 +109,8 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     RunSteps(2);
     Control().TargetVelocityRelative.Set({1, 0});
     RunSteps();
-    // A force of 2 for 0.02 s on a mass of 2 gives a speed of 0.02. The force is 2 x the dog's mass (1) x his
-    // speed (1).
+    // The force on the raft is twice the dog's mass (1) times his speed (1). In 0.02 s, a force of 2 gives a
+    // mass of 2 a speed of 0.02.
     EXPECT_NEAR(raftBody.Velocity().X, -0.02f, 1e-4f);
 }
 

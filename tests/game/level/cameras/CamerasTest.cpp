@@ -24,17 +24,17 @@ struct CamerasTest : testing::Test {
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     SceneDimensionsModel Dimensions;
     Container Services;
-    Camera& World = Scene.AddChild("Camera").Add<Camera>();
+    Camera& WorldCamera = Scene.AddChild("Camera").Add<Camera>();
     CameraFrame* Frame = nullptr;
     CameraTarget& Target = Scene.AddChild("Target").Add<CameraTarget>();
 
     CamerasTest() {
-        World.OrthographicSize = 4.5f;
+        WorldCamera.OrthographicSize = 4.5f;
         SceneObject& object = Scene.AddChild("Frame");
         object.SetActive(false);
         object.Add<PolygonCollider>();
         Frame = &object.Add<CameraFrame>();
-        Frame->Camera = World;
+        Frame->Camera = WorldCamera;
         Frame->Construct(Dimensions);
         Target.Frame = Frame;
     }
@@ -139,14 +139,14 @@ TEST_F(CamerasTest, CamerasModelFollowsTheSceneCamera) {
     CamerasModel cameras;
     EXPECT_EQ(cameras.WorldSize.Value(), 1);
     EXPECT_EQ(cameras.ScreenToWorld({3, 4}), Vector2());
-    cameras.World.Set(&World);
-    World.Object().SetPosition({10, 20});
+    cameras.World.Set(&WorldCamera);
+    WorldCamera.Object().SetPosition({10, 20});
     Run(0.02);
     EXPECT_EQ(cameras.WorldPosition.Value(), Vector2(10, 20));
     ExpectNear(cameras.WorldCameraRect.Value(), {2, 15.5f, 16, 9});
     Vector2 corner = cameras.WorldToViewport({2, 15.5f});
     EXPECT_NEAR(corner.Length(), 0, 1e-5f);
-    World.Object().Destroy();
+    WorldCamera.Object().Destroy();
     Run(0.04);
     EXPECT_EQ(cameras.WorldPosition.Value(), Vector2());
 }
@@ -156,7 +156,7 @@ TEST_F(CamerasTest, CameraRectIsSentAfterWorldAndCanvasAreResized) {
     SceneObject& object = Scene.AddChild("Canvas");
     object.Add<UiRect>();
     CamerasModel cameras;
-    cameras.World.Set(&World);
+    cameras.World.Set(&WorldCamera);
     cameras.UI.Set(object.Add<Canvas>());
     Vector2 uiPosition;
     Subscription subscription = cameras.WorldCameraRect.Subscribe([&] {
@@ -174,9 +174,9 @@ TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
     SceneObject& canvas = Scene.AddChild("Canvas");
     canvas.Add<UiRect>();
     CamerasModel cameras;
-    cameras.World.Set(&World);
+    cameras.World.Set(&WorldCamera);
     cameras.UI.Set(canvas.Add<Canvas>());
-    World.Object().SetPosition({10, 20});
+    WorldCamera.Object().SetPosition({10, 20});
     SceneObject& marker = canvas.AddChild("Marker");
     marker.SetActive(false);
     marker.Add<UiRect>().SetAnchoredPosition({100, 200});
@@ -184,7 +184,7 @@ TEST_F(CamerasTest, TargetAppearsAtTheActiveOffsetMarker) {
     marker.Add<WorldCameraOffsetMarker>().Construct(&model, cameras);
     Run(0.04);
     marker.SetActive(true);
-    World.Object().SetPosition(World.Object().Position().XY() + model.Offset.Value());
+    WorldCamera.Object().SetPosition(WorldCamera.Object().Position().XY() + model.Offset.Value());
     EXPECT_NEAR(Distance(cameras.WorldToUi({10, 20}), marker.Position().XY()), 0, 0.1f);
     marker.SetActive(false);
     EXPECT_EQ(model.Offset.Value(), Vector2());

@@ -165,12 +165,12 @@ TEST_F(DecorTest, ClipEventsStartClipsOfOtherFigures) {
         Log::Listen([&errors](const LogLine& line) { errors += line.Level == LogLevel::Error; });
     for (int index : {-1, 1}) {
         binder.PlaySkeletonAnimation(index);
-        EXPECT_EQ(figure.Playing(0), nullptr);
+        EXPECT_EQ(figure.CurrentClip(0), nullptr);
     }
     Log::StopListening(listener);
     EXPECT_EQ(errors, 2);
     binder.PlaySkeletonAnimation(0);
-    EXPECT_EQ(figure.Playing(0)->Name, "ButterflyFliesOff");
+    EXPECT_EQ(figure.CurrentClip(0)->Name, "ButterflyFliesOff");
 }
 
 TEST_F(DecorTest, RestingDecorationsDisappearWithTheirTile) {

@@ -24,7 +24,7 @@ struct DigScene {
     static constexpr Vector2Int Size{5, 6}, DugCell{2, 3};
     // How fast Pelko digs, in cells per second.
     static constexpr float Speed = 2;
-    static constexpr float Step = 0.04f;
+    static constexpr float FrameSeconds = 0.04f;
 
     DigScene(const char* world, Vector2Int hole) : World(Content.Load<WorldItem>(world)) {
         ArtRenderer::Current()->SetRendersAtOnce(true);
@@ -48,7 +48,7 @@ struct DigScene {
                         Earth.UpdateCell(state);
                     })
                     .AddTo(Owner);
-                if (Vector2Int(x, y) == DugCell) Middle = tile.Contract();
+                if (Vector2Int(x, y) == DugCell) DugTile = tile.Contract();
             }
         }
         Earth.Build(Grid, Size, World, mosaics, {}, {});
@@ -66,8 +66,8 @@ struct DigScene {
         Digger.Object().SetPosition(Vector3(position));
         Digger.Object().SetLocalScale(size);
         // Switches off the crumbs, which could hide the box.
-        Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
-        Game.GetLoop().Step(Step);
+        Scene.ForEachBelow<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
+        Game.GetLoop().Step(FrameSeconds);
         Picture = Screen.TakeScreenshot();
     }
     // Whether the box is visible at this position. The picture shows 4 by 4 cells on 200 by 200 pixels.
@@ -87,7 +87,7 @@ struct DigScene {
     LevelGrid Grid;
     GroundMap Map;
     Ground Earth{Map};
-    Held<CTile> Middle;
+    Held<CTile> DugTile;
     Camera& MainCamera = Scene.AddChild("Camera").Add<Camera>();
     SpriteRenderer& Digger = Scene.AddChild("Digger").Add<SpriteRenderer>();
     Bitmap Picture;
@@ -111,14 +111,15 @@ TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
             scene.RenderDigger(cell, size);
             EXPECT_FALSE(scene.IsDiggerVisible(cell)) << "before anybody digs";
 
-            scene.Middle->Dig.Execute({direction, 0, 1 / DigScene::Speed});
+            scene.DugTile->Dig.Execute({direction, 0, 1 / DigScene::Speed});
             const Vector2 pointAhead = cell + forward * 0.3f;
             scene.RenderDigger(pointAhead, {0.1f, 0.1f});
             EXPECT_FALSE(scene.IsDiggerVisible(pointAhead)) << "before the hole is there";
             // The box starts above the tile when digging down. When digging sideways, its front is already in
             // the tile, like Pelko's nose.
             const float startDistance = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
-            for (float time = DigScene::Step; time < 1 / DigScene::Speed; time += DigScene::Step) {
+            for (float time = DigScene::FrameSeconds; time < 1 / DigScene::Speed;
+                 time += DigScene::FrameSeconds) {
                 const Vector2 position = cell + forward * (DigScene::Speed * time - startDistance);
                 scene.RenderDigger(position, size);
                 for (Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, -1), Vector2(1, 1)}) {

@@ -26,7 +26,7 @@ std::vector<std::uint8_t> FogDensityOf(const Rows& rows) {
 
 }  // namespace
 
-TEST(FogTest, PelkosLightTakesPriority) {
+TEST(FogTest, OnlyLightsInViewClearTheFogAndPelkosTakesPriority) {
     const Rect view{-5, -5, 10, 10};
     Light otherLights[30], pelkosLight;
     FogLights fog;

@@ -42,7 +42,7 @@ struct LevelMaskBuilderTest : testing::Test {
             if (cell.X < 0 || cell.Y < 0 || cell.X >= size.X || cell.Y >= size.Y) continue;
             rows[static_cast<std::size_t>(size.Y - 1 - cell.Y)][static_cast<std::size_t>(cell.X)] =
                 piece.Sprite == Builder.FullSprite[0]          ? 'o'
-                : piece.Sprite == Builder.BorderSprite[0]      ? "^>v<"[piece.QuarterTurns]
+                : piece.Sprite == Builder.BorderSprite[0]      ? "^>v<"[piece.ClockwiseQuarterTurns]
                 : piece.Sprite == Builder.InnerCornerSprite[0] ? '+'
                                                                : '.';
         }

@@ -75,19 +75,19 @@ struct GroundTest : testing::Test {
     // Returns a character for the look of a cell:
     // - '~': earth with grass on it
     // - '=': earth without grass
-    // - '#': stone, covered by exactly one block
-    // - 'o': the same, in the colours of stone that touches no open cell
-    // - '?': stone covered by no block or by several, which is a fault
+    // - '#': stone
+    // - 'o': enclosed stone, which has colours of its own
+    // - '?': stone that isn't covered by exactly one block, which is a fault
     // - '%': brittle stone
     // - ' ': an open cell with the garden or a cave behind it
     // - '.': an open cell with a wall of earth behind it
     // - '-', '|', ',': an open cell that is shaded from above, from the side or from across the corner
     char LookOf(Vector2Int cell) const {
-        const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
+        const TileGraphicsSet& earth = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
         const TileGraphicsSet& air = World->GetSetByType(TileTypeEnum::Empty);
-        if (Has(cell, soil.LawnPlatforms) || Has(cell, soil.LawnPlatformEnds)) return '~';
-        if (Map.MatterAt(cell) == Matter::Soil) return '=';
+        if (Has(cell, earth.LawnPlatforms) || Has(cell, earth.LawnPlatformEnds)) return '~';
+        if (Map.MatterAt(cell) == Matter::Earth) return '=';
         if (Has(cell, World->GetSetByType(TileTypeEnum::DefaultDestructible).Tiles)) return '%';
         const int blockCount = CountBlocksOver(cell, stone.Tiles, stone.Blocks),
                   enclosedCount = CountBlocksOver(cell, stone.EnclosedTiles, stone.EnclosedBlocks);
@@ -183,11 +183,11 @@ TEST_F(GroundTest, StonesChangeColorWhenSomebodyDigsBesideThem) {
 }
 
 TEST_F(GroundTest, EarthFloorsCurveUpAtWalls) {
-    const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
+    const TileGraphicsSet& earth = World->GetSetByType(TileTypeEnum::DefaultDiggable);
     for (const char* rowAbove : {"#   =#", "#   ##", "#   %#"}) {
         Build({"######", rowAbove, "#=====", "######"});
-        EXPECT_TRUE(Has({4, 1}, soil.Quarters.InnerCorner)) << rowAbove;
-        EXPECT_FALSE(Has({3, 1}, soil.Quarters.InnerCorner)) << rowAbove;
+        EXPECT_TRUE(Has({4, 1}, earth.Quarters.InnerCorner)) << rowAbove;
+        EXPECT_FALSE(Has({3, 1}, earth.Quarters.InnerCorner)) << rowAbove;
     }
 }
 
@@ -244,29 +244,29 @@ TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
             const std::shared_ptr<const ArtFile> file = ArtFile::Read(Content, ground + name);
             return file->Render(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
         };
-        const Bitmap first = draw("GrassTop");
+        const Bitmap grassTop = draw("GrassTop");
         const struct {
             const char* Name;
-            bool IsLeft, IsRight;
+            bool JoinsOnLeft, JoinsOnRight;
         } others[] = {{"GrassTop2", true, true}, {"GrassOuter", false, true}};
-        for (const auto& [name, isLeft, isRight] : others) {
+        for (const auto& [name, joinsOnLeft, joinsOnRight] : others) {
             const Bitmap other = draw(name);
-            ASSERT_EQ(other.Height, first.Height) << ground << name;
+            ASSERT_EQ(other.Height, grassTop.Height) << ground << name;
             // Skip the top two rows of pixels, since the upper edge of the grass isn't opaque.
-            for (int y = 2; y < first.Height; ++y) {
+            for (int y = 2; y < grassTop.Height; ++y) {
                 auto expectSame = [&](int x, int otherX) {
                     for (int c = 0; c < 4; ++c)
-                        EXPECT_NEAR(first.At(x, y)[c], other.At(otherX, y)[c], 8) << ground << name << y;
-                    EXPECT_EQ(first.At(x, y)[3], 255) << ground << name << y;
+                        EXPECT_NEAR(grassTop.At(x, y)[c], other.At(otherX, y)[c], 8) << ground << name << y;
+                    EXPECT_EQ(grassTop.At(x, y)[3], 255) << ground << name << y;
                 };
-                if (isLeft) expectSame(0, 0);
-                if (isRight) expectSame(first.Width - 1, other.Width - 1);
+                if (joinsOnLeft) expectSame(0, 0);
+                if (joinsOnRight) expectSame(grassTop.Width - 1, other.Width - 1);
             }
         }
     }
 }
 
-TEST_F(GroundTest, BuriedFindsStayWhenTheNextCellIsDug) {
+TEST_F(GroundTest, BuriedFindsStayWhenTheCellAboveIsDug) {
     const Sprites& finds = World->GetSetByType(TileTypeEnum::DefaultDiggable).EmbeddedDetails.Inside;
     Build(Rows(9, std::string(25, '=')));
     int count = 0;

@@ -4,7 +4,7 @@
 
 using namespace Quarro;
 
-TEST(TargetPointerModel, ShowsTheFirstTargetThatIsAskedFor) {
+TEST(TargetPointerModel, ShowsTheFirstTargetUnlessALaterOneInterrupts) {
     TargetPointerModel pointer;
     SceneObject first, second, third;
     auto currentTarget = [&] { return pointer.CurrentTarget.Value().Get(); };

@@ -233,10 +233,10 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     Game.GetLoop().Time().SetTimeScale(0);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
                                                               LevelRewardContainer(), Drops.DropState, 0, 3));
-    auto button = [&](const char* name) {
+    auto isButtonActive = [&](const char* name) {
         return window.Object().Find(std::string("Stage/Buttons/") + name)->IsActiveSelf();
     };
-    EXPECT_FALSE(button("Map/Button"));
+    EXPECT_FALSE(isButtonActive("Map/Button"));
     EXPECT_EQ(CountSounds("LevelSuccess"), 1);
     const auto& bar = *window.Object().GetBelow<GoldRewardView>();
     const auto& amount = bar.Object().Find("Amount")->Need<UiLabel>();
@@ -250,9 +250,9 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     EXPECT_EQ(CountSounds("PieceKept2"), 1);
     EXPECT_LT(Audio.Calls.rfind("GoldCounts"), Audio.Calls.find("PieceKept2"));
     for (const char* star : {"StarWon1", "StarWon2", "StarWon3"}) EXPECT_EQ(CountSounds(star), 1) << star;
-    EXPECT_TRUE(button("Map/Button"));
-    EXPECT_FALSE(button("MoreGold"));
-    EXPECT_FALSE(button("Restart"));
+    EXPECT_TRUE(isButtonActive("Map/Button"));
+    EXPECT_FALSE(isButtonActive("MoreGold"));
+    EXPECT_FALSE(isButtonActive("Restart"));
     window.ProcessSystemInput(Ok);
     EXPECT_EQ(exits, std::vector{true});
 }
@@ -273,8 +273,8 @@ TEST_F(LevelWindowsTest, WinWithoutLootShowsTheButtonsAtOnce) {
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Run(1);
     EXPECT_EQ(key.LocalScale().X, 1);
-    // Selects the button for more gold. Enter then presses that one, so the map button no longer shows the
-    // key. The first press only makes the selection visible.
+    // Selects the button for more gold; the first of the two key presses only makes the selection visible.
+    // Enter now presses that button, so the map button no longer shows the key.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
     Run(1);

@@ -17,14 +17,13 @@ TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
     EXPECT_EQ(drum->GridPosition, Vector2(3, 4));
 }
 
-// The map's author may have forgotten to choose a level. The new burrow is number 13, since the map has 12.
+// A map's author may forget to choose a burrow's level. The map has 12 burrows, so the new one is number 13.
 TEST_F(GameOnMap, BurrowsWithoutALevelDoNotBlockTheWay) {
     Services().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
     RunUntil("Level 13 done");
 }
 
-// The portal's cell counts as completed as soon as land reaches it. Even so, the portal must still be seen
-// growing.
+// The player must see the portal grow, although its cell counts as completed as soon as land reaches it.
 TEST_F(GameOnMap, PortalGrowsVisibly) {
     RunUntil("map stage1 ready");
     auto& map = Services().Get<MapBuilderModel>();

@@ -36,7 +36,7 @@ struct DrawnMap : MapGrowth::Host {
     void Show(Vector2Int cell, MapTileStateEnum) override {
         Shown += std::to_string(cell.X) + std::to_string(cell.Y) + " ";
     }
-    void OnInteractiveShown(Vector2Int, MapTileStateEnum) override {}
+    void OnInteractiveObjectChanged(Vector2Int, MapTileStateEnum) override {}
 
     void Win(char level) {
         IsWon[level] = true;
@@ -46,8 +46,8 @@ struct DrawnMap : MapGrowth::Host {
             }
         }
     }
-    // Returns the cells' states as text: ` ` hidden, `o` open, `~` kept closed by a level, `#` obstacle, `!`
-    // unfinished level, `*` finished level.
+    // Returns the cells' states as text: ` ` hidden, `?` about to open, `~` kept closed by a level, `o` open,
+    // `!` unfinished level, `*` finished level, `#` obstacle.
     std::string StatesAsText() const {
         std::string text;
         for (int y = Growth.Size().Y - 1; y >= 0; --y) {

@@ -38,8 +38,8 @@ struct MapCameraTargetTest : WindowHolder, GameOnMap {
         auto check = [&](const Component& entry) {
             isUnder |= UiRect::Of(entry.Object())->BoundsOnCanvas().Contains(canvasPoint);
         };
-        GetWorld().Scene().ForEach<CurrencyEntry>(false, check);
-        GetWorld().Scene().ForEach<EnergyTimer>(false, check);
+        GetWorld().Scene().ForEachBelow<CurrencyEntry>(false, check);
+        GetWorld().Scene().ForEachBelow<EnergyTimer>(false, check);
         return isUnder;
     }
     void Run(double seconds) {

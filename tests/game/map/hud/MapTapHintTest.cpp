@@ -17,7 +17,7 @@ TEST_F(GameOnMap, BurrowLightsUpOnceTheMapAcceptsTaps) {
     EXPECT_GT(light.LocalScale().X, 1);
 }
 
-TEST_F(GameOnMap, PointerAndHintAreHiddenWhileNavigationIsBlocked) {
+TEST_F(GameOnMap, PointerAndActionHintAreHiddenWhileNavigationIsBlocked) {
     SceneObject& scene = GetWorld().Scene();
     auto areShownAfterWaiting = [&] {
         for (int frame = 0; frame < 40; ++frame) Game.GetLoop().Step(0.02);

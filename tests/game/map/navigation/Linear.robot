@@ -12,8 +12,8 @@ until window AchievementPopup Opened within 5
 ask win 1
 until chosen Handle With Paws within 10
 wait 5
-# The gate comes after the last level that the player can play. It needs five stars, but he has only three. So
-# Enter doesn't unlock the gate, which would make it "done". It doesn't start the previous level either.
+# The gate comes after the last level that the player can play. He has three of the five stars that the gate
+# needs, so Enter doesn't open it: the gate isn't "done". Enter doesn't start the previous level either.
 key Right
 until points at Gate within 2
 wait 1

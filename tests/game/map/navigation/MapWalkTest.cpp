@@ -97,15 +97,16 @@ struct MapWalkTest : GameOnMap {
         for (auto keys = PathToUntriedKey(); !keys.empty(); keys = PathToUntriedKey()) {
             for (Key key : keys) PressAndRecord(key);
         }
-        std::set<Place> open;
+        std::set<Place> selectable;
         const auto& map = Services().Get<MapBuilderModel>();
         for (const Ref<MapObject>& object : map.Objects()) {
-            if (map.SelectableObjectAt(object->Cell()) == object) open.insert(object.Get());
+            if (map.SelectableObjectAt(object->Cell()) == object) selectable.insert(object.Get());
         }
         // Twelve levels, the portal, and at least one ruin or gate.
-        EXPECT_GE(open.size(), 14u);
-        for (Place place : open)
-            EXPECT_TRUE(ReachableFrom(place) == open) << "from " << place->Cell().X << " " << place->Cell().Y;
+        EXPECT_GE(selectable.size(), 14u);
+        for (Place place : selectable)
+            EXPECT_TRUE(ReachableFrom(place) == selectable)
+                << "from " << place->Cell().X << " " << place->Cell().Y;
         EXPECT_TRUE(std::exchange(_wasAtButtons, false));
         _destinations.clear();
     }

@@ -70,7 +70,10 @@ TEST_F(MapProgressModelTest, DigsStartedInTheFutureRestartNow) {
     DateTime::SetClock({});
 }
 
-TEST_F(MapProgressModelTest, SizeIgnoresCellsOutsideAnyMap) {
+TEST_F(MapProgressModelTest, SizeCoversBoughtCellsExceptThoseOutsideAnyMap) {
+    Map.BuyCell({7, 1});
+    // The starting zone is three cells high.
+    EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
     Map.BuyCell({7, 3});
     for (Vector2Int cell : {Vector2Int(30000, 2), Vector2Int(2, 100), Vector2Int(-9, 0)}) Map.BuyCell(cell);
     EXPECT_EQ(Map.GetSize(), Vector2Int(8, 4));
@@ -91,6 +94,4 @@ TEST_F(MapProgressModelTest, ReportsChangesOncePerFrame) {
     Map.BuyCell({7, 1});
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
     EXPECT_EQ(reportCount, 1);
-    // The starting zone is three cells high.
-    EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
 }

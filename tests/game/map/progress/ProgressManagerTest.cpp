@@ -42,17 +42,17 @@ struct ProgressManagerTest : testing::Test {
     void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.05) Game->GetLoop().Step(0.05);
     }
-    MapProgressModel& Map(int stage) {
+    MapProgressModel& Map(int stageIndex) {
         auto catalog = Services->Get<IReadonlyCatalogProvider>().Production().Value();
         auto maps = Services->Get<ProgressManager>().GetAllMapsAsync(catalog);
-        return *maps.operator co_await().await_resume()[stage].Value();
+        return *maps.operator co_await().await_resume()[stageIndex].Value();
     }
-    bool IsSaved(const std::string& slot) {
-        return SafeFile::Read(Phone.DataFolder() + "/" + slot + ".json").has_value();
+    bool IsSaved(const std::string& progressId) {
+        return SafeFile::Read(Phone.DataFolder() + "/" + progressId + ".json").has_value();
     }
     IEncryptedObjectStorage& Storage() { return Services->Get<IEncryptedObjectStorage>(); }
-    void CompletePortal(int stage) {
-        Map(stage).MergeProgress(PortalProgressData{true, {CurrencyEnum::Stage1_Artifact, 3, 3}});
+    void CompletePortal(int stageIndex) {
+        Map(stageIndex).MergeProgress(PortalProgressData{true, {CurrencyEnum::Stage1_Artifact, 3, 3}});
     }
 };
 
@@ -107,7 +107,7 @@ TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     std::string medals;
     for (const Json& level : record.At("lv").AsList()) {
         if (const Json* levelMedals = level.Find("medals"))
-            medals += level.At("i").AsText() + levelMedals->Write();
+            medals += level.At("i").AsText() + levelMedals->ToText();
     }
     EXPECT_EQ(medals, R"(one["gold"])");
 }

@@ -75,7 +75,7 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
         ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
         Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
         Economy.Run(0.25 * (round % 5));
-        Economy.Kill();
+        Economy.KillAndRestart();
         OpenMap();
         ASSERT_EQ(IsDigging(), Economy.Amount(Gold) == 0) << "round " << round;
         startedDigs += IsDigging();
@@ -85,9 +85,9 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(startedDigs, 5);
 }
 
-// The first four bits of `combination` say during which of the four actions the disk is full. Afterwards, it
-// has room again. The fifth bit says whether the game is then killed or closed.
-TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
+// If the disk is full for a while, everything is saved later. If it stays full, nothing is saved. No deal is
+// ever half done.
+TEST_F(MapDealsTest, SavesEverythingOrNothingWhenTheDiskIsFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto closeDeal = [&](MapDealEnum deal) { Economy.Services().Get<MapDeals>().Close(deal, ruin); };
     const std::function<void()> actions[] = {
@@ -118,6 +118,8 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), hasAll);
         EXPECT_TRUE(!hasAll || Economy.Inventory().Deals.empty());
     };
+    // The first four bits of `combination` say during which of the four actions the disk is full. The fifth
+    // says whether the game is killed or closed afterwards.
     for (int combination = 0; combination < 32; ++combination) {
         SCOPED_TRACE(combination);
         OpenMap();
@@ -131,7 +133,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         // that, so wait for the retry first.
         if (combination & 16) {
             Economy.Run(12);
-            Economy.Kill();
+            Economy.KillAndRestart();
         } else {
             Economy.Start();
         }
@@ -141,7 +143,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         Economy.Inventory().Deals.clear();
         Economy.Run(5);
     }
-    // If the disk stays full, the player loses what he has won since, but no deal is half done.
+    // The disk stays full until the game ends.
     {
         FullDisk disk;
         OpenMap();
@@ -163,7 +165,7 @@ TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
     Economy.Services().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
     Economy.Run(5);
-    Economy.Kill();
+    Economy.KillAndRestart();
     std::filesystem::remove(blockedPath);
     OpenMap();
     EXPECT_EQ(Economy.Amount(Gold), 0);
@@ -179,9 +181,9 @@ TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
         RuinSelectionData{{}, Progress().GetRuinProgress(Ruin().ResourceId), Stage()->Ruins[0]});
     auto& speedup = Economy.Services().Get<MapUiModel>().SpeedupRuinByCrystals;
     speedup.Execute(staleSelection);
-    int left = Economy.Amount(Crystal);
-    EXPECT_LT(left, 100);
+    int crystalsLeft = Economy.Amount(Crystal);
+    EXPECT_LT(crystalsLeft, 100);
     EXPECT_TRUE(Progress().GetRuinProgress(Ruin().ResourceId).Collectable());
     speedup.Execute(staleSelection);
-    EXPECT_EQ(Economy.Amount(Crystal), left);
+    EXPECT_EQ(Economy.Amount(Crystal), crystalsLeft);
 }

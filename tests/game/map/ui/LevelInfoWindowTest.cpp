@@ -19,10 +19,11 @@ struct LevelInfoWindowTest : GameOnMap {
     }
 };
 
-TEST_F(LevelInfoWindowTest, PanelIsShorterForLevelsWithOnlyGold) {
+TEST_F(LevelInfoWindowTest, PanelFitsEachLevelWhileTheBagHangsStill) {
     auto& navigation = Services().Get<MapNavigationModel>();
     LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
-    auto heightWith = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
+    // Publishes the selected level with these drops. Returns the height of the window's panel afterwards.
+    auto showAndMeasure = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
         level.DropState = drops;
         navigation.LatestSelectedLevel.Publish(std::make_shared<const LevelSelectionData>(level));
         for (int frame = 0; frame < 20; ++frame) Game.GetLoop().Step(0.02);
@@ -32,14 +33,14 @@ TEST_F(LevelInfoWindowTest, PanelIsShorterForLevelsWithOnlyGold) {
     gear->Objects.Set("gear", {"gear", Content.Load<CollectableItem>("items/collectables/dog/Gear")});
     SceneObject& scene = GetWorld().Scene();
     const UiCanvas& popup = *scene.GetBelow<SimpleLevelInfoWindow>(true);
-    EXPECT_LT(heightWith(popup, gold), heightWith(popup, gear));
+    EXPECT_LT(showAndMeasure(popup, gold), showAndMeasure(popup, gear));
     navigation.NavigationType.Set(MapNavigationTypeEnum::Linear);
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
-    EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
+    EXPECT_LT(showAndMeasure(bar, gold), showAndMeasure(bar, gear));
 
     // The bag swings when it is shown, but not again for each level.
     for (int frame = 0; frame < 80; ++frame) Game.GetLoop().Step(0.02);
-    heightWith(bar, gold);
+    showAndMeasure(bar, gold);
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 

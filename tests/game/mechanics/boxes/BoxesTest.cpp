@@ -27,8 +27,8 @@ struct BoxesTest : testing::Test {
     MechanicsContextModel Context;
     Disposables Subscriptions;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    Held<CTile> OwnTile = AddEarth();
-    Held<CTile> TileBelow = AddEarth();
+    Held<CTile> OwnTile = MakeEarth();
+    Held<CTile> TileBelow = MakeEarth();
     std::vector<float> FallHeights;
     int Drops = 0;
     int Explosions = 0;
@@ -45,7 +45,7 @@ struct BoxesTest : testing::Test {
         Context.ObserveEvents<DropFromTileEvent>().Subscribe([this] { ++Drops; }).AddTo(Subscriptions);
         Context.ObserveEvents<ExplosionEvent>().Subscribe([this] { ++Explosions; }).AddTo(Subscriptions);
     }
-    static Held<CTile> AddEarth() {
+    static Held<CTile> MakeEarth() {
         auto tile = MakeHeld<CTile>();
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable});
         return tile;
@@ -56,8 +56,8 @@ struct BoxesTest : testing::Test {
     template <class Item, class Object = MechanicsSceneObject>
     Object& Add(const char* name) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + std::string(name));
-        auto from = Assets::Current().Load<Template>("objects/boxes/" + std::string(name));
-        auto& object = from->Instantiate(Scene, Services).template Need<Object>();
+        auto objectTemplate = Assets::Current().Load<Template>("objects/boxes/" + std::string(name));
+        auto& object = objectTemplate->Instantiate(Scene, Services).template Need<Object>();
         object.Configure(std::dynamic_pointer_cast<const MechanicsItem>(item), {},
                          std::make_shared<MechanicsVisualItem>());
         auto getTile = [this](Vector2 cell) -> CTile& { return cell.Y < 0 ? *TileBelow : *OwnTile; };
@@ -75,7 +75,7 @@ struct BoxesTest : testing::Test {
 
 }  // namespace
 
-TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
+TEST_F(BoxesTest, BuriedBoxFallsAWhileAfterTheTileBelowIsDug) {
     OwnTile->Destroy.Subscribe([this] { SetStage(*OwnTile, TileStageEnum::Digged); }).AddTo(Subscriptions);
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
     EXPECT_EQ(OwnTile->DigBlockers.Value(), 1);
@@ -163,7 +163,7 @@ TEST_F(BoxesTest, DynamiteSurvivesAShortFallAndExplodesAfterALongOne) {
     }
 }
 
-TEST_F(BoxesTest, PushedCartRolls) {
+TEST_F(BoxesTest, CartsEmptyTheirCellAndRollWhenPushed) {
     int emptiedTiles = 0;
     OwnTile->MakeEmptyCommand.Subscribe([&] { ++emptiedTiles; }).AddTo(Subscriptions);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
@@ -178,9 +178,9 @@ TEST_F(BoxesTest, PushedCartRolls) {
 }
 
 TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
-    static const AnimatorKey rest("Rest"), bounce("Bounce"), sway("Sway");
-    auto& object = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
-    object.Object().SetPosition({0, -3});
+    static const AnimatorKey bounce("Bounce"), sway("Sway");
+    auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
+    cart.Object().SetPosition({0, -3});
     auto& buried = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Trampoline");
     int buriedSways = 0;
     // Returns the states that the cart's trampoline goes through in this time.
@@ -188,7 +188,7 @@ TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
         std::set<AnimatorKey> states;
         for (double time = 0; time < seconds; time += 0.1) {
             Run(0.1);
-            states.insert(object.Object().Need<Trampoline>().Animator->State());
+            states.insert(cart.Object().Need<Trampoline>().Animator->State());
             buriedSways += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
         }
         return states;

@@ -111,7 +111,7 @@ TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
     EXPECT_GT(box.Position().X, 6.5f);
 }
 
-TEST_F(ConveyorTest, CarriesPelkoWhereHeLooks) {
+TEST_F(ConveyorTest, CarriesPelkoWhereHeLooksUntilItIsDestroyed) {
     Rigidbody& pelkoBody = AddPelko(5);
     Held<CPhysicsBody> body(CPhysicsBody::TryGet(pelkoBody.Object()));
     Held<CCharacter> character(CCharacter::TryGet(pelkoBody.Object()));

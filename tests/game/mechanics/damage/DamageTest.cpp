@@ -109,7 +109,7 @@ TEST_F(DamageTest, CrushPowerIsTheHeightOfTheFall) {
     }
 }
 
-TEST_F(DamageTest, CollisionsHurtOnlyOnTheGivenLayers) {
+TEST_F(DamageTest, LayerAndProbabilityDecideWhetherACollisionHurts) {
     auto& damageOnCollision = Victim.Add<ReceiveDamageOnCollision>();
     damageOnCollision.DamageType = DamageTypeEnum::SharpObstacle;
     damageOnCollision.Mask = 1u << 8;
@@ -117,16 +117,16 @@ TEST_F(DamageTest, CollisionsHurtOnlyOnTheGivenLayers) {
     wall.SetPosition({10, 0});
     wall.Add<BoxCollider>();
     int health = Health->Health.Value();
-    auto touch = [&] {
+    auto totalDamageAfterTouchingWall = [&] {
         StepWithVictimAt({10, 0.55f});
         StepWithVictimAt({50, 0});
         for (int i = 0; i < 20; ++i) Step();
         return health - Health->Health.Value();
     };
     StepWithVictimAt({0, 0});
-    EXPECT_EQ(touch(), 0);
+    EXPECT_EQ(totalDamageAfterTouchingWall(), 0);
     wall.SetLayer(8);
-    EXPECT_EQ(touch(), 1);
+    EXPECT_EQ(totalDamageAfterTouchingWall(), 1);
     damageOnCollision.Probability = -1;
-    EXPECT_EQ(touch(), 1);
+    EXPECT_EQ(totalDamageAfterTouchingWall(), 1);
 }

@@ -13,8 +13,9 @@
 
 namespace Quarro {
 
-// Base of tests with enemies on a few tiles. Tiles are centred on their position, so one at y = 0 has its top
-// at 0.5. The tests use the layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
+// Base of tests with a few tiles, and with enemies, turrets or falling spikes. Tiles are centred on their
+// position, so one at y = 0 has its top at 0.5. The tests use the layers 8 ("World"), 11 ("Character") and 12
+// ("NonInteractive").
 struct GroundFixture : testing::Test {
     Assets Content{"assets"};
     App Game;
@@ -49,11 +50,11 @@ struct GroundFixture : testing::Test {
         auto& blocker = marker.Add<BotPathBlocker>();
         Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
     }
-    // Adds an enemy and starts him, as at the start of a level.
+    // Adds one of the templates in `objects/enemies`, and starts it as at the start of a level.
     template <class T>
     T& Add(const std::string& kind, BasicObjectData data) {
-        auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
-        auto& enemy = from->Instantiate(Scene, Services).Need<T>();
+        auto enemyTemplate = Assets::Current().Load<Template>("objects/enemies/" + kind);
+        auto& enemy = enemyTemplate->Instantiate(Scene, Services).Need<T>();
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
         enemy.Configure(item, data, GardenVisual(*item));
         enemy.StartSimulation();

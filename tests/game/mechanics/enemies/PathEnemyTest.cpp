@@ -28,7 +28,7 @@ struct PathEnemyTest : GroundFixture {
 }  // namespace
 
 TEST_F(PathEnemyTest, FliesToAndFroOrRoundAndRound) {
-    // The offset of -1 makes the second radish start at (0, 6), one cell before the end of its path.
+    // The offset of -1 makes `loopRadish` start at (0, 6), one cell before the end of its path.
     PathEnemyMechanicsObject &lineRadish = AddRadish({{0, 0}, {3, 0}}, "2"),
                              &loopRadish = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
     Run(1.9);

@@ -62,7 +62,7 @@ TEST_F(RhinoTest, SeesNobodyThroughWalls) {
     EXPECT_NEAR(X(rhino), 4, 0.01f);
 }
 
-TEST_F(RhinoTest, BreaksTheTileInHisWay) {
+TEST_F(RhinoTest, BreaksTilesInHisWayButNotInHisSleep) {
     RhinoMechanicsObject& rhino = AddRhino(4);
     SceneObject& earth = AddTile(7, 1);
     Held<CTile> tile = CTile::GetOrCreate(earth);

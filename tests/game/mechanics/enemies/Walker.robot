@@ -1,5 +1,5 @@
-# A walker (a beet) turns at a hole and at a wall. Pelko lands on its head, which kills it, and can then walk there
-# safely.
+# A walker (a beet) turns at a hole and at a wall. Pelko lands on its head, which kills it, and then walks where it
+# walked.
 ask returning
 until map stage1 ready within 20
 ask level walker

@@ -52,8 +52,7 @@ TEST_F(WalkerTest, StandsStillWithoutRoomAndDiesOnce) {
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
-// A walker who is killed in the editor, for instance by a box that is placed on him, lives on until the level
-// starts.
+// In the editor, a box placed on a walker can kill him. He mustn't vanish before the level starts.
 TEST_F(WalkerTest, DiesOnlyInPlay) {
     AddRow(3, 5, 0);
     WalkerMechanicsObject& walker = AddWalker(4);

@@ -26,8 +26,8 @@ struct GroundTest : testing::Test {
         WireAll(Scene, Services);
     }
     TileMechanicsObject& Add(const std::string& name) {
-        auto from = Assets::Current().Load<Template>("objects/ground/" + name);
-        auto& tile = from->Instantiate(Scene, Services).Need<TileMechanicsObject>();
+        auto tileTemplate = Assets::Current().Load<Template>("objects/ground/" + name);
+        auto& tile = tileTemplate->Instantiate(Scene, Services).Need<TileMechanicsObject>();
         tile.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + name), {},
                        std::make_shared<MechanicsVisualItem>());
         tile.StartSimulation();
@@ -35,7 +35,7 @@ struct GroundTest : testing::Test {
     }
     Rigidbody& DropBox(float y) {
         SceneObject& box = Scene.AddChild("Box");
-        // "Interactive", one of the layers that breakable tiles react to.
+        // Breakable tiles react to this layer, "Interactive", among others.
         box.SetLayer(9);
         box.SetPosition({0, y});
         box.Add<BoxCollider>().SetSize({0.8f, 0.8f});
@@ -61,7 +61,7 @@ TEST_F(GroundTest, BreakableTileBreaksSoonAfterSomethingLandsOnIt) {
     }
     EXPECT_GT(maxShake, 0.02f);
     int crumbCount = 0;
-    tile.Object().ForEach<ParticleSystem>(
+    tile.Object().ForEachBelow<ParticleSystem>(
         false, [&crumbCount](ParticleSystem& particles) { crumbCount += particles.Count(); });
     EXPECT_GT(crumbCount, 5);
     EXPECT_GT(box.Position().Y, 0.8f);

@@ -49,7 +49,7 @@ TEST_F(PositionControllersTest, PingPongMoversKeepTheirDistances) {
     EXPECT_NEAR(X(*three) - X(*one), 2.7f, 0.01f);
 }
 
-TEST_F(PositionControllersTest, SingleDirMoversJumpBackToTheStart) {
+TEST_F(PositionControllersTest, SingleDirMoversJumpBetweenTheEndsUntilReset) {
     SingleDirPositionController controller(Path, Velocity, {10, 0});
     Mover& mover = Add();
     controller.RegisterMover(mover, 0);
@@ -78,7 +78,7 @@ TEST_F(PositionControllersTest, PingPongOffsetsAreReflectedAtTheEnds) {
     }
 }
 
-TEST_F(PositionControllersTest, MoversStayPutOnAPathWithoutLength) {
+TEST_F(PositionControllersTest, PathsWithoutLengthAndDestroyedMoversDoNoHarm) {
     for (bool isSingleDir : {false, true}) {
         std::unique_ptr<PositionController> controller;
         const Paths::Curve path(std::vector<Vector2>{{2, 0}, {2, 0}});

@@ -30,8 +30,8 @@ struct PathPlatformTest : testing::Test {
     }
     PathPlatformMechanicsObject& Add(std::shared_ptr<const MechanicsItem> item, std::vector<Vector2> path,
                                      const char* count = "1", const char* offset = "0") {
-        auto from = Assets::Current().Load<Template>("objects/platforms/Platform");
-        auto& object = from->Instantiate(Scene, Services).Need<PathPlatformMechanicsObject>();
+        auto platformTemplate = Assets::Current().Load<Template>("objects/platforms/Platform");
+        auto& object = platformTemplate->Instantiate(Scene, Services).Need<PathPlatformMechanicsObject>();
         BasicObjectData data;
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
@@ -43,7 +43,7 @@ struct PathPlatformTest : testing::Test {
     // Returns the bodies of the platforms, in order.
     std::vector<Rigidbody*> Platforms() {
         std::vector<Rigidbody*> bodies;
-        Scene.ForEach<PathPlatform>(
+        Scene.ForEachBelow<PathPlatform>(
             false, [&bodies](PathPlatform& platform) { bodies.push_back(platform.Bodies[0].Get()); });
         return bodies;
     }
@@ -66,7 +66,7 @@ constexpr float PathVerticalOffset = 0.41f;
 
 }  // namespace
 
-TEST_F(PathPlatformTest, LiftCarriesObjects) {
+TEST_F(PathPlatformTest, LiftOccupiesItsShaftAndCarriesObjects) {
     auto& lift = Add({{0, 0}, {0, 3}});
     Rigidbody& platform = *Platforms().at(0);
     EXPECT_FALSE(platform.Settings().IsSimulated);

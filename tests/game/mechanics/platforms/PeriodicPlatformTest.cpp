@@ -24,8 +24,8 @@ TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts)
         Container services;
         MechanicsContextModel context;
         services.Bind<MechanicsContextModel>().To(context);
-        auto from = content.Load<Template>("objects/platforms/FadingPlatform");
-        auto& platform = from->Instantiate(game.GetLoop().GetWorld().Scene(), services)
+        auto platformTemplate = content.Load<Template>("objects/platforms/FadingPlatform");
+        auto& platform = platformTemplate->Instantiate(game.GetLoop().GetWorld().Scene(), services)
                              .Need<PeriodicPlatformMechanicsObject>();
         BasicObjectData data;
         data.Parameters.emplace().Add("Start Time", one.Start);

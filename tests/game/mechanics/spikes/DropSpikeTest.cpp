@@ -16,11 +16,11 @@ struct DropSpikeTest : GroundFixture {
     SceneObject& AddTarget(float x, float y) {
         SceneObject& target = AddTile(x, y);
         target.SetLayer(11);
-        Health = CHealth::GetOrCreate(target);
-        Health->DamageFilter.Set({{.Type = DamageTypeEnum::SharpObstacle}});
+        TargetHealth = CHealth::GetOrCreate(target);
+        TargetHealth->DamageFilter.Set({{.Type = DamageTypeEnum::SharpObstacle}});
         return target;
     }
-    Held<CHealth> Health;
+    Held<CHealth> TargetHealth;
 };
 
 }  // namespace
@@ -33,7 +33,7 @@ TEST_F(DropSpikeTest, FallsOnAnybodyBelow) {
     EXPECT_EQ(Spike.State.Value(), State::FallDelay);
     EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Falling; }, 0.9));
     EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Broken; }, 2));
-    EXPECT_TRUE(Health->IsDead.Value());
+    EXPECT_TRUE(TargetHealth->IsDead.Value());
     EXPECT_NEAR(Spike.Body->Position().Y, 1.9f, 0.2f);
     EXPECT_FALSE(Spike.GraphicsBase->IsActive());
 }
@@ -43,16 +43,16 @@ TEST_F(DropSpikeTest, FallsOnTheGroundIfTheTargetMovesOn) {
     Run(0.3);
     target.SetPosition({5, 1});
     EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Broken; }, 3));
-    EXPECT_FALSE(Health->IsDead.Value());
+    EXPECT_FALSE(TargetHealth->IsDead.Value());
     EXPECT_NEAR(Spike.Body->Position().Y, 0.85f, 0.15f);
 }
 
 TEST_F(DropSpikeTest, SeesNobodyBehindAWallOrOverAnAbyss) {
     AddTarget(0, 1);
-    auto& other = Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {9, 5}});
+    auto& spikeOverAbyss = Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {9, 5}});
     AddTarget(9, 1);
     AddTile(0, 3);
     Run(1);
     EXPECT_EQ(Spike.State.Value(), State::Scanning);
-    EXPECT_EQ(other.State.Value(), State::Scanning);
+    EXPECT_EQ(spikeOverAbyss.State.Value(), State::Scanning);
 }

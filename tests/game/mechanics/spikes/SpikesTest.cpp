@@ -19,8 +19,8 @@ struct SpikesTest : testing::Test {
 
     SpikesTest() { Services.Bind<MechanicsContextModel>().To(Context); }
     PeriodicSpikesMechanicsObject& Add(const char* show, const char* hide, const char* start) {
-        auto from = Assets::Current().Load<Template>("objects/spikes/TimedSpikes");
-        auto& spikes = from->Instantiate(Game.GetLoop().GetWorld().Scene(), Services)
+        auto spikesTemplate = Assets::Current().Load<Template>("objects/spikes/TimedSpikes");
+        auto& spikes = spikesTemplate->Instantiate(Game.GetLoop().GetWorld().Scene(), Services)
                            .Need<PeriodicSpikesMechanicsObject>();
         BasicObjectData data;
         auto& parameters = data.Parameters.emplace();

@@ -31,14 +31,14 @@ struct DoorTest : testing::Test {
         FirstSender = Add(0, "False", -5);
         SecondSender = Add(0, "False", -9);
     }
-    DoorMechanicsObject& Add(int rotation, const std::string& isOpen, float x = 0) {
+    DoorMechanicsObject& Add(int rotation, const std::string& openText, float x = 0) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/Door");
-        auto from = Assets::Current().Load<Template>("objects/switches/Door");
-        auto& door = from->Instantiate(Scene, Services).Need<DoorMechanicsObject>();
+        auto doorTemplate = Assets::Current().Load<Template>("objects/switches/Door");
+        auto& door = doorTemplate->Instantiate(Scene, Services).Need<DoorMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}, .Rotation = rotation};
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Index", x == 0 ? "2" : "4");
-        parameters.Add("Open", isOpen);
+        parameters.Add("Open", openText);
         door.Configure(item, data, Assets::Current().Load<MechanicsVisualItem>("items/visuals/Door"));
         door.StartSimulation();
         Run(0.1);
@@ -52,7 +52,7 @@ struct DoorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DoorTest, SlidesOpenForALeverOfItsColor) {
+TEST_F(DoorTest, LeversOfItsColorOpenAndCloseIt) {
     for (int rotation : {0, 90}) {
         auto& door = Add(rotation, "False");
         const Vector2 openPosition = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
@@ -72,7 +72,7 @@ TEST_F(DoorTest, SlidesOpenForALeverOfItsColor) {
     }
 }
 
-TEST_F(DoorTest, LeavesItsInitialStateWhileAButtonIsOn) {
+TEST_F(DoorTest, LeavesItsInitialStateWhileAnySwitchIsOn) {
     for (bool isOpen : {false, true}) {
         auto& door = Add(0, isOpen ? "True" : "False");
         EXPECT_EQ(door.IsOpen.Value(), isOpen);

@@ -1,5 +1,5 @@
-# Pelko hops over a half-height stone onto the button on the next one. The button's door opens, and closes again when he
-# walks on.
+# Pelko hops over a half-height stone onto the button on the next one. The button's door opens, and closes
+# again when he walks on.
 ask returning
 until map stage1 ready within 20
 ask level halves

@@ -1,5 +1,5 @@
-# Pelko can push a box over a closed hatch, even if he stops on the way. When the hatches open, a box falls if its
-# middle is over a hatch, and stays if not.
+# Pelko can push a box over a closed hatch, even if he stops on the way. When the hatches open, a box falls if
+# its middle is over a hatch, and stays if not.
 ask returning
 until map stage1 ready within 20
 ask level hatches
@@ -24,8 +24,8 @@ wait 0.5
 key E
 until Door 12 2 within 3
 
-# If a hatch has started to open under a box, it closes only once the box has fallen through, however soon Pelko leaves
-# the button.
+# If a hatch has started to open under a box, it closes only once the box has fallen through, however soon
+# Pelko leaves the button.
 for seconds in 0 0.16 0.32 0.48
     ask level caught
     until hero 1 3 Idle within 15

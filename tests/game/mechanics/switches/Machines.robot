@@ -1,5 +1,5 @@
-# A cart on a button holds the first door open. The second door closes again when its timed switch runs out. Behind it,
-# Pelko runs over a closed hatch, and through a false wall into a secret room.
+# A cart on a button holds the first door open. The second door closes again when its timed switch runs out.
+# Behind it, Pelko runs over a closed hatch, and through a false wall into a secret room.
 ask returning
 until map stage1 ready within 20
 ask level machines

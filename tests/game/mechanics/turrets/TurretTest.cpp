@@ -25,19 +25,19 @@ struct TurretTest : GroundFixture {
     }
     std::vector<Bullet*> FlyingBullets() {
         std::vector<Bullet*> bullets;
-        Scene.ForEach<Bullet>(false, [&bullets](Bullet& bullet) {
+        Scene.ForEachBelow<Bullet>(false, [&bullets](Bullet& bullet) {
             if (bullet.Body->Velocity() != Vector2()) bullets.push_back(&bullet);
         });
         return bullets;
     }
     int RunAndCountShots(double seconds) {
         int shots = 0;
-        std::size_t previous = FlyingBullets().size();
+        std::size_t previousFlyingCount = FlyingBullets().size();
         for (double time = 0; time < seconds; time += 0.02) {
             Run(0.02);
-            const std::size_t now = FlyingBullets().size();
-            if (now > previous) ++shots;
-            previous = now;
+            const std::size_t flyingCount = FlyingBullets().size();
+            if (flyingCount > previousFlyingCount) ++shots;
+            previousFlyingCount = flyingCount;
         }
         return shots;
     }

@@ -100,7 +100,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     // If the game is killed a moment later, neither the payment nor the achievement's state is lost.
     Economy.Run(0.25);
     _run.reset();
-    Economy.Kill();
+    Economy.KillAndRestart();
     _run.emplace(Economy, Service);
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(StateOf("jump-1"), Collected);
@@ -157,7 +157,7 @@ TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
     EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Gold).Value(), 0);
 }
 
-TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
+TEST_F(AchievementManagerTest, SavesCountersAfterLevelsAndInTheBackground) {
     Economy.Run(1);
     std::optional<std::string> savedContent = SafeFile::Read(AchievementsFile());
     Increment(Counters().CellsDigged, 5);

@@ -49,7 +49,7 @@ struct NotificationManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(NotificationManagerTest, ANewReminderReplacesTheOldOne) {
+TEST_F(NotificationManagerTest, ReplacesAndSpacesReminders) {
     Allow();
     NotificationManager manager;
     Begin(manager);
@@ -73,9 +73,9 @@ TEST_F(NotificationManagerTest, ANewReminderReplacesTheOldOne) {
 TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
     Allow();
     {
-        NotificationManager previous;
-        Begin(previous);
-        previous.Schedule(Energy, 3600);
+        NotificationManager earlierManager;
+        Begin(earlierManager);
+        earlierManager.Schedule(Energy, 3600);
     }
     EXPECT_EQ(ReminderHour(), 13);
     NotificationManager manager;
@@ -83,7 +83,7 @@ TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
     EXPECT_EQ(ReminderHour(), -1);
 }
 
-TEST_F(NotificationManagerTest, StaysSilentUnlessAllowed) {
+TEST_F(NotificationManagerTest, StaysSilentOnTvsAndUntilAllowed) {
     NotificationManager manager;
     Begin(manager);
     manager.Schedule(Energy, 3600);

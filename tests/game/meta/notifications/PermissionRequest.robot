@@ -10,8 +10,8 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# If he leaves the map before he has answered, the question comes on his next visit, after the dialog that
-# follows the second level. tools/texts replaces "German" with each language.
+# A player who leaves the map without answering is asked again on his next visit, after any dialog there.
+# tools/texts replaces "German" with each language.
 for language in German
     ask language $language
     ask scene MapScene

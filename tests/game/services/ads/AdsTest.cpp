@@ -86,7 +86,7 @@ TEST_F(AdsTest, ClosedAndFailedVideosEarnNothing) {
     EXPECT_EQ(Results, "");
 }
 
-TEST_F(AdsTest, EveryVideoGivesAResult) {
+TEST_F(AdsTest, EmptyAndClashingVideosGiveAResult) {
     Start({.ClipSeconds = 0});
     for (int i = 0; i < 2; ++i) {
         Show();

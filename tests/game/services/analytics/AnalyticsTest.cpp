@@ -28,8 +28,8 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// Analytics with two more networks, which get each event before the game's own. One is faulty, and its errors
-// mustn't affect the rest. The other does nothing.
+// Analytics with the game's own networks and two others, which get each event first. One of the two is
+// faulty, and its errors mustn't affect the rest. The other one does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Services.Bind<Device>().To(Phone);
@@ -37,7 +37,7 @@ struct AnalyticsTest : testing::Test {
         Services.Bind<Attribution>().To(StandIn);
         Services.Bind<Adapters::INetwork>().To(Faulty);
         Services.Bind<Adapters::INetwork>().To(Silent);
-        Services.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
+        Services.Bind<GeneralAnalyticsReporter::Settings>().To(PromisedSettings);
         Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Services);
         Services.Bind<GeneralAnalyticsReporter>().AtStart();
         Services.Start();
@@ -46,14 +46,15 @@ struct AnalyticsTest : testing::Test {
         Time.BeginFrame(0.02);
         Time.ResumeDueWaits();
     }
-    // Returns what was reported since the last call, without its time: "Attribution gate_opened {...}".
+    // Returns what the services have received since the last call, without the times:
+    // "Attribution gate_opened {...}".
     std::string TakeReport() {
         std::string report, line;
         for (; std::getline(_file, line); report += "\n") {
             Json::Object members = Json::Parse(line).AsObject();
             for (std::size_t i = 1; i < members.size(); ++i) {
                 const Json& value = members[i].Value;
-                report += (i > 1 ? " " : "") + (value.IsText() ? value.AsText() : value.Write());
+                report += (i > 1 ? " " : "") + (value.IsText() ? value.AsText() : value.ToText());
             }
         }
         _file.clear();
@@ -66,8 +67,8 @@ struct AnalyticsTest : testing::Test {
     StandInAnalytics StandIn{Folder / "events"};
     FaultyNetwork Faulty;
     Adapters::CloudAnalyticsAdapter Silent{{}};
-    SettingsModel Player;
-    GeneralAnalyticsReporter::Settings Settings;
+    SettingsModel PlayerSettings;
+    GeneralAnalyticsReporter::Settings PromisedSettings;
     Container Services;
 
 private:
@@ -80,8 +81,8 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
     RunFrame();
     struct {
         std::function<void()> Fire;
-        const char* Product;
-        const char* Attribution;
+        const char* ToProductAnalytics;
+        const char* ToAttribution;
     } cases[] = {
         {[] { AnalyticsEvent::LevelFirstCompletion("l1", 3, 40, {.HasGamepad = true}); },
          R"(level_first_complete {"level_id":"l1","attempts":3,"energy":40,"gamepad":true})",
@@ -99,14 +100,14 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
         {[] { AnalyticsEvent::VideoComplete("v", 2.5, true); },
          R"(video_complete {"video_id":"v","time":2.5,"skipped":true})",
          R"(video_complete {"video_id":"v","time":"2.5","skipped":"1"})"}};
-    for (auto& [fire, product, attribution] : cases) {
+    for (auto& [fire, toProductAnalytics, toAttribution] : cases) {
         fire();
-        EXPECT_EQ(TakeReport(),
-                  std::string("ProductAnalytics ") + product + "\nAttribution " + attribution + "\n");
+        EXPECT_EQ(TakeReport(), std::string("ProductAnalytics ") + toProductAnalytics + "\nAttribution " +
+                                    toAttribution + "\n");
     }
 }
 
-TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
+TEST_F(AnalyticsTest, EarlyReportsWaitForProductAnalytics) {
     AnalyticsEvent::GateOpened("g");
     Services.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
     EXPECT_EQ(TakeReport(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
@@ -117,10 +118,10 @@ TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
 TEST_F(AnalyticsTest, ReportsTheFirstLaunchOnce) {
     RunFrame();
     DateTime::SetClock([] { return DateTime::FromCalendar(1970, 1, 2); });
-    Settings.Set(&Player);
+    PromisedSettings.Set(&PlayerSettings);
     EXPECT_EQ(TakeReport(), "ProductAnalytics FirstLaunchTime 86400\n");
     GeneralAnalyticsReporter nextRunReporter;
-    nextRunReporter.Construct(Services.Get<IAnalyticsProfile>(), &Settings);
+    nextRunReporter.Construct(Services.Get<IAnalyticsProfile>(), &PromisedSettings);
     EXPECT_EQ(TakeReport(), "");
     DateTime::SetClock({});
 }

@@ -52,7 +52,7 @@ TEST(ModuleNodeTest, RegisteredPagesFormTheTree) {
     EXPECT_TRUE(ModuleRootNode::RootNodes().empty());
 }
 
-TEST(ContinuousIntegrationSettingsTest, SigningNeedsRealKeys) {
+TEST(ContinuousIntegrationSettingsTest, SigningNeedsRealKeysAndTheRightPack) {
     AndroidSettings android;
     android.KeystorePassword = android.KeyaliasPassword = "secret";
     EXPECT_FALSE(android.IsSigningValid());

@@ -57,7 +57,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     }
 }
 
-TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
+TEST(PingTest, RefusalCountsAsAnAnswerUnlikeABadAddress) {
     Clocks time;
     // Nothing listens on port 1, so the connection is refused.
     ConnectionPing ping(1);

@@ -25,13 +25,13 @@ namespace {
 class UsedKeys {
 public:
     UsedKeys() {
-        for (const auto& [key, text] : English()) _prefixes.insert(key.substr(0, key.find('.')));
+        for (const auto& [key, text] : EnglishTexts()) _prefixes.insert(key.substr(0, key.find('.')));
     }
 
-    static LocalizationPack::Texts English() {
+    static LocalizationPack::Texts EnglishTexts() {
         LocalizationPack::Texts texts;
-        for (const std::string& pack : Assets::Current().List("texts", ".json")) {
-            texts.merge(Assets::Current().Load<LocalizationPack>(pack)->GetTranslationsDictionary(
+        for (const std::string& address : Assets::Current().List("texts", ".json")) {
+            texts.merge(Assets::Current().Load<LocalizationPack>(address)->GetTranslationsDictionary(
                 TranslationLanguage::English, false));
         }
         return texts;
@@ -59,7 +59,7 @@ public:
 
     // Returns the keys that have no text, such as "map.gate.opne in game/map/Gate.cpp".
     std::vector<std::string> KeysWithoutText() const {
-        LocalizationPack::Texts englishTexts = English();
+        LocalizationPack::Texts englishTexts = EnglishTexts();
         std::vector<std::string> keys;
         for (const auto& [key, file] : _fileByKey) {
             if (!englishTexts.contains(key)) keys.push_back(key + " in " + file);
@@ -135,7 +135,7 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
 TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {
     Assets content("assets");
     TranslationManager texts;
-    LocalizationPack::Texts english = UsedKeys::English();
+    LocalizationPack::Texts english = UsedKeys::EnglishTexts();
     auto family = content.Load<LocalizationFontFamily>("fonts/families/Default");
     for (const std::string& address : content.List("texts", ".json")) {
         for (const auto& [language, translations] :

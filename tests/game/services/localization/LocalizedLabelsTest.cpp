@@ -88,7 +88,7 @@ struct TestController : IControllerMap {
 
 }  // namespace
 
-TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
+TEST_F(LocalizedLabelsTest, FollowTheLanguageWhileShown) {
     auto& label = MakeLabel<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
@@ -127,13 +127,13 @@ TEST_F(LocalizedLabelsTest, CopiesKnowTheOriginalFont) {
     TranslationManager::SetLanguage(Japanese);
     Game.Step(0.02);
     SceneObject& scene = Game.GetWorld().Scene();
-    auto& second = *Instantiate(label.Object(), scene, Services).Get<KeyLocalization>();
+    auto& labelCopy = *Instantiate(label.Object(), scene, Services).Get<KeyLocalization>();
     auto& nameCopy = *Instantiate(name.Object(), scene, Services).Get<FontByTextLocalization>();
-    EXPECT_EQ(Appearance(second), "掘れ！ Asian 30 Thick");
+    EXPECT_EQ(Appearance(labelCopy), "掘れ！ Asian 30 Thick");
     TranslationManager::SetLanguage(English);
     nameCopy.Object().Get<UiLabel>()->SetText("Pelko");
     Game.Step(0.02);
-    EXPECT_EQ(Appearance(second), "Dig! Key 20 Thin");
+    EXPECT_EQ(Appearance(labelCopy), "Dig! Key 20 Thin");
     EXPECT_EQ(Appearance(nameCopy), "Pelko Key 20 Thin");
 }
 
@@ -152,7 +152,7 @@ TEST_F(LocalizedLabelsTest, BreakLinesIfAsked) {
     EXPECT_EQ(label.Text(), "a\nb\n");
 }
 
-TEST_F(LocalizedLabelsTest, FindTheFontForAnyText) {
+TEST_F(LocalizedLabelsTest, GetAFontThatHasTheirCharacters) {
     auto& label = MakeLabel<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})");
     UiLabel& uiLabel = *label.Object().Get<UiLabel>();
     // Neither font has Hindi characters, so the label keeps its font when it gets the last text.

@@ -7,7 +7,7 @@ using namespace Engine;
 using namespace Quarro;
 using namespace Quarro::Utils::TextFormatting;
 
-TEST(TextPalette, ReplacesMarkupWithItsTags) {
+TEST(TextPalette, FormatsTextAndListsItsMarkup) {
     TextPalette palette;
     palette.Palette = {{TextMarkupEnum::Gold, true, {1, 0, 0, 1}, "<b>", "</b>"},
                        {TextMarkupEnum::Collected, false, {}, "<i>", "</i>"}};

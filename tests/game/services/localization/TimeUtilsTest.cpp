@@ -5,7 +5,7 @@
 
 using namespace Corvane::SDK::Utils;
 
-TEST(TimeUtils, ShowsTheLargestUnits) {
+TEST(TimeUtils, FormatsDurations) {
     struct Case {
         int Seconds;
         const char* Short;

@@ -80,7 +80,7 @@ TEST_F(TranslationManagerTest, MissingTextsFallBackToEnglishThenToTheKey) {
     EXPECT_TRUE(TranslationManager::GetAllTranslations("none").empty());
 }
 
-TEST_F(TranslationManagerTest, PacksListTheirTexts) {
+TEST_F(TranslationManagerTest, PacksListAndReplaceTheirTexts) {
     auto pack = Content.Load<LocalizationPack>("texts/A");
     using enum TranslationLanguage;
     EXPECT_EQ(pack->GetLanguages(), (std::vector{English, German}));

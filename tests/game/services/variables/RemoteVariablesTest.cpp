@@ -62,7 +62,7 @@ struct GameRun {
         Services.Bind<Device>().To(device);
         Services.Bind<Preferences>().To(Prefs);
         Services.Bind<RemoteConfig>().To(Config);
-        Services.Bind<Quarro::IAppValidationModel>().To(Upgrade);
+        Services.Bind<Quarro::IAppValidationModel>().To(Validation);
         Services.Bind<Corvane::Analytics::IAnalyticsProfile>().To(AnalyticsProfile);
         Services.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
         Installers::RemoteVariablesInstaller().InstallBindings(Services);
@@ -86,7 +86,7 @@ struct GameRun {
     Property<bool> IsValidated;
     Preferences Prefs;
     UnreliableRemoteConfig Config;
-    FakeValidation Upgrade{IsValidated};
+    FakeValidation Validation{IsValidated};
     FakeProfile AnalyticsProfile;
     Container Services;
     double SecondsWaited = 0;
@@ -98,7 +98,7 @@ struct RemoteVariablesTest : testing::Test {
         Json answer;
         answer.Add("ArrivesAfterSeconds", delaySeconds);
         answer.Add("Texts", texts);
-        SafeFile::Write(Folder / "server.json", answer.Write());
+        SafeFile::Write(Folder / "server.json", answer.ToText());
     }
     // Deletes the values that earlier runs have stored, and their copy of the server's answer.
     void Reinstall() {
@@ -118,7 +118,7 @@ private:
     std::optional<GameRun> _run;
 };
 
-constexpr float NoLimit = std::numeric_limits<float>::infinity();
+constexpr float NoTimeout = std::numeric_limits<float>::infinity();
 
 }  // namespace
 
@@ -157,23 +157,23 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     }
 }
 
-// The server answers after `DelaySeconds`, plus one frame of 0.125 s. A `Limit` of -1 means the
-// default, 1 s.
+// The server answers after `DelaySeconds`, plus one frame of 0.125 s. A `Timeout` of -1 means the default,
+// 1 s.
 TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
         double DelaySeconds;
-        float Limit;
+        float Timeout;
         int Answer;
         double Wait;
     } cases[] = {
-        {0, -1, 8, 0.125}, {0.5, -1, 8, 0.625}, {5, -1, 1, 1}, {5, 0.25, 1, 0.25}, {3, NoLimit, 8, 3.125}};
-    for (auto& [delaySeconds, limit, expected, wait] : cases) {
+        {0, -1, 8, 0.125}, {0.5, -1, 8, 0.625}, {5, -1, 1, 1}, {5, 0.25, 1, 0.25}, {3, NoTimeout, 8, 3.125}};
+    for (auto& [delaySeconds, timeout, expected, wait] : cases) {
         for (float timeScale : {1.f, 0.f}) {
             SetRemoteValues({{"Number", "8"}}, delaySeconds);
             Reinstall();
             GameRun& run = Start();
             run.Game.GetLoop().Time().SetTimeScale(timeScale);
-            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, limit)), expected) << delaySeconds;
+            EXPECT_EQ(run.Await(run.Manager().GetIntAsync("Number", 1, timeout)), expected) << delaySeconds;
             EXPECT_EQ(run.SecondsWaited, wait) << delaySeconds;
             // Remote values that arrive later don't change the answer of this run.
             run.Game.GetLoop().Step(6);

@@ -58,8 +58,8 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
 
 // Cutscenes end on the game's map, so they would take players away from the map of their own levels.
 TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
-    TestFolder player;
-    SceneData.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
+    TestFolder playerFolder;
+    SceneData.Catalog = std::make_shared<PersistentCatalog>("Local", true, playerFolder / "");
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
@@ -90,11 +90,11 @@ TEST_F(CutsceneManagerTest, RemotelyDisabledCutscenesAreSkipped) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// A cutscene whose timeline never calls `CompleteCutscene` would keep the player in it for ever.
+// A cutscene whose timeline never calls `CompleteCutscene` would keep the player in it forever.
 TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
         bool isCompleted = false;
-        std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.Require();
+        std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.LoadOrThrow();
         for (const auto& track : timeline->Tracks) {
             auto* callTrack = dynamic_cast<const CallTrack*>(track.get());
             for (std::size_t i = 0; callTrack && i < callTrack->Clips.size(); ++i)
@@ -102,7 +102,7 @@ TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
                                callTrack->Clips[i].Start <= timeline->Length;
         }
         EXPECT_TRUE(isCompleted) << cutscene->ResourceId;
-        EXPECT_TRUE(cutscene->WorldRef.Require());
+        EXPECT_TRUE(cutscene->WorldRef.LoadOrThrow());
     }
 }
 

@@ -7,7 +7,7 @@ using namespace Quarro;
 
 using CutscenePlayerSceneTest = GameOnMap;
 
-// The player would miss a beginning that plays behind the closed shutter.
+// Nobody would see the beginning of a cutscene that plays behind the closed shutter.
 TEST_F(CutscenePlayerSceneTest, CutsceneWaitsUntilTheShutterOpens) {
     Ask("cutscene home-at-last");
     RunUntil("entering CutscenePlayerScene");

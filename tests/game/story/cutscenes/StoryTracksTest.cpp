@@ -32,9 +32,9 @@ struct StoryTracksTest : testing::Test {
     }
 
     App Game{Workers::Mode::Repeatable};
-    SceneObject& Stage = Game.GetLoop().GetWorld().Scene().AddChild("Stage");
-    ClickDetector& Detector = Stage.Add<ClickDetector>();
-    TimelineDirector& Director = Stage.Add<TimelineDirector>();
+    SceneObject& Root = Game.GetLoop().GetWorld().Scene().AddChild("Root");
+    ClickDetector& Detector = Root.Add<ClickDetector>();
+    TimelineDirector& Director = Root.Add<TimelineDirector>();
 };
 
 }  // namespace
@@ -75,8 +75,8 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
 // so releases the hall's pictures, before it shows the rest.
 TEST_F(StoryTracksTest, DestroyedObjectsReleaseTheirPictures) {
     Assets content("assets");
-    Stage.Add<CutscenePlayer>();
-    auto& ring = Stage.AddChild("Hall").Add<SpriteRenderer>();
+    Root.Add<CutscenePlayer>();
+    auto& ring = Root.AddChild("Hall").Add<SpriteRenderer>();
     ring.Sprite = content.Load<Sprite>("art/story/HomeRing");
     std::weak_ptr<Sprite> picture = ring.Sprite;
     CallTimelineClip destroyHall;

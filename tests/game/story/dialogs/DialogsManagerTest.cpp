@@ -80,9 +80,9 @@ TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     EXPECT_EQ(CurrentLineId(), "");
 }
 
-// A new dialog interrupts the current one, which doesn't count as seen. The interrupted line's timer must not
-// let the player skip the new line too early.
-TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
+// A new dialog or question interrupts the current one, and so does a change of scene. Interrupted dialogs
+// don't count as seen. The timer of an interrupted line must not let the player skip the new line too early.
+TEST_F(DialogsManagerTest, InterruptedDialogsDontCountAsSeen) {
     RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Run(0.2);
     RecordStates(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
@@ -92,15 +92,15 @@ TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     EXPECT_EQ(CurrentLineId(), "a");
 
     ConfirmationSettings question = ConfirmationSettings::Positive("Sure?", "Yes", true);
-    Promise<ConfirmationResult> first =
+    Promise<ConfirmationResult> firstAnswer =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Sad, question);
     // A character speaks even if his face can't be loaded.
     ASSERT_EQ(CurrentLineId(), "confirmation");
-    Promise<ConfirmationResult> second =
+    Promise<ConfirmationResult> secondAnswer =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
-    EXPECT_EQ(*first.TryGet(), ConfirmationResult::Aborted);
+    EXPECT_EQ(*firstAnswer.TryGet(), ConfirmationResult::Aborted);
     Dialogs.CurrentMessage().Value()->Confirm(ConfirmationResult::Ok);
-    EXPECT_EQ(*second.TryGet(), ConfirmationResult::Ok);
+    EXPECT_EQ(*secondAnswer.TryGet(), ConfirmationResult::Ok);
     EXPECT_EQ(CurrentLineId(), "");
 
     RecordStates(Dialogs.ShowMessage(DialogIdEnum::MapFound, 0));

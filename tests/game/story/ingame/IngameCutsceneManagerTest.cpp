@@ -17,10 +17,10 @@ using enum TargetConflictResolutionModeEnum;
 
 namespace {
 
-constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Camera;
+constexpr auto Pelko = CutsceneTargetEnum::Player, LevelCamera = CutsceneTargetEnum::Camera;
 
-// Plays cutscenes that record in `Events` what happens to them: "first begins", "first" for each update, and
-// "first ends".
+// Plays cutscenes that record in `Events` what happens to them. One named "a" records "a begins", then "a" in
+// each update, then "a ends".
 struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManagerTest() {
         Services.Bind<World>().To(Game.GetLoop().GetWorld());
@@ -47,6 +47,7 @@ struct IngameCutsceneManagerTest : testing::Test {
         Manager().PlayCutscene(cutscene, mode);
         return cutscene;
     }
+    // Returns what the cutscenes recorded in this update.
     std::string Update() {
         Events.clear();
         Manager().UpdateCutscenes(0.02f, 0.02f);
@@ -64,10 +65,10 @@ struct IngameCutsceneManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(IngameCutsceneManagerTest, CutscenesWaitForTakenTargetsWithoutBlockingOthers) {
+TEST_F(IngameCutsceneManagerTest, CutscenesWaitForTakenTargetsUnlessTheyInterrupt) {
     Held<IngameCutscene> first = Play("first", {Pelko});
-    Held<IngameCutscene> second = Play("second", {Pelko, View});
-    Play("third", {View});
+    Held<IngameCutscene> second = Play("second", {Pelko, LevelCamera});
+    Play("third", {LevelCamera});
     EXPECT_EQ(Events, "");
     EXPECT_EQ(Update(), "first begins third begins ");
     EXPECT_TRUE(Manager().IsPlaying().Value());
@@ -75,7 +76,7 @@ TEST_F(IngameCutsceneManagerTest, CutscenesWaitForTakenTargetsWithoutBlockingOth
     first->Stop();
     EXPECT_EQ(Update(), "third ");
 
-    Play("hasty", {View}, Interrupt);
+    Play("hasty", {LevelCamera}, Interrupt);
     EXPECT_EQ(Events, "third hasty begins ");
     EXPECT_EQ(Update(), "hasty third ");
     EXPECT_TRUE(Player.Input.IsControllable.Value());

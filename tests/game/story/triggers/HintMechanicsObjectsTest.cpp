@@ -49,6 +49,7 @@ struct HintsTest : testing::Test {
         hint.StartSimulation();
         return hint;
     }
+    // Moves Pelko, and returns the hints that are then shown.
     std::vector<Hint> MoveTo(float x) {
         PelkoBody.SetPosition({x, 0});
         for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
@@ -74,8 +75,8 @@ struct HintsTest : testing::Test {
 
 }  // namespace
 
-// A hint that hides outside its area is shown again when Pelko comes back. Others stay until he reaches their
-// target.
+// Hints stay until Pelko reaches their target. Those with "Hide Outside" are only shown while he is in their
+// area.
 TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     Add("HintTarget", 0, Hint::Run, true);
     Add("HintTarget", 10, Hint::Jump);

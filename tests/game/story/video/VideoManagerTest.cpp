@@ -18,7 +18,7 @@ struct VideoManagerTest : testing::Test {
     void SetUp() override { Start(); }
     void Start() {
         Manager.reset();
-        Economy.Kill();
+        Economy.KillAndRestart();
         Container& services = Economy.Services();
         services.Get<AppModel>().CurrentScene.Set(Map);
         Manager.emplace();
@@ -65,7 +65,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
         "data8", StorageSettings::Instance()->VideoKey);
     auto check = [](Task<Json> record) -> Task<> {
         Json json = co_await record;
-        EXPECT_EQ(json.Write(),
+        EXPECT_EQ(json.ToText(),
                   R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["opening"]})");
     };
     Task<> checkTask = check(std::move(readTask));

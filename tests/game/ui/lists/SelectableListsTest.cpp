@@ -56,12 +56,12 @@ TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
     for (Step step :
          {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
         EXPECT_EQ(IndexAfter(list, step.From, step.Command), step.To) << step.From;
-    auto& none = CreateList(R"({"Type": "LinearSelectableListView")", 0);
-    EXPECT_EQ(IndexAfter(none, 0, NavigationDown), 0);
-    none.ProcessInput(Ok);
+    auto& emptyList = CreateList(R"({"Type": "LinearSelectableListView")", 0);
+    EXPECT_EQ(IndexAfter(emptyList, 0, NavigationDown), 0);
+    emptyList.ProcessInput(Ok);
 }
 
-TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
+TEST_F(SelectableListsTest, KeysWrapAroundAGridAndTheSelectionSkipsInactiveEntries) {
     // The second entry is inactive. Numbered without it, the entries form the rows 0 1 2 / 3 4 5 / 6. `index`
     // converts these numbers to indices in the list.
     auto& gridByRows = CreateList(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
@@ -89,7 +89,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
     EXPECT_EQ(gridByRows.Selection.Value().Index, 3);
 }
 
-TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {
+TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntryWhileActive) {
     auto& list = CreateList(R"({"Type": "LinearSelectableListView")", 4);
     auto entries = list.Entries().begin();
     SelectableListView::Entry first = entries[0], third = entries[2];

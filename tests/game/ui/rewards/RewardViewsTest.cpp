@@ -39,7 +39,7 @@ constexpr const char* BarJson = R"({"Components": [{"Type": "UiRect"},
                      {"Type": "Grade", "ActiveView": "On", "InactiveView": "Off"}],
                   "Children": [{"Name": "On", "Components": [{"Type": "UiRect"}]}, {"Name": "Off"}]}]})";
 
-TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
+TEST_F(RewardViewsTest, TheBarFillsWhilePausedAndReportsItsStars) {
     GradedProgressBar& bar = Make<GradedProgressBar>(BarJson);
     UiRect& fill = *UiRect::Of(*bar.Object().Find("Fill"));
     std::vector<int> stars;
@@ -68,7 +68,7 @@ TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 1);
 }
 
-TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
+TEST_F(RewardViewsTest, PieceViewsAreReusedAndRevealedWhilePaused) {
     CollectionView& view = Make<CollectionView>(R"({"Components": [{"Type": "UiRect"},
         {"Type": "CollectionView", "CollectionEntryTemplate": "Piece"}],
         "Children": [{"Name": "Piece", "Components": [{"Type": "UiRect"},
@@ -87,8 +87,8 @@ TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
-    // Pieces are also revealed during a pause, but don't pulse then. "c" isn't in this level, so revealing
-    // it does nothing.
+    // Pieces are revealed even while the game is paused, but don't pulse. "c" isn't in this level, so
+    // revealing it does nothing.
     Game.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");

@@ -51,48 +51,48 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     { GameRun interrupted(Phone); }
     EXPECT_TRUE(ReadRecord());
     {
-        GameRun first(Phone);
-        EXPECT_TRUE(first.Common().IsMusicOn.Value());
-        EXPECT_TRUE(std::exchange(first.Tutorial().IsPlayerHistoryUnknown, false));
-        EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
-        first.Run(1.2);
+        GameRun session(Phone);
+        EXPECT_TRUE(session.Common().IsMusicOn.Value());
+        EXPECT_TRUE(std::exchange(session.Tutorial().IsPlayerHistoryUnknown, false));
+        EXPECT_EQ(session.Account().UniqueDeviceId, Phone.DeviceId);
+        session.Run(1.2);
         EXPECT_TRUE(ReadRecord());
-        first.Common().IsMusicOn.Set(false);
-        first.Common().FirstLaunchTime.Set(DateTime::FromCalendar(2030, 1, 2, 3, 4, 5, DateKind::Utc));
-        first.Account().PolicyAccepted.Set(true);
-        first.Tutorial().DialogsLog.Add(DialogIdEnum::MapIntro2);
+        session.Common().IsMusicOn.Set(false);
+        session.Common().FirstLaunchTime.Set(DateTime::FromCalendar(2030, 1, 2, 3, 4, 5, DateKind::Utc));
+        session.Account().PolicyAccepted.Set(true);
+        session.Tutorial().DialogsLog.Add(DialogIdEnum::MapIntro2);
         // Dialogs of later stages have a number, but no name in `DialogIdEnum`.
-        first.Tutorial().DialogsLog.Add(static_cast<DialogIdEnum>(1220));
+        session.Tutorial().DialogsLog.Add(static_cast<DialogIdEnum>(1220));
     }
-    GameRun second(Phone);
-    EXPECT_FALSE(second.Common().IsMusicOn.Value());
-    EXPECT_FALSE(second.Tutorial().IsPlayerHistoryUnknown);
-    EXPECT_TRUE(second.Common().IsFxOn.Value());
-    EXPECT_EQ(second.Common().FirstLaunchTime.Value(),
+    GameRun nextSession(Phone);
+    EXPECT_FALSE(nextSession.Common().IsMusicOn.Value());
+    EXPECT_FALSE(nextSession.Tutorial().IsPlayerHistoryUnknown);
+    EXPECT_TRUE(nextSession.Common().IsFxOn.Value());
+    EXPECT_EQ(nextSession.Common().FirstLaunchTime.Value(),
               DateTime::FromCalendar(2030, 1, 2, 3, 4, 5, DateKind::Utc));
-    EXPECT_TRUE(second.Account().PolicyAccepted.Value());
-    EXPECT_EQ(second.Tutorial().DialogsLog.Count(), 2);
-    EXPECT_TRUE(second.Tutorial().DialogsLog.Contains(static_cast<DialogIdEnum>(1220)));
+    EXPECT_TRUE(nextSession.Account().PolicyAccepted.Value());
+    EXPECT_EQ(nextSession.Tutorial().DialogsLog.Count(), 2);
+    EXPECT_TRUE(nextSession.Tutorial().DialogsLog.Contains(static_cast<DialogIdEnum>(1220)));
 }
 
 TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     GameRun game(Phone);
     game.Run(1.2);
-    std::optional<std::string> previous = ReadRecord();
+    std::optional<std::string> recordBefore = ReadRecord();
     for (int i = 0; i < 5; ++i) {
         game.Common().IsFxOn.Set(i % 2);
         game.Run(0.1);
     }
     // The settings are saved a second after the last change, which was 0.1 seconds ago.
     game.Run(0.6);
-    EXPECT_EQ(ReadRecord(), previous);
+    EXPECT_EQ(ReadRecord(), recordBefore);
     game.Run(0.5);
-    EXPECT_NE(ReadRecord(), previous);
+    EXPECT_NE(ReadRecord(), recordBefore);
 
-    previous = ReadRecord();
+    recordBefore = ReadRecord();
     game.Common().IsHapticOn.Set(false);
     Phone.SetPaused(true);
-    EXPECT_NE(ReadRecord(), previous);
+    EXPECT_NE(ReadRecord(), recordBefore);
 }
 
 // An unreadable record is kept as a separate file. `IsPlayerHistoryUnknown` then makes the game check whether

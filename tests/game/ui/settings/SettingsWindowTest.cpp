@@ -41,7 +41,7 @@ struct SettingsWindowTest : WindowsFixture {
     std::vector<float> Volumes() {
         std::vector<float> volumes;
         for (AudioChannelEnum channel : {Mechanics, UI, Music})
-            volumes.push_back(SoundManager->GetMixerGroup(channel)->Total().Volume);
+            volumes.push_back(SoundManager->GetMixerGroup(channel)->EffectiveLevel().Volume);
         return volumes;
     }
 

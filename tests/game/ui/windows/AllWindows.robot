@@ -37,7 +37,7 @@ end
 ask choose Gate
 until Ruin open within 10
 ask earn Crystal 20
-# Unlocks all boosts, so that the shop offers them for crystals.
+# Unlock all boosts, so that the shop offers them for crystals.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     ask earn $boost 0
 end

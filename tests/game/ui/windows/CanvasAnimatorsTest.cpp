@@ -28,8 +28,8 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
         SceneObject& object =
             name == std::string("TestWindow") ? Find<TestWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
-        // Open and close with and without animation, in all four combinations. Do so twice, as each may leave
-        // the window in a state that breaks the next.
+        // Open and close with and without animation, in all four combinations. Go through them twice, as one
+        // combination may leave the window in a state that breaks the next.
         for (int combination = 0; combination < 8; ++combination) {
             bool skipsOpenAnimation = combination & 1, skipsCloseAnimation = combination & 2;
             EXPECT_TRUE(window->OpenCommand.Execute(skipsOpenAnimation));

@@ -120,7 +120,7 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     lowerWindow->Open();
     RunFrames(20);
     SceneObject* shadow = nullptr;
-    Game.GetLoop().GetWorld().Scene().ForEach<Canvas>(true, [&](Canvas& canvas) {
+    Game.GetLoop().GetWorld().Scene().ForEachBelow<Canvas>(true, [&](Canvas& canvas) {
         if (canvas.Object().Name() == "UIShadow") shadow = &canvas.Object();
     });
     ASSERT_TRUE(shadow);
@@ -148,13 +148,13 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
 TEST_F(UiManagerTest, WindowsAreCountedByTheirStage) {
     Start({"TestWindow", "OtherWindow"});
     auto isOpen = [](CanvasStage stage) { return stage == CanvasStage::Opened; };
-    ReadOnlyProperty<int> open = Model->WindowCountInState({"TestWindow", "OtherWindow"}, isOpen);
+    ReadOnlyProperty<int> openCount = Model->WindowCountInState({"TestWindow", "OtherWindow"}, isOpen);
     RunFrames(5);
-    EXPECT_EQ(open.Value(), 0);
+    EXPECT_EQ(openCount.Value(), 0);
     ResolveWindow("TestWindow")->OpenCommand.Execute(true);
     ResolveWindow("OtherWindow")->OpenCommand.Execute(true);
-    EXPECT_EQ(open.Value(), 2);
+    EXPECT_EQ(openCount.Value(), 2);
     ResolveWindow("TestWindow")->Close();
-    EXPECT_EQ(open.Value(), 1);
+    EXPECT_EQ(openCount.Value(), 1);
     EXPECT_EQ(Model->WindowCountInState({"OtherWindow", "Unknown"}, isOpen).Value(), 1);
 }

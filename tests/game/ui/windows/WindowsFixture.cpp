@@ -38,14 +38,14 @@ WindowsFixture::~WindowsFixture() {
 }
 
 void WindowsFixture::WriteWindow(const std::string& name, const std::string& animator,
-                                 const std::string& more) {
+                                 const std::string& fields) {
     bool animatesContent = animator != "InstantCanvasAnimator";
     Folder.Write("windows/" + name + ".json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
                      R"(", "Modal": {"IsStackable": true, "DefaultEscapeAction": "CloseWindow"}},
                      {"Type": ")" +
                      animator + "\"" +
-                     (animatesContent ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + more +
+                     (animatesContent ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + fields +
                      R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
 }
 

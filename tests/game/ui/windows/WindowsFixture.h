@@ -33,15 +33,18 @@ public:
     void Construct(struct UnboundService&) {}
 };
 
-// Tests the windows above in a scene. The constructor writes their templates, which a test may replace before
-// it calls `Start`.
+// A scene for the windows above. The constructor writes their templates, which a test may replace before it
+// calls `Start`.
 struct WindowsFixture : testing::Test {
     WindowsFixture();
     ~WindowsFixture() override;
 
-    void WriteWindow(const std::string& name, const std::string& animator, const std::string& more = "");
+    // Writes a window's template. `animator` is the type of its animator, and `fields` is added to the
+    // animator's fields: `, "EnableShadow": false`.
+    void WriteWindow(const std::string& name, const std::string& animator, const std::string& fields = "");
     // Runs `count` frames of 0.02 s.
     void RunFrames(int count);
+    // Starts the `UiManager`, which creates the windows in `preload` in advance.
     void Start(std::vector<std::string> preload = {});
     // Asks for the window and runs a few frames. Returns null if it couldn't be created.
     Held<CanvasModel> ResolveWindow(const std::string& name);

@@ -137,11 +137,11 @@ TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
     for (const auto& run : runs) {
         EXPECT_EQ(GameRun(*this, run.Version).Versions().IsUpgraded(), run.IsUpgraded) << run.Version;
         EXPECT_THAT(LoggedLines, Contains(std::string("Versions detected: ") + run.LoggedVersions));
-        EXPECT_EQ(Read("version_control_storage").Write(), run.Record);
+        EXPECT_EQ(Read("version_control_storage").ToText(), run.Record);
     }
 }
 
-TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
+TEST_F(UpgradeTest, RunsDueStepsInOrderUntilTheySucceed) {
     std::vector<std::string> executedSteps;
     using Priority = IUpgradeHelper::PriorityEnum;
     TestStep late("late", {2, 3, 0}, Priority::Medium, executedSteps),
@@ -266,9 +266,9 @@ TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
         GameRun run(*this, "1.4.1");
         EXPECT_TRUE(run.IsValidated());
     }
-    EXPECT_EQ(Read("storage_1v1", keys->ProgressKey).Write(),
+    EXPECT_EQ(Read("storage_1v1", keys->ProgressKey).ToText(),
               R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
-    EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
+    EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").ToText(), R"(["seen","intro"])");
 
     // The next run uses the variables from "data4", except for `FogType`, which `Version305UpgradeHelper` has
     // reset.
@@ -315,12 +315,13 @@ TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
         R"("firstLaunch":{"Value":"2024-03-05T14:07:09","HasValue":true}},)"
         R"("Account":{"id":"an-id","age":{"Value":-1,"HasValue":true},"policy":{"Value":true,"HasValue":true}},)"
         R"("Tutorial":{"level":{"Value":2,"HasValue":true},"complete":{"Value":false,"HasValue":true},"dialog":[3,1]}})";
-    EXPECT_EQ(Read("data7").Write(), movedSettings);
+    EXPECT_EQ(Read("data7").ToText(), movedSettings);
 
-    // A lost version record makes the saved data look older than it is.
+    // The settings are already in the new format, but the recorded version is 1.0.0. The game assumes that
+    // version if the version record was lost.
     Write("data7", R"({"Settings":{"fx":{"Value":false}}})");
     Write("version_control_storage",
           R"({"Item1":{"Major":1,"Minor":0,"Build":0,"Revision":0},"Item2":null})");
     EXPECT_TRUE(upgrade("1.3.2"));
-    EXPECT_EQ(Read("data7").Write(), R"({"Settings":{"fx":{"Value":false}}})");
+    EXPECT_EQ(Read("data7").ToText(), R"({"Settings":{"fx":{"Value":false}}})");
 }

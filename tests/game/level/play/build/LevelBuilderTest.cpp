@@ -53,8 +53,8 @@ struct LevelBuilderTest : GameOnMap {
     Disposables Subscriptions;
 };
 
-// Art can only be rendered with a window. The window must be created before the game, so this is the first
-// base class.
+// The window that `DrawnLevelTest` needs to render art. It must be created before the game, so it is in the
+// first base class.
 struct OffscreenWindow {
     Window Screen{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
@@ -162,7 +162,7 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
 }
 
 // The tutorial's levels follow each other within one scene, so no change of scenes releases their art.
-TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
+TEST_F(DrawnLevelTest, ArtFitsTheAtlasAndIsReleasedWithItsLevel) {
     Build({});
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");

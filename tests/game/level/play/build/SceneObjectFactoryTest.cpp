@@ -138,7 +138,7 @@ struct SceneObjectFactoryTest : testing::Test {
         return task.operator co_await().await_resume();
     }
     template <class T>
-    T& Make(const std::string& itemId) {
+    T& CreateAs(const std::string& itemId) {
         return dynamic_cast<T&>(*Create(itemId).Object);
     }
     std::string& Log() { return Services.Get<LoggedCutsceneFactory>().Log; }
@@ -151,7 +151,7 @@ TEST_F(SceneObjectFactoryTest, CreatesEveryKindOfItemById) {
     EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
     EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));
     EXPECT_TRUE(dynamic_cast<CollectableDropObject*>(Create("Gold").Object));
-    TestLever& lever = Make<TestLever>("Lever");
+    TestLever& lever = CreateAs<TestLever>("Lever");
     EXPECT_EQ(lever.Item().ResourceId, "Lever");
     EXPECT_EQ(lever.Object().Position().XY(), Vector2(4, 2));
     EXPECT_EQ(Create("Nothing").Result, SpawnResult::NotFound);
@@ -172,7 +172,7 @@ TEST_F(SceneObjectFactoryTest, CollectedItemsReturnOnlyIfTheirPolicyAllowsIt) {
 }
 
 TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
-    StartObject& start = Make<StartObject>("Start");
+    StartObject& start = CreateAs<StartObject>("Start");
     std::string cells, emptied;
     for (const ObjectCell& cell : start.Cells().Value()) cells += cell.ToString();
     EXPECT_EQ(cells, "(Base 4, 2)(Occupied 4, 3)(Occupied 4, 4)");
@@ -192,8 +192,8 @@ TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
     EXPECT_EQ(Log(), "simple start;");
 }
 
-TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
-    ExitObject& exit = Make<ExitObject>("Exit");
+TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStartsAndSoundsWhenPelkoIsNear) {
+    ExitObject& exit = CreateAs<ExitObject>("Exit");
     Game.Step(0.02);
     EXPECT_FALSE(exit.InteractiveZone->Interact.Execute());
     exit.StartSimulation();
@@ -212,8 +212,8 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // Walking past plays the sound: the zone is used as soon as the dog enters. That switches it off until he
-    // leaves, so it never competes with other zones.
+    // Walking past is enough to play the sound, since the dog uses its zone as soon as he enters. The zone is
+    // then switched off until he leaves, so it never competes with other zones.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);
@@ -238,7 +238,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
 }
 
 TEST_F(SceneObjectFactoryTest, MechanicsSendEventsThroughTheirContext) {
-    TestLever& lever = Make<TestLever>("Lever");
+    TestLever& lever = CreateAs<TestLever>("Lever");
     lever.StartSimulation();
     EXPECT_TRUE(lever.IsSimulating());
     std::string eventLog;

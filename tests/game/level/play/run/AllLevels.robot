@@ -1,5 +1,5 @@
-# Checks that all texts can be read: the name of every level, and the first levels' hints for keyboard, touch and
-# gamepad. tools/texts replaces "German" with each language.
+# Checks that the texts in levels can be read: the name of every level, and the first levels' hints for keyboard, touch
+# and gamepad. tools/texts replaces "German" with each language.
 ask returning told
 until map stage1 ready within 20
 for language in German

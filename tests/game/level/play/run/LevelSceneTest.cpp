@@ -97,7 +97,7 @@ TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
+TEST_F(LevelSceneTest, LostAttemptsAndTestRunsEarnNothing) {
     constexpr const char* LevelId = "081e694a-88a4-42de-83fd-2ea6dd14690d";
     auto& progress = Services().Get<ProgressModel>();
     auto& drops = Services().Get<DropModel>().DropState;
@@ -117,9 +117,9 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     };
     Ask("earn Protection 2");
     Ask("level 09-make-way-for-the-box");
-    for (int left : {1, 0}) {
+    for (int shieldsLeft : {1, 0}) {
         collectAll();
-        EXPECT_EQ(useShieldAndCountLeft(), left) << "the shield of the last attempt is gone";
+        EXPECT_EQ(useShieldAndCountLeft(), shieldsLeft) << "the shield of the last attempt is gone";
         Services().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
         RunUntil("outcome Fail");
         RunUntil("outcome None\nstars 0");
@@ -128,8 +128,8 @@ TEST_F(LevelSceneTest, LostAttemptsEarnNothingButAreCounted) {
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
     RunUntil("scene MapScene\nshutter open");
     LevelProgressData levelProgress = *progress.GetLevelProgress(LevelId, true);
-    // Three attempts were lost: two by a death, one by leaving. The number may be higher, as each death is
-    // counted twice: when Pelko dies, and when the level restarts.
+    // Three attempts were lost: two by a death, one by leaving. The count is higher, since each death counts
+    // twice: when Pelko dies, and when the level restarts.
     EXPECT_GE(levelProgress.Attempts, 3);
     EXPECT_EQ(levelProgress.Stars, 0);
     EXPECT_FALSE(levelProgress.Completed());
@@ -179,7 +179,7 @@ TEST_F(LevelSceneTest, DiggingNudgesTheCameraDown) {
     EXPECT_NEAR(view.ShakeOffset.Y, 0, 0.01f);
 }
 
-TEST_F(LevelSceneTest, HopsDontMoveTheCamera) {
+TEST_F(LevelSceneTest, CameraIgnoresHopsButFollowsPelkoToOtherFloors) {
     Ask("level yard");
     RunUntil("hero 4 2 Idle");
     const SceneObject& view = GetWorld().Scene().GetBelow<VirtualCamera>()->Object();
@@ -207,8 +207,8 @@ TEST_F(LevelSceneTest, TimeStopsInAPauseDuringACallAndAfterAWin) {
     RunUntil("hero 4 2 Idle");
     Run(1);
     auto expectTimeStopped = [this] {
-        const double now = Run(0.7);
-        EXPECT_EQ(Run(1), now);
+        const double stoppedTime = Run(0.7);
+        EXPECT_EQ(Run(1), stoppedTime);
     };
     Hold(Key::Escape, 0.1);
     RunUntil("window PauseWindow Opened");

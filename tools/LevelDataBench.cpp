@@ -24,14 +24,14 @@ LevelData LargestLevel() {
 
 void ReadLargestLevel(benchmark::State& state) {
     Assets assets(Assets::FindFolder(""));
-    std::string text = ToJson(LargestLevel()).Write();
+    std::string text = ToJson(LargestLevel()).ToText();
     for (auto _ : state) benchmark::DoNotOptimize(FromJson<LevelData>(Json::Parse(text)));
 }
 BENCHMARK(ReadLargestLevel)->Unit(benchmark::kMicrosecond);
 
 void WriteLargestLevel(benchmark::State& state) {
     LevelData level = LargestLevel();
-    for (auto _ : state) benchmark::DoNotOptimize(ToJson(level).Write());
+    for (auto _ : state) benchmark::DoNotOptimize(ToJson(level).ToText());
 }
 BENCHMARK(WriteLargestLevel)->Unit(benchmark::kMicrosecond);
 

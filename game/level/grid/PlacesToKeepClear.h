@@ -8,11 +8,11 @@
 
 namespace Quarro {
 
-// The positions of a level's objects, so that decorations don't grow through them.
-struct ObjectPositions {
+// Places where no decoration may grow: those of a level's objects, and those where Pelko's rope comes in.
+struct PlacesToKeepClear {
     std::vector<Vector2> Positions;
 
-    // Whether an object is within about one cell of the middle of `cell`.
+    // Whether one of the places is within about one cell of the middle of `cell`.
     bool IsAnyNear(Vector2Int cell) const {
         constexpr float MaxDistance = 1.1f;
         return std::ranges::any_of(Positions, [&](Vector2 position) {

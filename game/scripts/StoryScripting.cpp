@@ -1,4 +1,4 @@
-#include "game/scripts/StoryReport.h"
+#include "game/scripts/StoryScripting.h"
 
 #include "engine/flow/Clocks.h"
 #include "engine/scene/World.h"
@@ -14,15 +14,15 @@
 
 namespace Quarro {
 
-void StoryReport::Construct(World& world, IDialogs& dialogs, IMessenger& messenger,
-                            CutsceneManager& cutscenes, VideoManager& videos,
-                            TutorialSettingsPromise& settings) {
+void StoryScripting::Construct(World& world, IDialogs& dialogs, IMessenger& messenger,
+                               CutsceneManager& cutscenes, VideoManager& videos,
+                               TutorialSettingsPromise& settings) {
     ExposeDialogs(world, dialogs, settings);
     ExposeLetters(world, messenger, settings);
     ExposeCutscenesAndVideos(world, cutscenes, videos);
 }
 
-void StoryReport::ExposeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
+void StoryScripting::ExposeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&dialogs]() -> std::string {
             const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
@@ -56,7 +56,7 @@ void StoryReport::ExposeDialogs(World& world, IDialogs& dialogs, TutorialSetting
         .AddTo(_disposables);
 }
 
-void StoryReport::ExposeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
+void StoryScripting::ExposeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&messenger]() -> std::string {
             const auto& letters = messenger.MessagesLog();
@@ -82,7 +82,8 @@ void StoryReport::ExposeLetters(World& world, IMessenger& messenger, TutorialSet
         .AddTo(_disposables);
 }
 
-void StoryReport::ExposeCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
+void StoryScripting::ExposeCutscenesAndVideos(World& world, CutsceneManager& cutscenes,
+                                              VideoManager& videos) {
     world.System<StateReport>()
         .Add([modelPromise = cutscenes.GetModelAsync()] {
             CutsceneModel* const* model = modelPromise.TryGet();
@@ -115,7 +116,7 @@ void StoryReport::ExposeCutscenesAndVideos(World& world, CutsceneManager& cutsce
             [&videos, &cutscenes](std::string_view id) {
                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
                 if (!video || !videos.GetModelAsync().TryGet()) return false;
-                // Cutscenes that follow the video are shown again, too.
+                // Forget the cutscenes that follow the video, so that they are shown again.
                 const VideoCompleteCutsceneRequest videoCompletion(video->ResourceId);
                 for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
                     if (cutscene->Check(&videoCompletion))

@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // How rock is divided into blocks of one, two and four cells.
-class StoneBlocks {
+class RockBlocks {
 public:
     // Only the upper left cell of a block has the block's kind. The block's other cells are `Covered`.
     enum class Kind : std::uint8_t { Covered, Single, Wide, Tall, Big };

@@ -1,10 +1,10 @@
-#include "game/level/ground/StoneBlocks.h"
+#include "game/level/ground/RockBlocks.h"
 
 #include "engine/base/Hash.h"
 
 namespace Quarro {
 
-void StoneBlocks::Lay(const GroundMap& map) {
+void RockBlocks::Lay(const GroundMap& map) {
     _size = map.Size();
     _kinds.assign(static_cast<std::size_t>((_size.X + 2) * (_size.Y + 2)), Kind::Single);
     _upperLeftCells.assign(_kinds.size(), {});
@@ -42,7 +42,7 @@ void StoneBlocks::Lay(const GroundMap& map) {
     }
 }
 
-Vector2Int StoneBlocks::SizeAt(Vector2Int cell) const {
+Vector2Int RockBlocks::SizeAt(Vector2Int cell) const {
     switch (KindAt(cell)) {
         case Kind::Covered:
             return {};

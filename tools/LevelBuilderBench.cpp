@@ -61,7 +61,7 @@ public:
     }
     ~PlayedLevel() { std::filesystem::remove_all(_dataFolder); }
 
-    void Frame() { _runner.Frame(FrameSeconds); }
+    void RunFrame() { _runner.RunFrame(FrameSeconds); }
     void Build(const std::shared_ptr<const LevelData>& level) {
         Builder->GetModel().LoadLevel.Execute({level});
     }
@@ -72,11 +72,11 @@ public:
 private:
     void RunUntil(const char* words) {
         for (int i = 0; i < 1200 && !_game.GetLoop().GetWorld().System<StateReport>().Has(words); ++i)
-            Frame();
+            RunFrame();
     }
 
     static std::filesystem::path MakeDataFolder() {
-        auto folder = std::filesystem::temp_directory_path() / "pelko-ground-bench";
+        auto folder = std::filesystem::temp_directory_path() / "pelko-level-builder-bench";
         std::filesystem::create_directories(folder);
         return folder;
     }
@@ -96,7 +96,7 @@ void BuildLargestLevel(benchmark::State& state) {
     for (auto _ : state) {
         game.Build(level);
         state.PauseTiming();
-        for (int i = 0; i < 3; ++i) game.Frame();
+        for (int i = 0; i < 3; ++i) game.RunFrame();
         state.ResumeTiming();
     }
 }
@@ -105,13 +105,13 @@ BENCHMARK(BuildLargestLevel)->Unit(benchmark::kMillisecond);
 void ShowLargestLevel(benchmark::State& state) {
     PlayedLevel game;
     game.Build(LargestLevel());
-    for (int i = 0; i < 300; ++i) game.Frame();
+    for (int i = 0; i < 300; ++i) game.RunFrame();
     const long before = allocationCount;
-    for (auto _ : state) game.Frame();
+    for (auto _ : state) game.RunFrame();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
     state.counters["DrawCalls"] = game.Rendering().DrawCallCount();
-    state.counters["Drawings"] = game.Rendering().DrawnItemCount();
+    state.counters["DrawnItems"] = game.Rendering().DrawnItemCount();
 }
 BENCHMARK(ShowLargestLevel)->Unit(benchmark::kMicrosecond);
 

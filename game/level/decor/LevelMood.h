@@ -12,9 +12,9 @@
 
 namespace Quarro {
 
-// An asset: an atmosphere that makes some levels look different from the rest of their world.
-struct LevelAir {
-    static void Describe(Description<LevelAir>& fields);
+// Makes some levels look different from the rest of their world. An asset.
+struct LevelMood {
+    static void Describe(Description<LevelMood>& fields);
 
     // These replace the colours of the same names in the palette of the game's art.
     ColorPalette Colors;
@@ -22,24 +22,24 @@ struct LevelAir {
     AssetRef<Template> Scenery;
 };
 
-// An asset that lists the levels with their own atmosphere. If a level has several rows, the first applies.
-struct AirsPerLevelsTable {
+// Lists the levels that have a mood of their own. If a level has several rows, the first applies. An asset.
+struct MoodsPerLevelsTable {
     struct Row {
         static void Describe(Description<Row>& fields);
 
         std::string LevelId;
-        std::shared_ptr<const LevelAir> Air;
+        std::shared_ptr<const LevelMood> Mood;
 
     private:
         // The level's name, for human readers.
         std::string _description;
     };
-    static void Describe(Description<AirsPerLevelsTable>& fields);
+    static void Describe(Description<MoodsPerLevelsTable>& fields);
 
     std::vector<Row> Table;
 
-    // Returns null if the level has the atmosphere of its world.
-    static std::shared_ptr<const LevelAir> Find(std::string_view levelId);
+    // Returns null if the level looks like the rest of its world.
+    static std::shared_ptr<const LevelMood> Find(std::string_view levelId);
 };
 
 }  // namespace Quarro

@@ -77,7 +77,7 @@ void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
 
 }  // namespace
 
-TEST(DevicesTest, TheGameSurvivesRandomEventsAndRestarts) {
+TEST(RandomEventsTest, TheGameSurvivesRandomEventsAndRestarts) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     TestFolder folder;
     std::mt19937 random(7);
@@ -93,7 +93,7 @@ TEST(DevicesTest, TheGameSurvivesRandomEventsAndRestarts) {
         // The first rounds end while the game is still loading.
         for (int frame = 0; frame < 60 * round && !runner.HasQuit(); ++frame) {
             if (random() % 4 == 0) SendRandomEvent(window, input, random);
-            runner.Frame(1.0 / 60);
+            runner.RunFrame(1.0 / 60);
         }
     }
 }

@@ -15,10 +15,16 @@ class IDialogs;
 class IMessenger;
 class VideoManager;
 
-// Reports the story to scripts: the line being spoken, "speech Home_5"; the letters, "letters 3 unread 1";
-// and the cutscene or video being shown, "cutscene supper". Scripts can also start any dialog, letter,
-// cutscene or video, even if the player has already seen it. App-wide.
-class StoryReport {
+// Reports the story to scripts:
+//
+//     speech Home_5          the line being spoken
+//     letters 3 unread 1     the letters in the messenger, and how many of them are unread
+//     cutscene supper        the cutscene being shown
+//     video opening          the video being shown
+//
+// Scripts can also start any dialog, letter, cutscene or video, even if the player has already seen it.
+// App-wide.
+class StoryScripting {
 public:
     void Construct(World& world, IDialogs& dialogs, IMessenger& messenger, CutsceneManager& cutscenes,
                    VideoManager& videos, TutorialSettingsPromise& settings);
