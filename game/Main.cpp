@@ -17,8 +17,8 @@ int main(int, char** arguments) {
         Assets assets(Assets::FindFolder(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        // If the game is already running, this process gets its own folder with copies of these files. The
-        // device's id decrypts the remote variables in the preferences.
+        // If the game is already running, this process gets a temporary folder with copies of its preferences
+        // and of the device's id, which decrypts part of them.
         FolderLock folder(DesktopDevice::DefaultDataFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});

@@ -149,7 +149,7 @@ DateTime AdvanceDate(const std::string& dataFolder, DateTime firstDate) {
     return date;
 }
 
-// Returns false if the script failed, or if the recording ended differently this time.
+// Returns false if the script failed, or if a replay differed from its recording.
 bool RunGame(const Options& options, std::string_view script, const std::string& dataFolder,
              const char* programPath) {
     PlayFile::Header header{.Size = options.Size};

@@ -1,5 +1,5 @@
 // A full screen: 5,000 visible sprites from 30 images, a tenth of them rotating. Run with GALLIUM_NOOP=1 to
-// leave out the drawing itself, or with PICTURE=FILE.png to save a picture of them.
+// leave out the drawing itself, or with PICTURE=FILE.png to save a screenshot.
 #include "engine/data/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderSystem.h"

@@ -1,10 +1,11 @@
 #!/usr/bin/env python3
-"""Prints what players earn and spend throughout the game, level by level, and reports where the balance is wrong.
+"""Prints what players earn and spend in the whole game, level by level, and reports where the balance is wrong.
 
     tools/balance.py
 
-Two players go through all maps. The thrifty one takes one star per level and every piece of the rings, and buys
-nothing; he must reach the end. The thorough one takes everything; there must always be something he can't afford yet.
+Two players go through all maps. The thrifty one takes one star per level and every piece of the rings, and
+buys nothing; he must reach the end. The thorough one takes everything; there must always be something he can't
+afford yet.
 """
 import json
 import math

@@ -5,7 +5,8 @@ cd "$(dirname "$0")/.." || exit 1
 violations=$(grep -rnE '#include "game/' engine)
 for root in engine game; do
     violations+=$(grep -rnoE "#include \"$root/[^\"]+" "$root" | awk -v root="$root" '
-        # A file belongs to the innermost listed folder around it. Files in no listed folder may be included by all.
+        # A file belongs to the innermost listed folder around it. Files in no listed folder may be included
+        # by all.
         function position(path) {
             while (sub("/[^/]*$", "", path)) if (path in order) return order[path]
             return 0

@@ -33,8 +33,8 @@ if [ -n "$missing" ]; then
     done
 fi
 
-# Writes the batches of a new build folder (a unity build): files that each include up to eight sources of the same
-# folder. Headers take most of the time to compile, and such sources share most of theirs.
+# Writes the batches of a new build folder (a unity build): files that each include up to eight sources of the
+# same folder. Headers take most of the time to compile, and such sources share most of theirs.
 make_batches() {
     local sort_option=
     # A source that lacks an include still compiles if one before it in the batch has it. The build with
@@ -50,8 +50,8 @@ make_batches() {
         { number = int(count / 8); count += 1; print "#include \"" $0 "\"" >(batches "/" folder "-" number ".cpp") }'
 }
 
-# Splits up batches that include a changed file, so that later builds only compile the sources affected. If there are
-# more than eight such batches, as after a pull, they stay.
+# Splits up batches that include a changed file, so that later builds only compile the sources affected. If
+# there are more than eight such batches, as after a pull, they stay.
 split_batches() {
     local changed batches
     changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/begun" 2>/dev/null)
@@ -65,8 +65,8 @@ split_batches() {
 # Prints the current version of the compiler that a build folder uses.
 compiler_version() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
 
-# Reads ninja's output. If the build takes more than a few seconds, shows its progress in one line of the terminal;
-# without a terminal, only prints "Building".
+# Reads ninja's output. If the build takes more than a few seconds, shows its progress in one line of the
+# terminal; without a terminal, only prints "Building".
 show_progress() {
     local line steps= is_shown= start=$SECONDS
     while IFS= read -r -t 1 line || [ $? -gt 128 ]; do
@@ -101,7 +101,8 @@ build() (
     [ "$1" != sanitize ] || options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
     shift
     # Start over if the repo was copied or moved, as the build folder still refers to the old place. Also
-    # start over if the compiler or its version changed, as the new one would refuse the old precompiled headers.
+    # start over if the compiler or its version changed, as the new one would refuse the old precompiled
+    # headers.
     if [ -f "$folder/CMakeCache.txt" ] &&
         ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
             [ "$(compiler_version "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then

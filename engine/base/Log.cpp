@@ -33,7 +33,7 @@ State& SharedState() {
 
 // Returns whether the failure has been repeating since an earlier frame.
 bool RecordFailure(State& state, const std::string& line) {
-    // A failure that comes back after this many frames without it is logged again.
+    // A failure that hasn't occurred for this many frames counts as new, and is logged again.
     constexpr std::uint64_t QuietFrames = 10;
     std::erase_if(state.Failures,
                   [&](const Failure& failure) { return failure.LastFrame + QuietFrames < state.Frame; });

@@ -33,8 +33,9 @@ public:
 
     // Hands the subscription over to `disposables`, so that it ends with their owner.
     void AddTo(Disposables& disposables) &&;
-    // Lets the subscription run until its stream ends. Only safe if the subscriber lives as long as the
-    // stream. Don't use this for a task: nothing else keeps the task alive, so it would be dropped.
+    // Lets go of the subscription without ending it: it then lasts until its stream ends. Only safe if the
+    // subscriber lives as long as the stream. Only streams keep their subscriptions alive: a detached task
+    // ends at once, as do the parts of `Combine`, and `OnEnd` never runs its action.
     void Detach() && { _link = nullptr; }
 
     // Returns a subscription that runs `action` when it ends.

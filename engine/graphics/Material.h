@@ -18,8 +18,8 @@ class Shader;
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
 // A custom way of colouring pixels: a shader and its values. Consecutive drawings with the same material can
-// share a draw call. They hold the material const, as a change would affect them all. To change the values
-// for one drawing, give it a copy:
+// share a draw call. As many drawings may share a material, they can't change it. To change the values for
+// one drawing, give it a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
 //     _speed = _water->FindOrAddSlot("_Speed");

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float MissingGlyphAdvance = 0.6f;
 
-// The writing system of a code point; 0 for those that all share, such as digits and punctuation.
+// The writing system of a code point, or 0 if it is common to all of them, like digits and punctuation.
 std::uint32_t ScriptOf(char32_t codePoint) {
     hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), codePoint);
     bool isShared =

@@ -38,9 +38,9 @@ public:
 // The player's input in the current frame. The game can read it at any time. Devices, scripts and tests
 // report new input between two frames.
 //
-// Within a fixed step, presses, releases, touches and the wheel cover the time since the previous step. So
-// exactly one step sees each press, however many steps a frame has. Typed text covers the whole frame even
-// then. What changes while game time stands still is only seen by frames.
+// In a frame, changes are those since the last frame; in a fixed step, those since the last step. So exactly
+// one step sees each press. Typed text is always that of the whole frame. While game time stands still, only
+// frames see changes.
 class InputState : public WorldSystem {
 public:
     InputState();

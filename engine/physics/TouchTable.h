@@ -15,8 +15,9 @@ class SimCollider;
 struct TouchChange;
 
 // Keeps track of which colliders touch. The solver reports solid contacts. The table looks for touches with
-// triggers itself, as the solver would miss those that involve no dynamic body. Listeners are called after
-// the step, so they may change or remove anything.
+// triggers itself, as the solver would miss those that involve no dynamic body. Listeners are never
+// called while the solver runs, so they may change or remove anything. If a collider is disabled, the ends of
+// its touches are reported at once.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}

@@ -57,9 +57,9 @@ private:
     }
 };
 
-// Defines a type for a hook, such as `OnCreatedHook`. The type `Method<T>` includes the class that defines
-// the hook, so it differs between `T` and its base if `T` overrides the hook. `Call` runs the hook as `T`
-// defines it, even if a derived class overrides it.
+// Defines a type for a hook, such as `OnCreatedHook`. `Method<T>` is the type of `&T::Name`. It names the
+// class that declares the function, so it differs between `T` and its base exactly if `T` overrides the hook.
+// `Call` runs the hook as `T` defines it, even if a derived class overrides it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

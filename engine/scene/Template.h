@@ -12,11 +12,11 @@ namespace Engine {
 // A tree of objects with components and their values, from which copies are made. In JSON:
 //
 //     {
-//         "Base": "objects/switches/Mechanic",           the template to start from
-//         "Name": "Door", "Layer": "World", "Active": true,
+//         "Base": "objects/switches/Door",               the template to start from
+//         "Name": "Gate", "Layer": "World", "Active": true,
 //         "Position": [0, 1, 0], "Rotation": 90, "Scale": [1, 1],
 //         "Components": [{"Type": "Door", "Enabled": true, "Speed": 1.5}],
-//         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "objects/decor/Lamp"}]
+//         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "New": true, "Base": "objects/decor/Lamp"}]
 //     }
 //
 // All members are optional, except for a component's "Type". If there is a "Base", the other members change

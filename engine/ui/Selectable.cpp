@@ -38,7 +38,8 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("IsReachedOnlySideways", &Selectable::IsReachedOnlySideways)
         .Add("IsFocusableWhenDisabled", &Selectable::IsFocusableWhenDisabled)
         .Add("Interactable", &Selectable::_isInteractable)
-        // A field, so that a copy made while the original is pressed grows back to full size, too.
+        // Described only so that copies take it over: a copy of a pressed control must also grow back to full
+        // size.
         .Add("ScaleNow", &Selectable::_scale);
 }
 

@@ -79,8 +79,8 @@ public:
     // Called for each step with the arrow keys, the D-pad or a stick while the control is selected. Return
     // true if it handles the step, as a slider does.
     virtual bool OnStep(Vector2) { return false; }
-    // Called for the first press of Escape, a phone's Back or a gamepad's B button after a call of
-    // `FocusSystem::CaptureBack`. Return true if the control used the press.
+    // An open list or text field calls `FocusSystem::CaptureBack`. The next press of Escape, a phone's Back
+    // or a gamepad's B button then comes here. Return true if the control used it.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;

@@ -36,7 +36,8 @@ public:
     bool TweensRunInPause() const override { return true; }
 
 protected:
-    // Has the layout groups around this element arrange their children again before the next frame is drawn.
+    // Makes the layout groups around this element arrange their children again before the next frame is
+    // drawn.
     void InvalidateLayout();
     // Changes a field on which the layout depends.
     template <class T>

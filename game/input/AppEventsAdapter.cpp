@@ -7,7 +7,7 @@
 namespace Quarro {
 
 void AppEventsAdapter::Construct(Device& device, InputModel& input) {
-    _sourceBinding = input.BindSource(_source);
+    _binding = input.BindSource(_source);
     _focusSubscription = (device.HasFocus() | Skip(1)).Subscribe([this](bool hasFocus) {
         _source.SystemInput.Next(hasFocus ? SystemInputEnum::MaximizeApp : SystemInputEnum::MinimizeApp);
     });

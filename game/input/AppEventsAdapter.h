@@ -17,7 +17,7 @@ public:
 
 private:
     InputSource _source;
-    Subscription _sourceBinding;
+    Subscription _binding;
     Subscription _focusSubscription;
 };
 

@@ -27,8 +27,8 @@ public:
     const Property<Vector2>& MeasuredVelocityAbsolute = _body->MeasuredVelocityAbsolute;
     const ReadOnlyProperty<Vector2> MeasuredVelocityRelative = _body->MeasuredVelocityRelative;
     const ReadOnlyProperty<Vector2> NormalizedVelocityRelative = _body->NormalizedVelocityRelative;
-    // Launches him with this velocity at the end of the current or next fixed step. Has no effect along the
-    // axes in `ManualVelocityControl`.
+    // Launches him with this velocity, just before physics next moves. Has no effect along the axes in
+    // `ManualVelocityControl`.
     Command<Vector2>& ApplyVelocity = _pushReceiver->ApplyVelocity;
 
     // His position at the start of the current fixed step.

@@ -11,8 +11,8 @@ NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJu
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether the on-screen controls can be shown in this state. For `None`, returns true: while something else
-// controls Pelko, its `IControlBlocker` decides whether they are shown.
+// Whether this state allows on-screen controls. `None` does: cutscenes decide for themselves, through
+// `IControlBlocker`.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

@@ -77,7 +77,7 @@ class Dresser:
         return max(range(max(1, SKIN_COUNTS.get(item, 0))), key=distance)
 
     def register_and_complete(self, line):
-        """Takes decoration placed by hand into account. Returns its line, with a skin added if it has none."""
+        """Registers decoration placed by hand. Returns its line, with a skin added if it has none."""
         item, position, *more = line.split()
         x, y = map(float, position.split(","))
         given_skin = next((int(word[5:]) for word in more if word.startswith("skin=")), None)

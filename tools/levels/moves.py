@@ -153,8 +153,8 @@ class MoveGenerator:
                 and cell not in state.rhinos)
 
     def platform_cells(self, state):
-        """The cells of its path that each platform can reach. While some of them are filled with earth, it only
-        reaches those in the row below the lowest earth."""
+        """The cells of its path that each platform can reach. While some of them are filled with earth, it
+        only reaches those in the row below the lowest earth."""
         for cells in self.platforms:
             earth = [cell // self.width for cell in cells if self.tile(state, cell) != AIR]
             yield {cell for cell in cells if cell // self.width == min(earth) - 1} if earth else cells

@@ -48,9 +48,9 @@ class Solver(MoveGenerator):
         return cells, moves_from, gold
 
     def take_gold_and_list_deeds(self, state):
-        """Takes all the gold that `region` finds. Returns (state, gold_at_exit, deeds): the state after that, the
-        gold he would bring home by each way into the exit, and what he can do next, including leaps with no way
-        back."""
+        """Takes all the gold that `region` finds. Returns (state, gold_at_exit, deeds): the state after that,
+        the gold he would bring home by each way into the exit, and what he can do next, including leaps with
+        no way back."""
         cells, moves_from, gold = self.region(state)
         # Put him on the region's lowest cell, so that states are equal wherever in the region he stands.
         state = state._replace(gold=gold, pelko=min(cells))
@@ -99,8 +99,8 @@ class Solver(MoveGenerator):
         return deeds[::-1]
 
     def is_hopeless(self, state, wanted_gold):
-        """Whether some wanted gold can never be reached again. Assumes the best players, and counts only the ground
-        that is still there: destroyed earth never comes back."""
+        """Whether some wanted gold is out of reach for good, even for the best players. They can only stand on
+        ground that is still there, as destroyed earth never comes back."""
         if any(box.kind.startswith("trampoline") for box in state.boxes):
             return False
 

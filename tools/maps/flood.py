@@ -8,7 +8,7 @@ import os
 import sys
 from collections import deque
 
-# What can be on a cell: places that wait for the player, obstacles that keep the lawn from growing, and decoration.
+# What can be on a cell: places that wait for the player, obstacles that stop the lawn, and decoration.
 PLACES = {"level", "portal", "gate", "ruin"}
 TREES = {"tree", "blossom", "grove"}
 OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}
@@ -16,7 +16,9 @@ DECOR = {"flowers", "blanket", "footprints"}
 TALL_THINGS = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
 GROUND_CHARS = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
 
-# A cell's states. If several things ask for different ones, the higher number usually wins: see `Cell.state`.
+# A cell's states. LOCKED is held back by an unfinished place beside it, BLOCKED has an obstacle. WAITING, DONE and
+# GONE are places: unfinished, finished, or a gate that has opened. If several things ask for different states, the
+# higher number usually wins: see `Cell.state`.
 HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
 PLACE_STATES = {WAITING, DONE, GONE}
 REVEALED_STATES = {OPENED} | PLACE_STATES
@@ -76,7 +78,7 @@ class Map:
 
 class Cell:
     def __init__(self):
-        self.is_bought = self.is_reached = False
+        self.is_open = self.is_reached = False
         self.claims = {}  # what the places around it ask for: LOCKED or OPENED
         self.own_claim = HIDDEN  # what the thing on it asks for
         self.shown_state = HIDDEN
@@ -84,7 +86,7 @@ class Cell:
     def state(self):
         claim = max(self.claims.values(), default=HIDDEN)
         if self.own_claim in PLACE_STATES: return self.own_claim
-        if self.is_bought or claim == OPENED and self.own_claim != BLOCKED: return OPENED
+        if self.is_open or claim == OPENED and self.own_claim != BLOCKED: return OPENED
         if claim == LOCKED: return LOCKED
         return max(claim, UNLOCKABLE if self.is_reached else HIDDEN, self.own_claim)
 
@@ -97,7 +99,7 @@ class Garden:
         self.cells = {(x, y): Cell() for x in range(map_.width) for y in range(map_.height)}
         self.changed_cells, self.unlockable_cells = deque(), deque()
         self.is_loaded = False
-        for position in START_CELLS: self.set_inputs(position, is_bought=True)
+        for position in START_CELLS: self.set_inputs(position, is_open=True)
         self.update_queued_cells()
         for kind in "level", "gate", "ruin":
             for position in map_.cells_with(kind):
@@ -156,7 +158,7 @@ class Garden:
             claim = LOCKED if state == WAITING else OPENED
             for neighbour in self.neighbours(position, ALL_NEIGHBOURS):
                 self.set_inputs(neighbour, claims={**self.cells[neighbour].claims, position: claim})
-        if cell.state() == UNLOCKABLE: self.set_inputs(position, is_bought=True)
+        if cell.state() == UNLOCKABLE: self.set_inputs(position, is_open=True)
 
     def neighbours(self, position, offsets):
         return [neighbour for neighbour in ((position[0] + x, position[1] + y) for x, y in offsets) if neighbour in self.cells]
@@ -179,7 +181,7 @@ def play(map_, gate_after, show=lambda *_: None):
                 faults.append(f"{when}: the portal is {'open' if position in garden.reached else 'hidden'}")
         seen = garden.shown_cells()
         if seen_before - seen: faults.append(f"{when}: clouds come back over {map_.describe(seen_before - seen)}")
-        # The game may end before it saves the places just reached.
+        # The game may be closed before it saves which places were just reached, so restart with the completed ones.
         after_restart = Garden(map_, garden.completed, garden.completed).shown_cells()
         if after_restart != seen: faults.append(f"{when}: looks different after a restart: {map_.describe(after_restart ^ seen)}")
         show(when, seen - seen_before)

@@ -22,16 +22,16 @@ def effect(variants=1, lufs=-14, room="shed", echo=None, loops=False, played_twi
     """Adds a function that makes an effect to `RECIPES`. The effect's files are named after the function.
 
     `variants`: the number of variants, each a file.
-    `lufs`: its loudness in the loudest tenth of a second.
+    `lufs`: the loudness in the loudest tenth of a second.
     `room`: the room whose echo is added.
     `echo`: the `share` of that echo, as in `add_echo`. None is the room's default.
     `loops`: for sounds that repeat without a gap. They get no echo.
-    `played_twice`: for sounds that the game plays from two sources at once, as in windows. Made 6 dB softer.
+    `played_twice`: for sounds that the game plays twice at once, as in windows. Made 6 dB softer.
     `loudness_spread`: by how many decibels the loudness of variants may differ.
     """
     def register(make):
-        RECIPES[make.__name__] = Recipe(make, variants, lufs - 6 * played_twice, room, echo, loops, played_twice,
-                                        loudness_spread)
+        RECIPES[make.__name__] = Recipe(make, variants, lufs - 6 * played_twice, room, echo, loops,
+                                        played_twice, loudness_spread)
         return make
     return register
 

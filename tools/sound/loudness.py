@@ -65,7 +65,7 @@ def limit(sound, ceiling):
 
 
 def even_out(sound, amount, seconds=1.5):
-    """Slowly evens out loud and soft passages, by `amount` (0 to 1) of the difference."""
+    """Brings loud and soft passages closer to the average, by `amount` (0 to 1) of their distance from it."""
     levels = to_lufs(ndimage.uniform_filter1d(weighted_power(sound), sample_count(seconds), mode="wrap"))
     gain = 10 ** (-amount * np.clip(levels - overall_lufs(sound), -8, 8) / 20)
     return sound * ndimage.uniform_filter1d(gain, sample_count(seconds / 3), mode="wrap")
@@ -77,7 +77,7 @@ def keep_tv_range(sound):
 
 
 def keep_phone_range(sound):
-    """Keeps the range of a phone: 150 Hz to 8 kHz."""
+    """Keeps the range of a phone: 150 Hz to 7.8 kHz."""
     sound = signal.sosfilt(signal.butter(4, 150, "highpass", fs=RATE, output="sos"), sound)
     return signal.sosfilt(signal.butter(3, 7800, "lowpass", fs=RATE, output="sos"), sound)
 

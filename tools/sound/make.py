@@ -38,8 +38,8 @@ from loudness import normalize, overall_lufs
 
 SOUND_FOLDER = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
-# Each piece with its loudness in LUFS. `MusicWon` and `MusicLost` are made 6 dB softer than they
-# should sound, because the game plays them from two sources at once.
+# Each piece with its loudness in LUFS. `MusicWon` and `MusicLost` are 6 dB softer than they should sound,
+# because the game plays them twice at once.
 MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "MusicEarth": (earth.song, -18),
          "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
          "MusicStones": (stones.song, -18),
@@ -61,7 +61,7 @@ def make(name):
     """The sound's samples, one row per channel."""
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
-        # Only the pieces that are played from two sources have -20 LUFS or less. They need lower peaks, too.
+        # Only the pieces that are played twice at once have -20 LUFS or less. They need lower peaks, too.
         return pad_start(normalize(song.render(), lufs, -8 if lufs <= -20 else -2, overall_lufs), song.loops)
     if name in AMBIENCES:
         make_ambience, lufs = AMBIENCES[name]
@@ -78,7 +78,8 @@ def make(name):
 def pad_start(samples, loops):
     """Adds 3 ms of silence in front, except to loops.
 
-    Compression blurs sudden starts. Without the silence, that would be heard as a click.
+    Compression blurs a sudden start, so that some of it comes earlier. Without room for that, the file would
+    begin with a click.
     """
     return samples if loops else np.pad(samples, ((0, 0), (128, 0)))
 

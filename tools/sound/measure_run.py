@@ -27,22 +27,22 @@ def per_hundredth_second(sound, combine):
     return combine(sound[:, :sound.shape[1] // n * n].reshape(2, -1, n), axis=(0, 2))
 
 
-def level(samples):
-    return 20 * np.log10(np.maximum(samples, 1e-6))
+def to_decibels(amplitudes):
+    return 20 * np.log10(np.maximum(amplitudes, 1e-6))
 
 
 if __name__ == "__main__":
     rate, samples = wavfile.read(sys.argv[1])
     assert rate == RATE
     sound = np.ascontiguousarray(samples.T / np.float32(32768))
-    loudness = np.convolve(per_hundredth_second(np.stack([weighted_power(sound)] * 2), np.mean), np.ones(40) / 40,
-                           mode="same")
+    mean_powers = np.convolve(per_hundredth_second(np.stack([weighted_power(sound)] * 2), np.mean),
+                              np.ones(40) / 40, mode="same")
     # The game's sounds have little above 13 kHz: anything loud there is a click, where a wave was cut off.
     treble = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
-    treble_levels = level(per_hundredth_second(np.abs(treble), np.max))
+    treble_levels = to_decibels(per_hundredth_second(np.abs(treble), np.max))
     silent = per_hundredth_second(np.abs(sound), np.max) < 1e-4
 
     print(f"{sound.shape[1] / RATE:.1f} s, {overall_lufs(sound):.1f} LUFS, "
-          f"peak {level(np.abs(sound).max()):.1f} dB, silent for {silent.mean():.1%}")
-    print("loudest (LUFS):", list_loudest(to_lufs(loudness)))
+          f"peak {to_decibels(np.abs(sound).max()):.1f} dB, silent for {silent.mean():.1%}")
+    print("loudest (LUFS):", list_loudest(to_lufs(mean_powers)))
     print(f"{(treble_levels > -50).sum()} clicks; strongest (dB):", list_loudest(treble_levels))

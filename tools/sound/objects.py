@@ -34,7 +34,10 @@ def PlateUp(rng, variant):
 
 
 def door(rng, start_rate, end_rate, stop_hz):
-    """A door slides along its rack for two thirds of a second, and stops."""
+    """A door slides along its rack for two thirds of a second, and stops.
+
+    The rack clicks `start_rate` times per second at first, and `end_rate` times at the end.
+    """
     slide = grind(rng, 0.66, 280, 1500, 45) * curve(0.66, (0, 0), (0.06, 1), (0.6, 0.8), (0.66, 0))
     return blend((0, -2, slide), (0, -5, ratchet(rng, 0.62, start_rate, end_rate, 1250)),
                  (0.65, 0, woodblock(rng, stop_hz)), (0.65, -3, thump(stop_hz * 0.6, 0.1)))
@@ -62,7 +65,7 @@ def Bouncer(rng, variant):
                  (0.05, -12, air(rng, 0.2, (0, 600), (0.2, 2400))))
 
 
-# Things that move by themselves
+# Things that move
 
 @effect(lufs=-20, loops=True)
 def PlatformRolls(rng, variant):
@@ -90,10 +93,10 @@ def CartRolls(rng, variant):
 
 @effect(lufs=-18, loops=True)
 def BallRolls(rng, variant):
-    """Hollow, and not quite round."""
-    rotation = 0.6 + 0.4 * np.sin(2 * np.pi * sample_times(1.5) / 0.5)
-    return crossfade_loop(blend((0, 0, band(noise(rng, 1.5), 250, 700) * rotation),
-                                (0, 0, grind(rng, 1.5, 900, 2800, 90) * rotation)), 1.0)
+    """A ball or a log, which is hollow and not quite round."""
+    unevenness = 0.6 + 0.4 * np.sin(2 * np.pi * sample_times(1.5) / 0.5)
+    return crossfade_loop(blend((0, 0, band(noise(rng, 1.5), 250, 700) * unevenness),
+                                (0, 0, grind(rng, 1.5, 900, 2800, 90) * unevenness)), 1.0)
 
 
 @effect(lufs=-19, loops=True)
@@ -118,7 +121,7 @@ def StonesPart(rng, variant):
     return blend((0, 0, warning), (0.72, -5, stone(rng, 700)), (0.72, -7, air(rng, 0.6, (0, 1500), (0.6, 450))))
 
 
-# Things that hurt
+# Traps, explosives, and things that fall
 
 @effect(variants=3, lufs=-13)
 def SpikesOut(rng, variant):
@@ -137,7 +140,7 @@ def SpikesIn(rng, variant):
 
 @effect(variants=3, lufs=-14)
 def TileCracks(rng, variant):
-    """For 0.7 s, the tile cracks more and more; then it falls."""
+    """For 0.7 s, the tile cracks more and more; then it falls to pieces."""
     cracks = mix(*((start + rng.normal(0, 0.012), 0.4 + 0.86 * start, mix(
         (0, 1, crunch(rng, 1, 0.7)), (0, 0.7, stone(rng, rng.uniform(560, 900)))))
                    for start in (0.0, 0.15, 0.28, 0.38, 0.46, 0.52, 0.56, 0.6)))
@@ -148,7 +151,7 @@ def TileCracks(rng, variant):
 
 @effect(variants=3, lufs=-15)
 def BuriedShakes(rng, variant):
-    """For a second, something heavy comes loose above Pelko's head."""
+    """For a second, something heavy comes loose in the earth; then it falls."""
     knocks = row(0.083, [woodblock(rng, hz * rng.normal(1, 0.02)) for hz in (350, 420) * 6], 1.07, rng)
     rub = grind(rng, 1.0, 300, 1200, 60) * curve(1.0, (0, 0.2), (0.95, 1), (1.0, 0))
     return blend((0, 0, knocks), (0, -5, debris(rng, 1.0, 330)[::-1]), (0, -8, rub))
@@ -156,7 +159,7 @@ def BuriedShakes(rng, variant):
 
 @effect(variants=3, lufs=-12)
 def HeavyLands(rng, variant):
-    """A crate or a block: it should sound heavy, not alarming."""
+    """Something heavy lands, such as a crate. It should sound heavy, not alarming."""
     hz = (300, 330, 275)[variant]
     earth = grind(rng, 0.1, 400, 2000, 150) * swell(0.1, 0.003, 0.13)
     landing = blend((0, -2, thump(hz * 0.8, 0.13)), (0, 0, woodblock(rng, hz * 1.25)), (0.004, -3, earth),
@@ -167,7 +170,7 @@ def HeavyLands(rng, variant):
 
 @effect(variants=3, lufs=-20)
 def LightLands(rng, variant):
-    """A fence, a can, a bone: something light drops. It does no harm, so the sound is soft."""
+    """Something light lands, such as a bone. It does no harm, so the sound is soft."""
     hz = (410, 455, 375)[variant]
     earth = grind(rng, 0.07, 500, 2200, 170) * swell(0.07, 0.002, 0.09)
     return blend((0, -3, thump(hz * 0.7, 0.09)), (0, 0, woodblock(rng, hz * 1.2)), (0.004, -4, earth),

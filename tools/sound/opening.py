@@ -1,4 +1,7 @@
-"""The sound of the film that greets new players: see tools/films. Each day in it adds instruments."""
+"""The sound of the film that greets new players: see tools/films.
+
+With each day that passes in the film, more instruments join in.
+"""
 
 import numpy as np
 
@@ -15,7 +18,7 @@ SECONDS = 25
 BAR_SECONDS = 2.1  # as long as a day in the film
 DIG_START = 21.25  # seconds
 
-# Each effect has second, sound, variant (from 0), decibels and side (-1 is left).
+# Each effect: start in seconds, name, variant (from 0), decibels, and side from -1 (left) to 1 (right).
 EFFECTS = [
     (0.85, "Yip", 0, -5, 0), (1.55, "Yip", 1, -7, 0), (2.7, "Step", 0, -4, -0.5),
     (3.1, "Yip", 2, -6, 0.1),
@@ -37,8 +40,8 @@ def song():
     s = Song("Opening", bars=8, seconds=8 * BAR_SECONDS, swing=0.56, loops=False, tail=1.2)
     voicing = arrange_chords(CHORDS, "E3", "E5", melody=parse_notes(THEME), bass=parse_notes(BASS))
 
-    def from_bar(notes, first):
-        return [note for note in notes if note.start >= 8 * first]
+    def from_bar(notes, first_bar):
+        return [note for note in notes if note.start >= 8 * first_bar]
     s.add_part(kalimba, THEME, -19)
     s.add_part(bass, from_bar(parse_notes(BASS), 4), -24, echo=0.5)
     s.add_part(lute, from_bar(pattern(voicing, ".- 123'- .- 123' (23'"), 5), -26, pan=0.3)

@@ -12,7 +12,7 @@ from soundtrack import Soundtrack
 
 SECONDS = 8
 
-# When moss comes down, in seconds, and on which side.
+# Each piece of moss: when it lands, in seconds, and on which side, from -1 (left) to 1 (right).
 MOSS_FALLS = [(3.13, 0.35), (3.14, -0.3), (3.19, -0.5), (3.21, 0.05), (3.82, -0.3), (3.87, 0.1), (4.01, 0.45),
               (4.53, -0.05), (4.70, 0.6), (4.74, 0.05)]
 EFFECTS = [
@@ -22,7 +22,7 @@ EFFECTS = [
 
 
 def song():
-    """The theme's leap upwards three times, each starting higher. The light comes with the last one."""
+    """The theme's upward leap comes three times, higher each time. The light comes with the third."""
     s = Song("PortalOpens", bars=4, seconds=6.4, room="hall", loops=False, tail=2.4)
     s.add_part(ocarina, "(D5- A5- G5--- | E5- B5- A5--- | F5- C6- >B5- D6- | >C6-------", -20, pan=-0.1, echo=1.5)
     s.add_part(viola, "(G3+B3------- | A3+C4------- | F3+A3--- G3+B3--- | >C3+G3+E4-------", -22, pan=-0.2, echo=1.5)

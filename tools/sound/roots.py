@@ -14,7 +14,7 @@ MIDDLE_CHORDS = "Dm----- | Am7----- | Bb----- | F----- | Gm7----- | Dm----- | Bb
 MIDDLE_BASS = "D3----- | C3----- | Bb2----- | A2----- | G2----- | A2----- | Bb2----- | C3-----"
 GLINTS = ".----- | .- E5- C5- | .----- | .- A5- F5- | .----- | .- F5- D5- | .----- | .- G5- Bb5-"
 
-# For the return of the first part: a reed, about a third below the melody.
+# When the first part returns, a clarinet plays this, about a third below the melody.
 SECOND_VOICE = "F4--- A4- | E4----- | D4--- F4- | Bb3----- | A3--- C4- | Bb3--- D4- | F4- E4- C4- | A3-----"
 
 

@@ -10,8 +10,8 @@ class Soundtrack:
     def __init__(self, seconds):
         self.sounds, self.music = np.zeros((2, 2, sample_count(seconds)))
 
-    def add_music(self, start, song):
-        self._add(self.music, start, song)
+    def add_music(self, start, channels):
+        self._add(self.music, start, channels)
 
     def add_sound(self, start, sound, decibels=0.0, pan=0.0):
         """Adds a sound. `pan` goes from left (-1) to right (1); stereo sounds ignore it."""
@@ -19,9 +19,9 @@ class Soundtrack:
         channels = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
         self._add(self.sounds, start, channels * 10 ** (decibels / 20))
 
-    def add_effects(self, rows):
-        """Adds the game's own effects. Each row has second, sound, variant (from 0), decibels and `pan`."""
-        for start, name, variant, decibels, pan in rows:
+    def add_effects(self, effects):
+        """Adds the game's own effects, each (start in seconds, name, variant from 0, decibels, `pan`)."""
+        for start, name, variant, decibels, pan in effects:
             self.add_sound(start, make_variant(RECIPES[name], name, variant), decibels, pan)
 
     def render(self):

@@ -4,7 +4,7 @@ instruments take over each other's tunes."""
 from instruments import bass, bell, clarinet, kalimba, lute, ocarina, viola
 from score import Song, arrange_chords, parse_notes, pattern
 
-# These four bars repeat almost to the end. All four tunes fit them, and so each other.
+# These four bars repeat almost to the end. All four tunes go with them, and therefore with each other.
 CHORDS = "Dm--- Am--- | Bb--- F--- | Gm--- Dm--- | Bb--- C---"
 BASS = "D3--- A2--- | Bb2--- F3--- | G2--- D3--- | Bb2--- C3---"
 WALKING_TUNE = "F5--- E5--- | D5--- C5--- | Bb4--- A4--- | Bb4--- G4---"

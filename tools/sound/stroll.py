@@ -3,7 +3,7 @@
 from instruments import bass, bell, brush, clarinet, kalimba, lute, marimba, ocarina
 from score import Song, arrange_chords, parse_notes, pattern
 
-# The theme in G, with a different ending.
+# The first half of the theme, in G, with a new second half.
 MELODY = ("D5 C#5 D5- B4- G4- | A4- E5- D5--- | E5 D#5 E5- C5- A4- | B4- F#5- G5--- |"
           "G5-- E5 D5- B4- | C5- E5- A4--- | B4- G4- A4- F#4- | G4-------")
 CHORDS = ("G------- | C6--- D7--- | C--- Am--- | Bm7--- Em--- |"
@@ -18,7 +18,7 @@ MIDDLE_BASS = ("E3--- B2--- | E3--- G2--- | C3--- G2--- | B2--- G2--- |"
                "A2--- E3--- | B2--- F#2--- | A2--- C3--- | D3--- F#2---")
 BELLS = (".------- | .--- .- B5- | .------- | .- B5- G5--- | .------- | .--- .- A5- | .------- | .- D6- C6- A5-")
 
-# A second voice walks along, a little below the first.
+# A second voice walks along, a little below the melody.
 SECOND_VOICE = ("B4 A#4 B4- G4- D4- | E4- C5- A4--- | C5 B4 C5- A4- E4- | F#4- D5- B4--- |"
                 "B4-- C5 B4- G4- | G4- C5- E4--- | G4- E4- F#4- D4- | B3-------")
 

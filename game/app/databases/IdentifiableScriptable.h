@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// Base of content with an id, such as stages and boosts. Saved games and levels refer to content only by its
-// `ResourceId`.
+// Base of content with an id, such as stages and boosts. Levels and most saved records refer to
+// content by its `ResourceId`.
 struct IdentifiableScriptable {
     static void Describe(Description<IdentifiableScriptable>& fields);
     virtual ~IdentifiableScriptable() = default;

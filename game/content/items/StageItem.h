@@ -39,7 +39,7 @@ public:
     AssetRef<StageAudioLayer> AudioSet;
 
     // Loads the stage's content, unless it is loaded already. Throws if anything fails to load; the next call
-    // tries again.
+    // tries again. Always returns true.
     Task<bool> Load() const;
     void Unload() const;
     bool IsLoaded() const { return _graphics != nullptr; }

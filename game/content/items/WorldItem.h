@@ -73,7 +73,7 @@ public:
 
     // Loads the world's content, unless it is loaded already. Also creates the object pools for digging and
     // explosion effects, which are destroyed with the scene. Throws if anything fails to load; the next call
-    // tries again.
+    // tries again. Always returns true.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }

@@ -13,8 +13,8 @@ namespace Quarro {
 
 // The player's progress on one stage's map.
 struct MapProgressData {
-    // The size, in cells, of the zone that is open from the start. The zone begins at (0, 0), the cell at the
-    // bottom of the map.
+    // The size, in cells, of the zone that is open from the start. The zone begins at (0, 0), the corner that
+    // is drawn at the bottom of the map.
     static constexpr Vector2Int StartingZoneSize{2, 3};
 
     static void Describe(Description<MapProgressData>& fields);
@@ -29,7 +29,8 @@ struct MapProgressData {
     std::string ProgressId;
     // Whether the player may go to this stage.
     bool Unlocked = false;
-    // The starting zone, then any cells bought later. Land that grows by itself isn't recorded.
+    // The starting zone, then any cells bought later. Cells that open as the player wins levels aren't
+    // stored: `MapGrowth` works them out again.
     std::vector<Vector2Int> OpenedCells = StartingZone();
     std::vector<LevelProgressData> Levels;
     std::vector<GateProgressData> Gates;

@@ -67,7 +67,7 @@ public:
     std::map<std::string, CollectedObjectsDictionary> WorldObjectsCollected;
     // The player's progress in the collections, by their ids.
     std::map<std::string, Property<CollectionData>> Collections;
-    // The notes of deals: see `InventoryManager::OpenDeal`.
+    // Deals whose second record may not have been saved yet: see `InventoryManager::OpenDeal`.
     std::set<std::string> Deals;
 
 private:

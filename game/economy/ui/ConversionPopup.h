@@ -11,8 +11,9 @@ namespace Quarro {
 
 class ConversionPopupOptionBlock;
 
-// When the player can't pay a price, this window offers to sell him the missing amounts for crystals. Energy
-// is also offered for watching a video, if one is ready. Prices in crystals don't open the window.
+// When the player can't pay a price, this window offers him the missing amounts for crystals. If he lacks
+// energy, it offers a fixed amount, for crystals or, if a video is ready, for watching it. Prices in crystals
+// don't open the window.
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);

@@ -19,12 +19,12 @@ void LevelDebugView::Describe(Description<LevelDebugView>& fields) {
 void LevelDebugView::Construct(LevelEditorModel& editor, LevelBuilderModel& level) {
     _editor = &editor;
     _level = &level;
-    editor.DebugView.Subscribe([this](bool isEnabled) { UpdateLabels(isEnabled); }).AddTo(UntilDestroyed);
+    editor.DebugView.Subscribe([this](bool isEnabled) { SwitchDebugView(isEnabled); }).AddTo(UntilDestroyed);
     // Replace the labels of the previous level.
-    level.LevelBuilt.Subscribe([this] { UpdateLabels(_editor->DebugView.Value()); }).AddTo(UntilDestroyed);
+    level.LevelBuilt.Subscribe([this] { SwitchDebugView(_editor->DebugView.Value()); }).AddTo(UntilDestroyed);
 }
 
-void LevelDebugView::UpdateLabels(bool isEnabled) {
+void LevelDebugView::SwitchDebugView(bool isEnabled) {
     for (const Ref<DebugTile>& tile : std::exchange(_debugTiles, {})) {
         if (tile) tile->ReturnToPool();
     }

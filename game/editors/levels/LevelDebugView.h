@@ -20,7 +20,7 @@ public:
     void Construct(LevelEditorModel& editor, LevelBuilderModel& level);
 
 private:
-    void UpdateLabels(bool isEnabled);
+    void SwitchDebugView(bool isEnabled);
 
     std::shared_ptr<PoolGroupSettings> _poolSettings;
 

@@ -42,8 +42,8 @@ static void BringInFrontOfGround(ConfigurableSceneObject& object) {
     object.Object().ForEachBelow<Sortable>(true, [](Sortable& part) { part.SortingOrder += SortingOffset; });
 }
 
-// Whether the ground could hide the object: items that can be buried and moving platforms don't clear the
-// ground where they are placed.
+// Whether the ground could hide the object. Most objects clear the ground where they are placed; moving
+// platforms and items that can be buried don't.
 static bool CanBeHiddenByGround(const ConfigurableSceneObject& object) {
     auto* item = dynamic_cast<const CollectableItem*>(&object.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&object) != nullptr;

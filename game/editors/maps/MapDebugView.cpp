@@ -23,17 +23,17 @@ void MapDebugView::Construct(EditorModel& editor, MapBuilderModel& builder,
     editor.DebugView
         .Subscribe([this](bool isEnabled) {
             _updateTask.Clear();
-            _updateTask.Run(UpdateLabels(isEnabled), "switching the map's debug view");
+            _updateTask.Run(SwitchDebugView(isEnabled), "switching the map's debug view");
         })
         .AddTo(UntilDestroyed);
 }
 
-Task<> MapDebugView::UpdateLabels(bool isEnabled) {
+Task<> MapDebugView::SwitchDebugView(bool isEnabled) {
     for (const Ref<DebugMapTile>& tile : std::exchange(_debugTiles, {})) {
         if (tile) tile->ReturnToPool();
     }
     if (!isEnabled || !_dataHolder->Catalog) co_return;
-    if (_levelMetas.empty()) _levelMetas = co_await _dataHolder->Catalog->GetListAsync();
+    if (_debugMetaList.empty()) _debugMetaList = co_await _dataHolder->Catalog->GetListAsync();
     const Pool<DebugMapTile> pool =
         _poolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugMapTile>();
     if (!pool) co_return;
@@ -41,7 +41,7 @@ Task<> MapDebugView::UpdateLabels(bool isEnabled) {
     for (int x = 0; x < size.X; ++x) {
         for (int y = 0; y < size.Y; ++y) {
             DebugMapTile& tile = pool.Spawn();
-            tile.Configure(*_builder->GetTile({x, y}), _levelMetas);
+            tile.Configure(*_builder->GetTile({x, y}), _debugMetaList);
             _debugTiles.push_back(tile);
         }
     }

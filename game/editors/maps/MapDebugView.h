@@ -26,7 +26,7 @@ public:
                    const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
 private:
-    Task<> UpdateLabels(bool isEnabled);
+    Task<> SwitchDebugView(bool isEnabled);
 
     std::shared_ptr<PoolGroupSettings> _poolSettings;
 
@@ -34,7 +34,7 @@ private:
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::vector<Ref<DebugMapTile>> _debugTiles;
     // The levels of all stages, loaded on first use.
-    std::vector<LevelMeta> _levelMetas;
+    std::vector<LevelMeta> _debugMetaList;
     Disposables _updateTask;
 };
 

@@ -11,7 +11,7 @@ public:
     virtual void EnableControlMap(bool enable, InputControlMapEnum map) = 0;
 
     // Enables either the scene's own group of controls or the one for windows, and disables the other.
-    void EnableSceneOrUi(InputControlMapEnum sceneMap, bool useUi) {
+    void ReplaceWithUi(InputControlMapEnum sceneMap, bool useUi) {
         EnableControlMap(!useUi, sceneMap);
         EnableControlMap(useUi, InputControlMapEnum::Ui);
     }

@@ -24,8 +24,8 @@ public:
     // falls. 0 if nothing is stored.
     float MaxFallVelocity() const;
     float MinFallVelocity() const;
-    // The fastest fall speed stored, divided by the slowest. Infinite if the body has stopped, bounced or
-    // never moved. 1 if fewer than two velocities are stored.
+    // The fastest fall speed stored, divided by the slowest. Infinite if the body has started to fall,
+    // stopped, bounced or never moved. 1 if fewer than two velocities are stored.
     float GetFallDecelerationRatio() const;
 
     float MaxHorizontalVelocitySigned() const;

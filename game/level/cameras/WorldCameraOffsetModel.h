@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Shifts the view of a map, so that the camera's target isn't hidden by a window that covers part of the
-// screen. If there are several overrides, the latest applies.
+// Shifts the view of a map: normally to show more land and, while a window covers part of the screen, to keep
+// the camera's target visible. If there are several overrides, the latest applies.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 

@@ -30,7 +30,8 @@ public:
     std::vector<WorldFogSettings> Worlds;
 
     // Returns the colour of this type of fog, or the world's default colour if it has none for the type. For
-    // a world without either, logs an error and returns black.
+    // a world without either, logs an error and returns black. `AB_FogBlack` and `AB_FogDisabled` are black
+    // and transparent in every world.
     Color Pick(const WorldItem& world, FogTypeEnum type) const;
 };
 

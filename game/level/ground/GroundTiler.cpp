@@ -223,8 +223,9 @@ bool GroundTiler::IsEnclosed(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Fills the gaps at a stone's cut-off corners where they touch an open cell; `AddJoint` fills the rest. Gaps
-// beside earth are filled with earth, those under an overhanging floor with stone. Others stay open.
+// Stones have cut-off corners. Fills those that touch an open cell: with earth if there is earth beside them,
+// with stone if the floor's sprite runs across the gap. Others stay open. `AddJoint` fills gaps between
+// closed cells.
 void GroundTiler::FillCorners(Vector2Int cell, Mosaic& mosaic) const {
     for (int directionX : {-1, 1}) {
         for (int directionY : {-1, 1}) {

@@ -37,11 +37,10 @@ public:
 private:
     // Returns where the view goes when the player releases the stick, or nothing if it stays.
     //
-    // After a long push, the view goes to the nearest object within two cells. If there is none, it stays.
-    //
-    // A short push must lead to a different object than the one where it began. If the nearest object is that
-    // one, or if there is none, the view goes to the next object in the push's direction. If there is none in
-    // that direction either, the view returns to where the push began.
+    // - Long push: to the nearest object within two cells, if any.
+    // - Short push: to the nearest object, unless the push began there; otherwise to the next one in the
+    // push's
+    //   direction; otherwise back to where it began.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 position);
     void MoveTo(Vector2Int cell);

@@ -7,10 +7,10 @@ namespace Quarro {
 
 void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
     _restoreOnEnd =
-        Subscription::OnEnd([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::Map, true); });
+        Subscription::OnEnd([&adapter] { adapter.ReplaceWithUi(InputControlMapEnum::Map, true); });
     // One of these windows is `MapUiWindow`, which is always open.
     _windowSubscription = windows.WindowsStackSize.Subscribe([&adapter](int openWindowCount) {
-        adapter.EnableSceneOrUi(InputControlMapEnum::Map, openWindowCount > 1);
+        adapter.ReplaceWithUi(InputControlMapEnum::Map, openWindowCount > 1);
     });
 }
 

@@ -81,8 +81,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
         .AddTo(_disposables);
-    // While `HasNewPart` is set, `ArtifactWindow` is about to open. If the player could open a different
-    // window first, it would still be open after `ArtifactWindow` closes, and hide what the map then shows.
+    // While `HasNewPart` is set, `ArtifactWindow` is about to open. Accept no taps until then: another window
+    // would stay open behind it, and later hide the map.
     _isInteractable = CombineLatest(_hasShownResult, navigation.IsNavigationEnabled, ui.HasNewPart) |
                       Select([](bool hasShownResult, bool isEnabled, bool hasNewPart) {
                           return hasShownResult && isEnabled && !hasNewPart;

@@ -30,8 +30,8 @@ public:
     // True if the map is being edited, not played.
     const bool IsEditor;
 
-    // Emits once, a second after the scene has loaded: by then, the player can usually see the map. Late
-    // subscribers are notified too.
+    // In play, emits once, a second after the scene has loaded: by then, the player can usually see the map.
+    // Late subscribers are notified too. Never emits in the editor.
     ReplaySubject<> Initialized;
     // Emits when the map has been built, with the id of its stage.
     Subject<std::string> MapBuilt;

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Shows the level that the player has tapped on a map that he can drag around.
+// Shows the level that the player has tapped, on maps that he can drag (`MapNavigationTypeEnum::Free`). Other
+// maps have the `LevelInfoAndNavigationWindow`.
 class SimpleLevelInfoWindow : public ComponentOf<SimpleLevelInfoWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<SimpleLevelInfoWindow>& fields);

@@ -14,10 +14,10 @@ public:
         : _physics(physics), _ownBody(ownBody), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Returns the edge of the ground that is nearest to the enemy, or nothing if there is none. Searches
-    // towards him from `rayStart`, a point ahead of him or behind him, slightly below the top of the ground.
-    // The edge's `Distance` is measured from `rayStart`. Gaps of up to 0.2 cells are ignored. Tiles that are
-    // being dug count as gaps.
+    // Finds where the ground ends, ahead of the enemy or behind him. The ray starts at `rayStart`, out there
+    // and just below the top of the ground, and runs back towards him. Returns the edge nearest to him, or
+    // nothing. The edge's `Distance` is measured from `rayStart`. Gaps of up to 0.2 cells are ignored. Tiles
+    // that are being dug count as gaps.
     std::optional<SurfaceHit> FindEdge(Vector2 rayStart, Vector2 directionToEnemy, float length) const;
     struct ObstaclesAhead {
         std::optional<SurfaceHit> Wall;

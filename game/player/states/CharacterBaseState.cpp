@@ -56,8 +56,9 @@ bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
     if (!jump || jump->IsProcessed()) return false;
     if (!Physics->IsThrown.Value()) return Jump(*jump);
-    // While a throw carries him up faster than any jump, it counts as his jump and uses up the press. A later
-    // press stays pending while the button is held, so that he jumps when he lands.
+    // Something has thrown him into the air. While he rises faster than a jump would take him, a press of
+    // jump is used up without effect. Once he is slower, a press stays pending while the button is held, so
+    // that he jumps when he lands.
     if (MeasuredVelocity().Y > Settings.JumpVelocity) jump->Process();
     return false;
 }

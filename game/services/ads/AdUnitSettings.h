@@ -24,8 +24,8 @@ struct AdUnitSettingsPlatform {
     const std::string* GetInterstitialUnitId(const std::string& placementName) const;
 };
 
-// Settings that an external build server passes to the ad networks. The CMake build and the game don't read
-// them.
+// The ids that ad networks know the game by. Only an external build server uses them, not the CMake build or
+// the game.
 class AdUnitSettings : public Core::ScriptableSettingsCore<AdUnitSettings> {
 public:
     static void Describe(Description<AdUnitSettings>& fields);

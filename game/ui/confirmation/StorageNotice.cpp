@@ -26,12 +26,12 @@ Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKe
     auto isSceneReady = _app->CurrentScene | WhereNotNull() |
                         Select([](const Held<Scenes::SceneModel>& scene) { return scene->Initialized; }) |
                         SwitchLatest();
-    auto canWarn =
+    auto shouldWarn =
         CombineLatest(hasProblem, isSceneReady, _confirmation->CanShowQuestions()) |
         Select([](bool hasProblem, bool isReady, bool canShow) { return hasProblem && isReady && canShow; }) |
-        Where([](bool canWarn) { return canWarn; });
+        Where([](bool shouldWarn) { return shouldWarn; });
     for (;;) {
-        co_await First(canWarn);
+        co_await First(shouldWarn);
         ConfirmationSettings notice =
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
         ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(std::move(notice)));

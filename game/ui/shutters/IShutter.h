@@ -19,8 +19,9 @@ public:
     virtual ~IShutter() = default;
 
     virtual ReadOnlyProperty<ShutterStateEnum> State() const = 0;
-    // Cover and uncover the screen. The tasks finish when that is done, but needn't be awaited. A second call
-    // during the same transition returns a finished task, unless it skips the animation.
+    // Cover and uncover the screen. The tasks finish when that is done, but needn't be awaited. Caution: a
+    // second call during the same transition returns a finished task, unless it skips the animation. To wait
+    // then, watch `State`.
     virtual Task<> ShowAsync(bool skipAnimation) = 0;
     virtual Task<> HideAsync(bool skipAnimation) = 0;
 };

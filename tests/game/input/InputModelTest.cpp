@@ -136,8 +136,8 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
         pelko.IsPreparingToDigDown.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
-        // A tap on "down" stays held. If the thumb only passed over "down", Pelko gets no direction until he
-        // has given up the dig.
+        // A tap on "down" is extended, so it still counts beside "left". If the thumb only passed over
+        // "down", Pelko gets no direction until he has given up the dig.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
         pelko.IsPreparingToDigDown.Set(false);

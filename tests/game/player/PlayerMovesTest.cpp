@@ -296,7 +296,7 @@ TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
     EXPECT_EQ(refusedDirections, (std::vector{Down, Right}));
 }
 
-TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
+TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsWellBelowIt) {
     constexpr float HalfWidth = 0.28f;
     // `overlap` is how far the roof reaches over him. He still slides past if the roof's edge is up to 0.08
     // cells beyond his middle.
@@ -324,6 +324,7 @@ static void AddSpring(Yard& yard, float leftX, float rightX, float velocity) {
     topCollider.SetTrigger(true);
     spring.Add<BouncingPlatform>().BounceVelocity = velocity;
 }
+
 // How fast a trampoline and an enemy's head launch him, in cells per second.
 constexpr float TrampolineVelocity = 8.2f, EnemyHeadVelocity = 5;
 
@@ -332,7 +333,7 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     AddSpring(yard, -1, 11, TrampolineVelocity);
     // Drops him onto the trampoline and returns how high it throws him. The player presses jump at step
     // `firstPress`, then every `pressPeriod` steps.
-    auto measureThrowHeight = [&](DirectionEnum side, int firstPress, int pressPeriod) {
+    auto measureHighestY = [&](DirectionEnum side, int firstPress, int pressPeriod) {
         yard.Respawn({1, 3});
         yard.Hold(side);
         float height = 0;
@@ -348,11 +349,11 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     };
     constexpr int Never = 1000;
     for (DirectionEnum side : {Nowhere, Right}) {
-        const float heightWithoutJumps = measureThrowHeight(side, Never, Never);
+        const float heightWithoutJumps = measureHighestY(side, Never, Never);
         EXPECT_GT(heightWithoutJumps, 4);
         for (int firstPress = 0; firstPress < 80; ++firstPress) {
             for (int pressPeriod : {7, Never})
-                EXPECT_NEAR(measureThrowHeight(side, firstPress, pressPeriod), heightWithoutJumps, 0.05f)
+                EXPECT_NEAR(measureHighestY(side, firstPress, pressPeriod), heightWithoutJumps, 0.05f)
                     << firstPress;
         }
     }

@@ -14,15 +14,15 @@ class IEncryptedObjectStorage;
 
 namespace VersionControl {
 
-// Which upgrade steps have been done on this device's saved data. Stored in a slot of its own, which is
+// Which upgrade steps have been done on this device's saved data. Stored in a record of its own, which is
 // written before the new version is recorded. If the game is killed in between, the next start still sees the
 // old version and upgrades again.
 struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);
 
-    // Records that the data of version `previous` is being upgraded. Forgets the steps of later versions:
-    // they ran before the app was downgraded to `previous`.
+    // Records that the data of version `previous` is being upgraded. Also forgets finished steps that
+    // converted to a later version than that. The app has been downgraded since, so they must run again.
     void RecordUpgradeFrom(const Version& previous);
 
     // The oldest version upgraded from; none if there was never an upgrade.

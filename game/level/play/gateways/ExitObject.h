@@ -20,16 +20,16 @@ public:
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // The width of the light in cells, and of the zone while Pelko stands still. If 0, the zone never widens.
     float LightWidth = 0;
-    // The zone's right edge once Pelko has stayed for a while, relative to the zone's object. The zone then
-    // also covers the exit's sign.
+    // If Pelko stays for a second, even beside the light, the zone widens again, to cover the exit's sign.
+    // This is its right edge then, relative to the zone's object.
     float SignRightEdge = 0;
     // `AudioTrigger` is a larger zone around the exit. When Pelko enters it, `AudioDirector` plays a sound.
     // Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Contains the light and the mask within which the rope is visible. Stretched to reach the ceiling. In
-    // the template, `Shaft` and `Daylight` must be as high as the item's `Height`.
+    // Holds `Light`, and the mask within which `Rope` is visible. Stretched up to the ceiling. In the
+    // template, `Shaft` and `Daylight` must be as high as `GatewayItem::Height`.
     Ref<SceneObject> Shaft;
     // The light that falls through `Opening`.
     Ref<SceneObject> Light;

@@ -56,7 +56,7 @@ static LevelRewardContainer WithoutArtifactsIfPlayerMade(LevelRewardContainer re
 void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& reward,
                          std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
-    _lastResultCounts = !level->EditorMode && _resultModel->Meta.Value();
+    _isLastResultStored = !level->EditorMode && _resultModel->Meta.Value();
     _storedPromise = {};
     _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
@@ -75,7 +75,7 @@ void ResultKeeper::StoreLastFinds(const LevelRewardContainer& reward,
 
 Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> stored = _storedPromise;
-    if (_lastResultCounts) {
+    if (_isLastResultStored) {
         IWalletToolset* wallet = co_await _walletPromise;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collectionsPromise;
@@ -88,7 +88,7 @@ Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared
 
 Task<> ResultKeeper::StoreLastFindsAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _storedPromise;
-    if (!_lastResultCounts) co_return;
+    if (!_isLastResultStored) co_return;
     StoreProgress(*_lastResult);
     (*_walletPromise.TryGet())->AddReward(WithoutArtifactsIfPlayerMade(more, *level));
     (*_collectionsPromise.TryGet())->AddReward(*level->World(), more);
@@ -103,7 +103,7 @@ Task<> ResultKeeper::ShowAsync() {
     // Waits until the result is stored. Once it is shown, the player can leave the level, which would cancel
     // storing it.
     co_await _storedPromise;
-    const bool hasGold = _lastResultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
+    const bool hasGold = _isLastResultStored && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraRewardState->Set(co_await ChooseExtraRewardState(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }

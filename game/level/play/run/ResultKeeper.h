@@ -72,7 +72,7 @@ private:
 
     std::shared_ptr<LevelResult> _lastResult;
     // Whether `_lastResult` is stored and its reward paid. False for test runs from the editor.
-    bool _lastResultCounts = false;
+    bool _isLastResultStored = false;
     Promise<Unit> _storedPromise;
     // Shared with the callback that pays for a watched video: by then, the player has left the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraRewardState =

@@ -9,13 +9,13 @@ namespace Quarro {
 
 void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level) {
     _restoreOnEnd =
-        Subscription::OnEnd([&adapter] { adapter.EnableSceneOrUi(InputControlMapEnum::InGame, true); });
-    _windowSubscription = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
-                              .Subscribe([&adapter](int openWindowCount, bool isInventoryFocused) {
-                                  // One window is always open: the level's own.
-                                  adapter.EnableSceneOrUi(InputControlMapEnum::InGame,
-                                                          openWindowCount > 1 || isInventoryFocused);
-                              });
+        Subscription::OnEnd([&adapter] { adapter.ReplaceWithUi(InputControlMapEnum::InGame, true); });
+    _windowSubscription =
+        CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
+            .Subscribe([&adapter](int openWindowCount, bool isInventoryFocused) {
+                // One window is always open: the level's own.
+                adapter.ReplaceWithUi(InputControlMapEnum::InGame, openWindowCount > 1 || isInventoryFocused);
+            });
 }
 
 }  // namespace Quarro

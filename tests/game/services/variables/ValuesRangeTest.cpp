@@ -8,7 +8,7 @@
 
 using namespace RemoteVariables;
 
-TEST(ValueParsersTest, ReadsNumbersAsPeopleTypeThem) {
+TEST(ValueParsersTest, AcceptsSignsSeparatorsAndExponents) {
     struct {
         const char* Text;
         std::optional<int> Int;

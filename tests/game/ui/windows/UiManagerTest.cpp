@@ -54,8 +54,8 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     RunFrames(30);
     EXPECT_THAT(Find<TestWindow>().ReceivedCommands, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
-    // An opening window ignores a repeated Escape: two quick presses of the pause button shouldn't end the
-    // pause.
+    // Escape was also the last command delivered, so while the window opens, this one counts as a repeat and
+    // is dropped: two quick presses of the pause button shouldn't end the pause.
     window->Open();
     Buttons.SystemInput.Next(Escape);
     RunFrames(30);
