@@ -58,8 +58,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
             _failedRecords.push_back(*record);
         }
         if (spawned.Result != SpawnResult::Ok) continue;
-        RemoveDuplicatesOf(*spawned.Object);
-        ClaimCells(*spawned.Object);
+        RemoveDuplicatesAndClaimCells(*spawned.Object);
         _unboundObjects.push_back(*spawned.Object);
     }
     for (const ObjectRef& object : std::exchange(_unboundObjects, {})) {
@@ -71,13 +70,13 @@ Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObject
     const SceneObjectFactory::Spawned spawned = co_await TryCreate(level, record, nullptr);
     if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
-    RemoveDuplicatesOf(*spawned.Object);
-    ClaimCells(*spawned.Object);
+    RemoveDuplicatesAndClaimCells(*spawned.Object);
     Bind(*spawned.Object);
     co_return true;
 }
 
-void LevelObjects::ClaimCells(ConfigurableSceneObject& object) {
+void LevelObjects::RemoveDuplicatesAndClaimCells(ConfigurableSceneObject& object) {
+    RemoveDuplicatesOf(object);
     if (object.GetTileOverrides().empty()) return;
     _tiles.AddOverrides(object);
     object.OnDestroyAsObservable()

@@ -30,7 +30,7 @@ private:
 
     Task<SceneObjectFactory::Spawned> TryCreate(std::shared_ptr<const LevelData> level,
                                                 BasicObjectData record, const DropState* dropState);
-    void ClaimCells(ConfigurableSceneObject& object);
+    void RemoveDuplicatesAndClaimCells(ConfigurableSceneObject& object);
     void RemoveDuplicatesOf(const ConfigurableSceneObject& object);
     void RemoveDuplicate(ConfigurableSceneObject& object, const char* reason);
     void Bind(ConfigurableSceneObject& object);
